@@ -1,0 +1,3 @@
+import { ModalRegistry } from '../core/navigation/modal-registry';
+
+export const contentModals: ModalRegistry = {};

@@ -1,0 +1,18 @@
+import { ApplicationConfig, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { MODAL_REGISTRY } from '../core/navigation/modal-registry';
+import { modals } from './modals';
+import { routes } from './routes';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    // Sheets have signal inputs, which only setInput can fill.
+    provideIonicAngular({ mode: 'ios', useSetInputAPI: true }),
+    { provide: MODAL_REGISTRY, useValue: modals },
+    provideRouter(routes, withHashLocation()),
+  ],
+};
