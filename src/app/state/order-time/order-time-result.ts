@@ -1,0 +1,42 @@
+import type { WeekdayCode } from '../../core/api/records/working-hours';
+import type { ChosenIntervalPeriod, IntervalPeriod } from '../order-date-time/interval-period';
+
+/** What the time wheels offer on a weekday. */
+export interface DayTimeOptions {
+  /** Two-digit hours joined by commas. */
+  hours: string;
+  minutes: string;
+  /** HH:MM:SS, 24 hours. */
+  min: string;
+  max: string;
+}
+
+export type TimeOptionsByDayCodes = Partial<Record<WeekdayCode, DayTimeOptions | null>>;
+
+/** The order time that the shop can accept, and what the pickers need around it. */
+export interface OrderTimeResult {
+  date: Date;
+  time: Date;
+  minDate: Date;
+  maxDate: Date;
+  isNearestTime: boolean;
+  intervalPeriod: ChosenIntervalPeriod;
+  /** The intervals that can be chosen on the day of `date`. */
+  intervalPeriods: IntervalPeriod[];
+  timezoneOffset: number | null;
+  timeOptionsByDayCodes: TimeOptionsByDayCodes;
+}
+
+/** What the customer asks for. */
+export interface OrderTimeRequest {
+  date: Date | null;
+  time: Date | null;
+  isDelivery: boolean;
+  isNearestTime: boolean;
+  intervalPeriod: ChosenIntervalPeriod | null;
+  /** Fetches the intervals anew where the backend gives them. */
+  shouldGetRemoteData?: boolean;
+  /** Index into `DeliveryTimezoneList`: whole hours east of UTC. */
+  timezoneOffset: number | null;
+  nearestDeliveryTime: number | string | Date | null;
+}
