@@ -1,0 +1,111 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, concatMap, defer, finalize, map, of, take, timer } from 'rxjs';
+import { CacheStateService } from './cache-state.service';
+import { SignalStateBase } from './signal-state.base';
+
+export interface RequestRun<Answer, State> {
+  source$: Observable<Answer> | (() => Promise<Answer>);
+  next?: (answer: Answer) => void;
+  /** The lifetime of whoever asks: its end drops the request. */
+  destroyRef: DestroyRef;
+  error?: (failure: unknown) => void;
+  /** Milliseconds that an answer takes at least, so that a loading state never just flickers. */
+  delayTime?: number;
+  timeCacheSeconds?: number;
+  isForceCache?: boolean;
+  cacheId?: string;
+  isShowLoading?: boolean;
+  loadingStateKey?: keyof State;
+}
+
+/** A screen state that loads its data from the backend. */
+export abstract class ApiSignalStateBase<State extends object> extends SignalStateBase<State> {
+  readonly state: State;
+  readonly timeCacheSeconds: number = 300;
+  readonly delayTimeState: number = 500;
+  readonly cacheStateService = inject(CacheStateService);
+
+  constructor(initialState: State) {
+    super(initialState);
+    this.state = initialState;
+  }
+
+  /**
+   * Settles with the answer or the failure. A run that its owner's end drops does neither:
+   * never wait for one where something must be tidied up.
+   */
+  runObservable<Answer>({
+    source$,
+    next,
+    destroyRef,
+    error,
+    delayTime = this.delayTimeState,
+    timeCacheSeconds = this.timeCacheSeconds,
+    isForceCache = false,
+    cacheId,
+    isShowLoading = true,
+    loadingStateKey = 'loading' as keyof State,
+  }: RequestRun<Answer, State>): Promise<void> {
+    const setLoading = (value: boolean) => this.processLoading(value, isShowLoading, loadingStateKey);
+
+    return new Promise((resolve, reject) => {
+      const fail = (failure: unknown) => {
+        error?.(failure);
+        // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- the backend's own answer
+        reject(failure);
+      };
+
+      if (timeCacheSeconds && cacheId && this.cacheStateService.checkCache(isForceCache, cacheId)) {
+        next?.(this.cacheStateService.getCache(cacheId) as Answer);
+        setLoading(false);
+        resolve();
+        return;
+      }
+
+      setLoading(true);
+      const answer$ = defer(() => (typeof source$ === 'function' ? source$() : source$));
+      (delayTime ? this.addDelay(answer$, delayTime) : answer$)
+        .pipe(
+          take(1),
+          takeUntilDestroyed(destroyRef),
+          finalize(() => setLoading(false)),
+        )
+        .subscribe({
+          next: (answer) => {
+            next?.(answer);
+            this.cacheStateService.setCache({ cacheId, response: answer, timeCacheSeconds });
+            resolve();
+          },
+          error: fail,
+        });
+    });
+  }
+
+  async showAlert(_: { header: string; message?: string }): Promise<void> {}
+
+  async showError(_?: unknown): Promise<void> {}
+
+  setLoading(value: boolean, key: keyof State = 'loading' as keyof State): void {
+    this.updateState(key, value as State[keyof State]);
+  }
+
+  addDelay<Answer>(source$: Observable<Answer>, minimum: number): Observable<Answer> {
+    const start = performance.now();
+    return source$.pipe(
+      concatMap((answer) => {
+        const left = start + minimum - performance.now();
+        return left > 0 ? timer(left).pipe(map(() => answer)) : of(answer);
+      }),
+    );
+  }
+
+  processLoading(value: boolean, isAllowed: boolean, key: keyof State): void {
+    if (!isAllowed) return;
+    if (typeof this.getProp(key) === 'boolean') {
+      this.setLoading(value, key);
+    } else {
+      console.error(`Unprocessable state key - ${String(key)}. Loading state key should be typeof Boolean`);
+    }
+  }
+}

@@ -1,0 +1,104 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+import { CountryInfo } from './country-info';
+
+const DEFAULT_PHONE_MASK = '+7 (***) ***-**-**';
+
+const EMAIL = /^[a-z0-9_-]+(\.[a-z0-9_-]+)*@[a-z0-9_-]+(\.[a-z0-9_-]+)*\.[a-z]{2,6}$/;
+const WEB_ADDRESS = /^(https?:\/\/)?[\da-z.-]+\.[a-z.]{2,6}(\/\S*)?$/;
+
+/** The phone mask of the customer's country and the checks that the forms share. */
+@Injectable({ providedIn: 'root' })
+export class ValidateService {
+  countryCode = '';
+  phone_mask = '';
+  phoneCode = '';
+
+  private readonly countriesInfo = new BehaviorSubject<CountryInfo[]>([]);
+  readonly countriesInfo$ = this.countriesInfo.asObservable();
+
+  setCountriesInfo(countries: CountryInfo[]): void {
+    this.countriesInfo.next(countries);
+  }
+
+  setCountryCode(code: string): void {
+    this.countryCode = code;
+  }
+
+  setPhoneCode(code: string): void {
+    this.phoneCode = code;
+  }
+
+  setPhoneMask(mask: string): void {
+    this.phone_mask = mask;
+  }
+
+  isCountryRussia(): boolean {
+    return this.countryCode === 'RU';
+  }
+
+  getPhonePlaceholder(): string {
+    return this.phone_mask;
+  }
+
+  /** One element per character, a digit pattern for each place that the customer fills. */
+  getPhoneMask(): (string | RegExp)[] {
+    this.phone_mask ||= this.countriesInfo.value[0]?.mask || DEFAULT_PHONE_MASK;
+    return Array.from(this.phone_mask, (character) => (character === '*' ? /\d/ : character));
+  }
+
+  cleanUp(value: string | null | undefined): string | null {
+    if (!value) return null;
+    // Many Russians write their number with the domestic 8, which means the same as +7.
+    const phone = value.length === 11 && value.startsWith('8') ? `7${value.slice(1)}` : value;
+    return phone.replace(/[^\d*]/g, '');
+  }
+
+  validate(value: unknown): boolean {
+    const phone = typeof value === 'string' ? this.cleanUp(value) : null;
+    if (!phone) return false;
+    if (!this.phone_mask) return /^\d/.test(phone);
+    return /^\d+$/.test(phone) && phone.length === this.cleanUp(this.phone_mask)?.length;
+  }
+
+  validateEmail(email: string | null | undefined): boolean {
+    return !email || EMAIL.test(email.trim().toLowerCase());
+  }
+
+  isUrl(text: string): boolean {
+    return WEB_ADDRESS.test(text);
+  }
+
+  /** Also writes the letters back into the field, where the customer sees them at once. */
+  async filterInputOnlyLetters(event: Event, field: { value?: unknown }): Promise<string> {
+    const typed = (event.target as { value?: string | null } | null)?.value ?? '';
+    const letters = typed.replace(/[^a-zA-ZА-Яа-яЁё]/g, '');
+    if (letters !== field.value) field.value = letters;
+    return letters;
+  }
+
+  validateMaxLength(text: string, length: number): string {
+    return text.slice(0, length);
+  }
+
+  getFormattedPhone(mask: (string | RegExp)[], digits: string): string {
+    let position = 0;
+    return mask
+      .map((place, index) => {
+        if (typeof place === 'string' && !/\d/.test(place)) return place;
+        const digit = digits[position];
+        if (typeof place === 'string') {
+          if (digit !== place) {
+            throw new Error(`Expected digit '${place}' in phone number at position ${position}`);
+          }
+        } else if (digit === undefined) {
+          throw new Error('Phone number is too short for the mask');
+        } else if (!place.test(digit)) {
+          throw new Error(`Phone number character '${digit}' does not match mask at position ${index}`);
+        }
+        position += 1;
+        return digit;
+      })
+      .join('');
+  }
+}
