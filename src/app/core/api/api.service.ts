@@ -1,0 +1,515 @@
+import { Injectable, inject } from '@angular/core';
+import { ReadyServiceBase } from '../start/ready-service.base';
+import { GlobalWindowToken } from '../start/tokens';
+import { ApiHelperService } from './api-helper.service';
+import { ApiResponseEnvelope as Envelope } from './records/api-response-envelope';
+import {
+  AuthSocialRequest,
+  BrandRatingRequest,
+  PushDeviceRequest,
+  RequestBody,
+  SignUpRequest,
+} from './records/request-records';
+
+/**
+ * Everything the app asks its backend, one method per operation. The records of the answers belong
+ * to the screens that read them, which this service must not know: the caller names the type, as in
+ * `apiService.orderList<OrderListResponse>(body)`.
+ *
+ * With `force` a request always goes out while there is a connection; without it an answer that is
+ * still fresh comes from the device.
+ */
+@Injectable({ providedIn: 'root' })
+export class ApiService extends ReadyServiceBase {
+  protected readonly serviceName = 'ApiService';
+
+  private readonly apiHelperService = inject(ApiHelperService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+
+  constructor() {
+    super([inject(ApiHelperService)]);
+  }
+
+  sendPhoneConfirmationCode<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('send-phone-confirmation-code', body);
+  }
+
+  sendLoginConfirmationCode<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('send-login-confirmation-code', body);
+  }
+
+  getLoginSettings<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.get('get-login-settings');
+  }
+
+  registration<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('registration', body);
+  }
+
+  login<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('login', body);
+  }
+
+  buyerAddPhone<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('buyer-add-phone', body);
+  }
+
+  async buyerInfo<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({
+      url: 'buyer-info',
+      requestData: {},
+      force,
+      setForOffline: true,
+    });
+  }
+
+  buyerUpdate<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('buyer-update', body);
+  }
+
+  clearClientBuyer<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.post('clear-client-buyer', {});
+  }
+
+  sendFeedbackToStore<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.get('send-feedback-to-store');
+  }
+
+  async salePointList<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({ url: 'sale-point-list', requestData: body, force });
+  }
+
+  selfSalePointList<Answer extends Envelope = Envelope>(
+    body: RequestBody = {},
+    force = false,
+  ): Promise<Answer> {
+    return this.apiHelperService.postCached({ url: 'self-sale-point-list', requestData: body, force });
+  }
+
+  async productList<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({
+      url: 'product-list-no-auth-hierarchical',
+      requestData: {
+        ...body,
+        device_screen_width: this.globalWindow.innerWidth,
+        device_screen_height: this.globalWindow.innerHeight,
+      },
+      force,
+    });
+  }
+
+  getBrandRatingList<Answer extends Envelope = Envelope>(
+    _organizationId?: string,
+    force = false,
+  ): Promise<Answer> {
+    return this.apiHelperService.postCached({ url: 'get-brand-rating-list', requestData: {}, force });
+  }
+
+  sendBrandRating<Answer extends Envelope = Envelope>({
+    salePointId,
+    orderId,
+    rating,
+    message,
+    type,
+    images,
+  }: BrandRatingRequest): Promise<Answer> {
+    return this.apiHelperService.post('send-brand-rating-with-image', {
+      sale_point_id: salePointId,
+      purchase_id: orderId,
+      rating,
+      message,
+      type,
+      images,
+    });
+  }
+
+  uploadImage<Answer extends Envelope = Envelope>(form: FormData): Promise<Answer> {
+    return this.apiHelperService.post('upload-image', form);
+  }
+
+  async salePointInfo<Answer extends Envelope = Envelope>(
+    salePointId: string,
+    force = false,
+  ): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({
+      url: 'sale-point-info',
+      requestData: { sale_point_id: salePointId },
+      force,
+    });
+  }
+
+  maxBonusForPresent<Answer extends Envelope = Envelope>(phone: string): Promise<Answer> {
+    return this.apiHelperService.post('max-bonus-for-present', { phone });
+  }
+
+  presentBonus<Answer extends Envelope = Envelope>(phone: string, amount: number): Promise<Answer> {
+    return this.apiHelperService.post('present-bonus', { awarded_phone: phone, bonus_amount: amount });
+  }
+
+  referralInfo<Answer extends Envelope = Envelope>(phone: string): Promise<Answer> {
+    return this.apiHelperService.postCached({ url: 'referral-info', requestData: { phone }, force: false });
+  }
+
+  async inviteReferralCode<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({ url: 'referral-code-invite', force });
+  }
+
+  signUp<Answer extends Envelope = Envelope>({
+    datetime,
+    comment,
+    service,
+    salePointId,
+    person,
+  }: SignUpRequest): Promise<Answer> {
+    return this.apiHelperService.post('sign-up', {
+      sign_up_at: datetime,
+      comment,
+      service,
+      salePointId,
+      person,
+    });
+  }
+
+  shopPlaceOrder<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('shop-place-order', body);
+  }
+
+  shopEditOrder<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('shop-edit-order', body);
+  }
+
+  async shopCalcCart<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('shop-calc-cart', body);
+  }
+
+  async shopOrderConfirmation<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('shop-order-confirmation', body);
+  }
+
+  copyOrder<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('copy-order', body);
+  }
+
+  async orderList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('order-list', body);
+  }
+
+  recipesList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.post('recipes-list', {});
+  }
+
+  async purchaseList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('purchase-list', body);
+  }
+
+  async purchaseInfo<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('purchase-info', body);
+  }
+
+  pushNotificationList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.post('push-notification-list', {});
+  }
+
+  iikoCityList<Answer extends Envelope = Envelope>(name: string): Promise<Answer> {
+    return this.apiHelperService.post('iiko-city-list', { name });
+  }
+
+  iikoStreetList<Answer extends Envelope = Envelope>(cityId: string, name: string): Promise<Answer> {
+    return this.apiHelperService.post('iiko-street-list', { city_id: cityId, name });
+  }
+
+  addPushDevice<Answer extends Envelope = Envelope>({
+    id,
+    platform,
+    version,
+    browserName,
+    browserVersion,
+  }: PushDeviceRequest): Promise<Answer> {
+    return this.apiHelperService.post('add-push-device', {
+      id,
+      platform,
+      version,
+      browser_name: browserName,
+      browser_version: browserVersion,
+    });
+  }
+
+  pushNotificationsRead<Answer extends Envelope = Envelope>(ids: readonly string[]): Promise<Answer> {
+    return this.apiHelperService.post('push-notifications-read', { ids });
+  }
+
+  unreadMessages<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.post('unread-messages');
+  }
+
+  generateCode<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+    return this.apiHelperService.postCached({
+      url: 'order-code-generate',
+      requestData: body,
+      force,
+      setForOffline: true,
+    });
+  }
+
+  async loadAcquiringCard<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+    force = true,
+  ): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({
+      url: 'acquiring-client-buyer-card-list',
+      requestData: body,
+      force,
+    });
+  }
+
+  loadAcquiringCardRegistration<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('acquiring-card-registration-url', body);
+  }
+
+  deleteAcquiringCard<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('acquiring-card-delete', body);
+  }
+
+  getNearestSalePoint<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('get-nearest-sale-point', body);
+  }
+
+  async shippingAddressList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('shop-shipping-address-list');
+  }
+
+  shippingAddressDelete<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('shop-shipping-address-delete', body);
+  }
+
+  shippingAddressAdd<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('shop-shipping-address-add', body);
+  }
+
+  activatePromocode<Answer extends Envelope = Envelope>(code: string): Promise<Answer> {
+    return this.apiHelperService.post('activate-promocode', { code });
+  }
+
+  appLoginMiniApp<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('auth-tg-mini-app', body);
+  }
+
+  appStart<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+    return this.apiHelperService.postCached({
+      url: 'app-start',
+      requestData: body,
+      force,
+      setForOffline: true,
+    });
+  }
+
+  mainMenu<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+    return this.apiHelperService.postCached({ url: 'main-menu', requestData: body, force });
+  }
+
+  async mainPage<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({ url: 'main-page', requestData: body, force });
+  }
+
+  async statusData<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({ url: 'status-data', requestData: body, force });
+  }
+
+  socialEarnBonusList<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+    return this.apiHelperService.postCached({ url: 'social-earn-bonus-list', force });
+  }
+
+  socialEarnBonusItem<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+    return this.apiHelperService.postCached({ url: 'social-earn-bonus-item', requestData: body, force });
+  }
+
+  socialVkGetToken<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('social-vkontakte-get-token', body);
+  }
+
+  socialVkPost<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('social-vkontakte-post', body);
+  }
+
+  socialVkGroupJoin<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('social-vkontakte-group-join', body);
+  }
+
+  socialOdPost<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('social-odnoklassniki-post', body);
+  }
+
+  socialOdGroupJoin<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('social-odnoklassniki-group-join', body);
+  }
+
+  socialFbPostApprove<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('social-facebook-post-approve', body);
+  }
+
+  socialFbGroupJoinApprove<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('social-facebook-group-join-approve', body);
+  }
+
+  async contentCategory<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+    force = true,
+  ): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({ url: 'content-category', requestData: body, force });
+  }
+
+  async contentItem<Answer extends Envelope = Envelope>(id: string): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('content-item', { id });
+  }
+
+  mobileTrigger<Answer extends Envelope = Envelope>(scriptId: string): Promise<Answer> {
+    return this.apiHelperService.post('mobile-trigger', { scriptId });
+  }
+
+  shopRootCategoryListPage<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+    force = false,
+  ): Promise<Answer> {
+    return this.apiHelperService.postCached({
+      url: 'shop-root-category-list-page',
+      requestData: body,
+      force,
+    });
+  }
+
+  shopProductListPage<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+    return this.apiHelperService.postCached({ url: 'shop-product-list-page', requestData: body, force });
+  }
+
+  shopProductSearchListPage<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+    force = false,
+  ): Promise<Answer> {
+    return this.apiHelperService.postCached({
+      url: 'shop-product-search-list-page',
+      requestData: body,
+      force,
+    });
+  }
+
+  logout<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.post('logout', {});
+  }
+
+  async socialList<Answer extends Envelope = Envelope>(force = true): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.postCached({ url: 'social-list', force });
+  }
+
+  getCrossUrl<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.post('cross-url', {});
+  }
+
+  async relatedProductsRecommendation<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+  ): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('related-products-recommendation', body);
+  }
+
+  async giftList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('gift-list', body);
+  }
+
+  transactionsList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('transaction-package-list', body);
+  }
+
+  deliveryInterval<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('delivery-intervals', body);
+  }
+
+  registerDesk<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('register-table', body);
+  }
+
+  closeDesk<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('close-table', body);
+  }
+
+  statusDesk<Answer extends Envelope = Envelope>(body?: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('get-table-status', body);
+  }
+
+  prepaymentBill<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('get-order', body);
+  }
+
+  callWaiter<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('call-waiter', body);
+  }
+
+  acquiringStatus<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('acquiring-payment-status', body);
+  }
+
+  checkPaymentStatus<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    return this.apiHelperService.post('check-payment-status', body);
+  }
+
+  profileCityList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.get('city-list');
+  }
+
+  async vkIdState<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('vk-id-state', {});
+  }
+
+  authSocial<Answer extends Envelope = Envelope>({
+    code,
+    type,
+    state,
+    device_id,
+    redirectURI,
+  }: AuthSocialRequest): Promise<Answer> {
+    return this.apiHelperService.post('auth-social', {
+      code,
+      type,
+      state,
+      deviceId: device_id,
+      redirectURI: redirectURI || this.globalWindow.location.origin,
+    });
+  }
+
+  shopActiveOrders<Answer extends Envelope = Envelope>(): Promise<Answer> {
+    return this.apiHelperService.post('shop-active-orders', {});
+  }
+
+  async recSysRecommendations<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('rec-sys-recommendations', body);
+  }
+
+  async salePointOrderTime<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('sale-point-order-time', body);
+  }
+
+  async flexiblePaymentFlowSupported<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+    await this.ready();
+    return this.apiHelperService.post('flexible-payment-flow-supported', body);
+  }
+}

@@ -1,0 +1,18 @@
+/** The page's global object, with the settings that the host page may leave there for the app. */
+export interface AppWindow extends Window {
+  API_URL: string;
+  DEFAULT_API_URL: string;
+  VK_ID_CLIENT_ID: string;
+  VK_ID_CLIENT_SECRET: string;
+  ENV: string;
+  TAVIK_API_URL: string;
+  APP_VERSION: string;
+  ANIMATIED_SPLASH: boolean;
+  ORGANIZATION_ID: string;
+  /** JSON text of a list of organisations. */
+  ORGANIZATIONS: string;
+  LIVERELOAD?: unknown;
+  WEB_MO?: unknown;
+  /** JSON list of further hosts to which the page's address may point the app. */
+  TRUSTED_API_HOSTS?: string;
+}

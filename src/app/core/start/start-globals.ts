@@ -1,0 +1,27 @@
+import { AppWindow } from './app-window';
+import { EnvironmentConfig } from './environment-config';
+
+/** The marketing events service's own address, for pages that name no other. */
+export const DEFAULT_TAVIK_API_URL = 'https://events.tavik.example/processor';
+
+const proxyUrl = `${EnvironmentConfig.p}://${EnvironmentConfig.h}/`;
+
+const defaults = {
+  API_URL: proxyUrl,
+  DEFAULT_API_URL: proxyUrl,
+  VK_ID_CLIENT_ID: '',
+  VK_ID_CLIENT_SECRET: '',
+  ENV: 'prod',
+  TAVIK_API_URL: DEFAULT_TAVIK_API_URL,
+  APP_VERSION: '77.3.20',
+} satisfies Partial<AppWindow>;
+
+/** Fills what the host page left open, so that no reader has to know which settings are optional. */
+export function withStartDefaults(page: Window): AppWindow {
+  const appWindow = page as AppWindow;
+  for (const name of Object.keys(defaults) as (keyof typeof defaults)[]) {
+    appWindow[name] ||= defaults[name];
+  }
+  appWindow.ANIMATIED_SPLASH = false;
+  return appWindow;
+}
