@@ -1,4 +1,4 @@
-import type { WeekdayCode } from '../../core/api/records/working-hours';
+import type { DayCode } from '../../core/api/records/sale-point';
 import type { ChosenIntervalPeriod, IntervalPeriod } from '../order-date-time/interval-period';
 
 /** What the time wheels offer on a weekday. */
@@ -11,7 +11,7 @@ export interface DayTimeOptions {
   max: string;
 }
 
-export type TimeOptionsByDayCodes = Partial<Record<WeekdayCode, DayTimeOptions | null>>;
+export type TimeOptionsByDayCodes = Partial<Record<DayCode, DayTimeOptions | null>>;
 
 /** The order time that the shop can accept, and what the pickers need around it. */
 export interface OrderTimeResult {

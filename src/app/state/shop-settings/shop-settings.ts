@@ -1,5 +1,5 @@
 import type { SalePoint } from '../../core/api/records/sale-point';
-import type { DeliveryTimeType } from '../../core/codes/delivery-time-type';
+import type { DeliveryTimeType } from '../../core/codes/order-time';
 import type { IntervalPeriod } from '../order-date-time/interval-period';
 
 /** Order types, payment types and sale points that belong together. */

@@ -1,4 +1,4 @@
-import type { WeekdayCode } from '../../core/api/records/working-hours';
+import type { DayCode } from '../../core/api/records/sale-point';
 
 /** One period of a day: HH:MM:00 to HH:MM:59. */
 export interface DeliveryTimePart {
@@ -14,4 +14,4 @@ export interface DayDeliveryWindow {
 }
 
 /** When the current order may be delivered or picked up. A day without a window takes no orders. */
-export type FullDeliveryTime = Partial<Record<WeekdayCode, DayDeliveryWindow | null>>;
+export type FullDeliveryTime = Partial<Record<DayCode, DayDeliveryWindow | null>>;

@@ -1,7 +1,7 @@
-import type { WeekdayCode } from '../../core/api/records/working-hours';
+import { DAY_CODES, type DayCode } from '../../core/api/records/sale-point';
 
 /** Weekday numbers as dates give them, in the order in which lists of days run. */
-export const WeekdayCodes: Readonly<Record<WeekdayCode, number>> = {
+export const WeekdayCodes: Readonly<Record<DayCode, number>> = {
   mon: 1,
   tue: 2,
   wed: 3,
@@ -11,10 +11,8 @@ export const WeekdayCodes: Readonly<Record<WeekdayCode, number>> = {
   sun: 0,
 };
 
-export const WEEKDAYS = Object.keys(WeekdayCodes) as readonly WeekdayCode[];
+export const WEEKDAYS = Object.keys(WeekdayCodes) as readonly DayCode[];
 
-const BY_NUMBER: readonly WeekdayCode[] = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
-
-export function weekdayCodeOf(date: Date): WeekdayCode {
-  return BY_NUMBER[date.getDay()];
+export function weekdayCodeOf(date: Date): DayCode {
+  return DAY_CODES[date.getDay()];
 }

@@ -1,13 +1,42 @@
-import type { WorkingHours } from './working-hours';
+export const DAY_CODES = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
+/** Days of the week; the place in the list is the weekday number of a date. */
+export type DayCode = (typeof DAY_CODES)[number];
 
-/** Today's hours of a sale point, ready to be shown. */
+/** One value, or one for each period of the day. "--" leaves that side open. */
+export type DayHours = Partial<Record<DayCode, string | string[]>>;
+
+export interface WorkingHours {
+  /** Only the keys count: they are the working days. */
+  in_work?: Partial<Record<DayCode, unknown>>;
+  time_start_hours?: DayHours;
+  time_start_minutes?: DayHours;
+  time_end_hours?: DayHours;
+  time_end_minutes?: DayHours;
+}
+
 export interface WorkingTimeToday {
   period: string;
-  /** Read by the table watch too, which splits it at " - " and ":". */
   shortPeriod: string;
   is_all_day: boolean;
   working_today: boolean;
   available_hours: boolean;
+}
+
+export interface SalePointContentItem {
+  id?: string;
+  title?: string;
+  content_show_title?: boolean;
+  content_text?: string;
+  content_style?: string;
+  content_images?: string | string[];
+  content_images_preview?: string;
+  image_ratio?: number;
+  video_url?: string;
+}
+
+export interface GeoPoint {
+  latitude: number;
+  longitude: number;
 }
 
 export interface SalePoint {
@@ -22,29 +51,47 @@ export interface SalePoint {
   short_description?: string;
   mobile_app_description?: string;
   mobile_app_content_items?: SalePointContentItem[];
+  /** The backend sends either the table or its JSON text. */
   order_time?: WorkingHours | string | null;
   order_time_additional?: WorkingHours | string | null;
   order_types_payment?: { delivery?: boolean; takeaway?: boolean; preorder?: boolean };
   brand_logo?: string;
-  /** A JSON text whose value is again a JSON text: the corners of the delivery area. */
+  /** A JSON text inside a JSON text: the corners of one polygon. */
   delivery_zone?: string;
-  delivery_zones?: { name: string; coordinates: { latitude: number; longitude: number }[] }[];
+  delivery_zones?: { name: string; coordinates: GeoPoint[] }[];
   organization_brand_ids?: string;
 
-  /** Metres to the device, set by the app once a position is known. */
+  // Worked out by the app, never sent.
   distance?: number;
-  /** Set by the app when it prepares a list. */
   working_time_today?: WorkingTimeToday;
 }
 
-export interface SalePointContentItem {
+export interface NearestSalePointResult {
+  error_description?: string;
+  result?: {
+    id: string;
+    order_time_all?: WorkingHours;
+    /** Whole hours ahead of GMT. */
+    timezone_offset?: number;
+    nearest_delivery_time?: string;
+  };
+}
+
+export interface DeliveryAddress {
   id: string;
-  title?: string;
-  content_show_title?: boolean;
-  content_text?: string;
-  content_style?: string;
-  content_images?: string | string[];
-  content_images_preview?: string;
-  image_ratio?: number;
-  video_url?: string;
+  city?: string;
+  street?: string;
+  house?: string;
+  building?: string;
+  bld?: string;
+  str?: string;
+  apartment?: string;
+  porch?: string;
+  level?: string;
+  door_phone?: string;
+  address_for_geocode?: string;
+}
+
+export interface GeoPosition extends GeoPoint {
+  accuracy: number;
 }
