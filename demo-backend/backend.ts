@@ -1,0 +1,139 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { Body, isRecord } from './body.ts';
+import { type Answer, Refusal } from './operation.ts';
+import { operations } from './operations/index.ts';
+import { paths } from './paths.ts';
+import { originalPicture, resizedPicture } from './pictures/proxy.ts';
+import { World } from './world.ts';
+
+const MAX_BODY = 30 * 1024 * 1024;
+
+const SHARED_HEADERS = {
+  'Access-Control-Allow-Origin': '*',
+  'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
+  'Access-Control-Allow-Headers':
+    'Authorization, OrganizationId, AppVersion, OsPlatform, OsVersion, Content-Type, Accept',
+  'Access-Control-Max-Age': '86400',
+};
+
+function send(
+  res: ServerResponse,
+  status: number,
+  type: string,
+  content: string | Buffer,
+  headers = {},
+): true {
+  res.writeHead(status, { ...SHARED_HEADERS, 'Content-Type': type, ...headers });
+  res.end(content);
+  return true;
+}
+
+/** Pictures are named without a host in the demo data; the app needs them under the name it asked at. */
+function sendJson(res: ServerResponse, answer: unknown, origin: string, status = 200): true {
+  const text = JSON.stringify(answer).replaceAll(paths.pictures, origin + paths.pictures);
+  return send(res, status, 'application/json; charset=utf-8', text, { 'Cache-Control': 'no-store' });
+}
+
+async function readBody(req: IncomingMessage): Promise<Buffer> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of req as AsyncIterable<Buffer>) {
+    size += part.length;
+    if (size > MAX_BODY) throw new Refusal('Слишком большой запрос');
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
+}
+
+function parseBody(content: Buffer): Body {
+  if (content.length === 0) return new Body({});
+  let fields: unknown;
+  try {
+    fields = JSON.parse(content.toString());
+  } catch {
+    throw new Refusal('Запрос не в формате JSON');
+  }
+  if (fields === null) return new Body({});
+  if (!isRecord(fields)) throw new Refusal('Тело запроса должно быть объектом');
+  return new Body(fields);
+}
+
+function originOf(req: IncomingMessage): string {
+  const scheme = req.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http';
+  return `${scheme}://${req.headers.host ?? 'localhost'}`;
+}
+
+const headerText = (value: string | string[] | undefined) => (typeof value === 'string' ? value : '');
+
+/** The operation a path asks for, and whether it came through the proxy path; null for everyone else's paths. */
+function operationOf(path: string, method: string): { name: string; throughProxy: boolean } | null {
+  if (path.startsWith(paths.proxy)) return { name: path.slice(paths.proxy.length), throughProxy: true };
+  const name = path.slice(1);
+  const known = Object.hasOwn(operations, name) && method !== 'GET';
+  return known || GET_OPERATIONS.has(name) ? { name, throughProxy: false } : null;
+}
+
+/** Asked without a body. At the server's root only these may be taken from the app's own files. */
+const GET_OPERATIONS = new Set(['get-login-settings', 'send-feedback-to-store', 'city-list', 'get-state']);
+
+export type BackendHandler = (req: IncomingMessage, res: ServerResponse) => Promise<boolean>;
+
+/** A request handler that answers the demo backend's own paths and resolves with false for all others. */
+export function createBackend(world = new World()): BackendHandler {
+  async function answerOperation(req: IncomingMessage, name: string, origin: string): Promise<Answer> {
+    try {
+      const organization = world.organization(headerText(req.headers.organizationid));
+      const token = headerText(req.headers.authorization);
+      if (!token) throw new Refusal('Нет ключа устройства');
+      const body = parseBody(await readBody(req));
+      const operation = Object.hasOwn(operations, name) ? operations[name] : null;
+      if (!operation) throw new Refusal(`Демо-сервер пока не умеет «${name}»`);
+      const session = world.session(organization.id, token);
+      return { success: true, ...operation({ body, session, organization, world, origin }) };
+    } catch (error) {
+      if (error instanceof Refusal) return { success: false, error_description: error.message };
+      console.error(`Demo backend: ${name} failed`, error);
+      return { success: false, error_description: 'Ошибка демо-сервера, подробности в его журнале' };
+    }
+  }
+
+  return async (req, res) => {
+    // The raw address: a picture's own address stands in it unescaped.
+    const url = req.url ?? '/';
+    const path = url.split('?', 1)[0];
+    const method = req.method ?? 'GET';
+    const origin = originOf(req);
+    const operation = operationOf(path, method);
+
+    if (method === 'OPTIONS' && (operation || path.startsWith('/api/')))
+      return send(res, 204, 'text/plain', '');
+
+    if (operation) {
+      const fault = world.takeFault(operation.name, operation.throughProxy);
+      if (fault?.delay) await wait(fault.delay);
+      if (fault?.status) return sendJson(res, { success: false }, origin, fault.status);
+      if (fault?.error) return sendJson(res, { success: false, error_description: fault.error }, origin);
+      return sendJson(res, await answerOperation(req, operation.name, origin), origin);
+    }
+    if (path === paths.lang) {
+      const id = new URL(url, origin).searchParams.get('organizationId') ?? '';
+      const texts = world.organizations.get(id)?.textTree;
+      return sendJson(res, texts ? { data: { data: texts } } : { data: null }, origin, texts ? 200 : 404);
+    }
+    if (path.startsWith(`${paths.images}/`) || path.startsWith(paths.pictures)) {
+      const picture = path.startsWith(paths.pictures)
+        ? originalPicture(url)
+        : resizedPicture(url.slice(paths.images.length + 1));
+      if (!picture) return send(res, 404, 'text/plain', 'No such picture');
+      return send(res, 200, 'image/svg+xml; charset=utf-8', picture, {
+        'Cache-Control': 'public, max-age=86400',
+      });
+    }
+    if (path === paths.events) {
+      req.resume();
+      return sendJson(res, { success: true }, origin);
+    }
+    return false;
+  };
+}

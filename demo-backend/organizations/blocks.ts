@@ -1,0 +1,164 @@
+/** One block of the main page as the backend sends it; the fields depend on its type. */
+export interface Block {
+  type: 'balance' | 'image_with_buttons' | 'slider' | 'text' | 'shtamps' | 'block_with_buttons' | 'widget';
+  id: string;
+  [field: string]: unknown;
+}
+
+/** What a tap leads to: an action code of the app with its parameter. */
+export interface Tap {
+  action: string;
+  param?: string;
+  showcase?: string;
+}
+
+const style = {
+  marginVertical: 8,
+  marginHorizontal: 16,
+  borderWidthVertical: 0,
+  borderWidthHorizontal: 0,
+  borderColor: 'transparent',
+};
+
+export function balance(params: Record<string, unknown> = {}): Block {
+  return {
+    type: 'balance',
+    id: 'balance',
+    title: '',
+    style,
+    params: {
+      balance_detailed: false,
+      balance_generate_code: true,
+      balance_card_payment_code: false,
+      ...params,
+    },
+  };
+}
+
+export function slider(
+  id: string,
+  slides: { file: string; tap: Tap; name?: string; price?: number }[],
+  { image = [1242, 621], options = {}, more = {} }: SliderLook = {},
+): Block {
+  return {
+    type: 'slider',
+    id,
+    title: '',
+    element_code: `main_${id}`,
+    style,
+    image_param: { width: image[0], height: image[1] },
+    slider_options: {
+      autoplay: true,
+      loop: true,
+      pager: true,
+      free_mode: false,
+      space_between: '0',
+      slides_per_view: '1',
+      show_slide_name: false,
+      show_slider_mode: 'main',
+      ...options,
+    },
+    slider_content: slides.map(({ file, tap, name = '', price }, i) => ({
+      file,
+      name,
+      title: name,
+      action_code: tap.action,
+      action_params: tap.param ?? '',
+      upper_block_product_showcase_id: tap.showcase ?? '',
+      element_code: `main_${id}_${i + 1}`,
+      image_width: image[0],
+      image_height: image[1],
+      ...(price === undefined ? {} : { price }),
+    })),
+    ...more,
+  };
+}
+
+interface SliderLook {
+  image?: [number, number];
+  options?: Record<string, unknown>;
+  more?: Record<string, unknown>;
+}
+
+type Button = Tap & { title: string };
+
+/** A banner with up to four half-width buttons; `wide` is the one over the whole width below them. */
+export function banner(
+  id: string,
+  image: string,
+  tap: Tap | null,
+  { buttons = [], wide, size = [1242, 700], look = {} }: BannerLook = {},
+): Block {
+  const button = ({ title, action, param, showcase }: Button, i: number) => ({
+    title,
+    action,
+    action_param: param ?? '',
+    product_showcase_id: showcase ?? '',
+    element_code: `main_${id}_button_${i}`,
+  });
+  return {
+    type: 'image_with_buttons',
+    id,
+    title: '',
+    element_code: `main_${id}`,
+    image,
+    image_param: { width: size[0], height: size[1] },
+    action: tap?.action ?? '',
+    action_param: tap?.param ?? '',
+    product_showcase_id: tap?.showcase ?? '',
+    ...(wide ? { button0: button(wide, 0) } : {}),
+    ...Object.fromEntries(buttons.map((entry, i) => [`button${i + 1}`, button(entry, i + 1)])),
+    style: {
+      ...style,
+      buttonHeight: 44,
+      buttonInnerSpacing: 8,
+      buttonOuterSpacing: 12,
+      buttonBackgroundColor: '#ffffff',
+      buttonTextColor: '#1d1d1f',
+      buttonOpacity: 0.95,
+      ...look,
+    },
+  };
+}
+
+interface BannerLook {
+  buttons?: Button[];
+  wide?: Button;
+  size?: [number, number];
+  look?: Record<string, unknown>;
+}
+
+export function text(id: string, html: string, tap?: Tap): Block {
+  return {
+    type: 'text',
+    id,
+    title: '',
+    style,
+    text_content: {
+      text: html,
+      action_code: tap?.action ?? '',
+      action_params: tap?.param ?? '',
+      upper_block_product_showcase_id: tap?.showcase ?? '',
+      element_code: `main_${id}`,
+    },
+  };
+}
+
+/** Picture buttons side by side. */
+export function buttonRow(id: string, buttons: { file: string; tap: Tap }[], image: [number, number]): Block {
+  return {
+    type: 'block_with_buttons',
+    id,
+    title: '',
+    style: { ...style, buttonBackgroundColor: '#000000' },
+    image_param: { width: image[0], height: image[1] },
+    block_options: true,
+    block_content: buttons.map(({ file, tap }, i) => ({
+      file,
+      action_code: tap.action,
+      action_params: tap.param ?? '',
+      upper_block_product_showcase_id: tap.showcase ?? '',
+      element_code: `main_${id}_${i + 1}`,
+    })),
+  };
+}

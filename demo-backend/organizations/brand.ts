@@ -1,0 +1,113 @@
+import type { Food } from '../pictures/food.ts';
+import { type PictureKind, type PictureSpec, pictureAddress } from '../pictures/picture.ts';
+
+/** What makes one company look unlike the next: everything it draws and colours comes from here. */
+export interface Brand {
+  name: string;
+  /** One sentence in the company's own voice. */
+  slogan: string;
+  /** Colour of buttons and marks, and of the words on it. */
+  accent: string;
+  onAccent: string;
+  /** Header and page. */
+  header: string;
+  onHeader: string;
+  page: string;
+  /** Cards and the bottom menu. */
+  surface: string;
+  text: string;
+  /** Two colours that pictures run between. */
+  picture: [string, string];
+  /** The company's sign, then what it is known for. */
+  foods: [Food, ...Food[]];
+}
+
+type Words = Pick<PictureSpec, 'title' | 'text'>;
+
+const plain = (color: string) => color.replace('#', '');
+
+/** A picture in the brand's colours; `turn` picks the next of its dishes and swaps the colours now and then. */
+export function brandPicture(
+  brand: Brand,
+  kind: PictureKind,
+  [width, height]: [number, number],
+  words: Words = {},
+  food: Food | number = 0,
+): string {
+  const turn = typeof food === 'number' ? food : brand.foods.indexOf(food);
+  const [from, to] = turn % 2 === 0 ? brand.picture : [brand.picture[1], brand.picture[0]];
+  return pictureAddress(kind, {
+    width,
+    height,
+    from: plain(from),
+    to: plain(to),
+    food: typeof food === 'number' ? brand.foods[food % brand.foods.length] : food,
+    ...words,
+  });
+}
+
+export function brandLogo(
+  brand: Brand,
+  ink = brand.text,
+  [width, height]: [number, number] = [620, 160],
+): string {
+  const [from, to] = brand.picture.map(plain);
+  return pictureAddress('logo', {
+    width,
+    height,
+    from,
+    to,
+    ink: plain(ink),
+    food: brand.foods[0],
+    title: brand.name,
+  });
+}
+
+/** The style record of the start answer, derived from the brand's few colours. */
+export function brandStyle(brand: Brand): Record<string, unknown> {
+  return {
+    appMaxWidth: 800,
+    navBackgroundColor: brand.header,
+    navTextColor: brand.onHeader,
+    nextButtonColor: brand.accent,
+    elementBackgroundColor: brand.accent,
+    elementTextColor: brand.onAccent,
+    mainPageBackgroundColor: brand.page,
+    pageBackgroundColor: brand.page,
+    menuBlockBackgroundColor: brand.surface,
+    infoButtonBackgroundColor: brand.surface,
+    catalogSliderTextColor: brand.text,
+    catalogButtonPriceBackgroundColor: brand.accent,
+    sideMenuBgColor: brand.surface,
+    sideMenuTextColor: brand.text,
+    sideMenuIconColor: brand.accent,
+    sideMenuDividerColor: `${brand.text}22`,
+    sideMenuVerticalAlign: 'center',
+    sideMenuPaddingTopBottom: 12,
+    sideMenuIconPaddingLeft: 16,
+    sideMenuIconPaddingRight: 16,
+    sideMenuLogoPaddingTop: 24,
+    sideMenuLogoImage: brandLogo(brand),
+    sideMenuLogoImageResized: brandLogo(brand),
+    sideMenuShowDivider: true,
+    sideMenuShowDevelopedBy: true,
+    mainMenuButtonsOpacity: 1,
+    blockBalanceHorizontalMargin: 16,
+    blockBalanceVerticalMargin: 12,
+    notBalanceBlockHorizontalMargin: 16,
+    notBalanceBlockVerticalMargin: 8,
+    contentImageRateArticle: 1.5,
+    contentImageRateProduct: 1,
+    customCss: '',
+    bottomMenu: {
+      background_color: brand.surface,
+      button_text_color: brand.text,
+      icon_size: '22',
+      icon_padding: 4,
+      text_size: 11,
+      button_background_color: brand.surface,
+      button_border_color: brand.accent,
+      icon_type: 'top',
+    },
+  };
+}

@@ -1,0 +1,15 @@
+/** Every address the demo backend answers. Whoever serves the app hands these to the host page. */
+export const paths = {
+  /** Backend operations: `<proxy><operation>`; the same operations also answer at the server's root. */
+  proxy: '/api/public/v1/proxy/',
+  /** Texts of one organisation, asked with `?organizationId=`. */
+  lang: '/api/public/lang',
+  /** Picture resizing: `<images>/<width>x<height>[,fit][.format]/<address of the picture>`. */
+  images: '/images',
+  /** Where the demo's own pictures are drawn. */
+  pictures: '/demo/pictures/',
+  /** Takes batches of marketing events. */
+  events: '/api/public/v1/events',
+  /** What the demo page and the tests use, see `control.ts`. */
+  control: '/demo/api/',
+} as const;

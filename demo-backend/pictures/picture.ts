@@ -1,0 +1,180 @@
+import { paths } from '../paths.ts';
+import { type Food, foods, isFood } from './food.ts';
+import { flags } from './flags.ts';
+
+/** Words, colours and drawing of one picture. All of it stands in the picture's address, nothing is stored. */
+export interface PictureSpec {
+  width: number;
+  height: number;
+  food?: Food;
+  /** Two colours, without "#". */
+  from: string;
+  to: string;
+  /** Colour of the words, without "#". */
+  ink?: string;
+  title?: string;
+  text?: string;
+}
+
+const FONT = `font-family="Manrope, 'Segoe UI', Roboto, 'Helvetica Neue', Arial, sans-serif"`;
+
+/** Characters that end an address inside a style text or a quoted attribute have to be escaped as well. */
+const encode = (value: string | number) =>
+  encodeURIComponent(value).replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`);
+
+export function pictureAddress(kind: PictureKind, spec: PictureSpec): string {
+  const query = Object.entries(spec).map(([name, value]) => `${name}=${encode(value as string | number)}`);
+  return `${paths.pictures}${kind}.svg?${query.join('&')}`;
+}
+
+export function flagAddress(country: keyof typeof flags): string {
+  return `${paths.pictures}flag-${country}.svg`;
+}
+
+const escapeXml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+function wrap(text: string, signsPerLine: number): string[] {
+  const lines: string[] = [];
+  for (const word of text.split(' ')) {
+    const last = lines.at(-1);
+    if (last !== undefined && last.length + word.length < signsPerLine)
+      lines[lines.length - 1] = `${last} ${word}`;
+    else lines.push(word);
+  }
+  return lines;
+}
+
+function words(
+  text: string,
+  x: number,
+  y: number,
+  size: number,
+  width: number,
+  ink: string,
+  more = '',
+): string {
+  return wrap(text, Math.floor(width / (size * 0.56)))
+    .map(
+      (part, i) =>
+        `<text x="${x}" y="${y + i * size * 1.12}" font-size="${size}" fill="#${ink}" ${FONT} ${more}>${escapeXml(part)}</text>`,
+    )
+    .join('');
+}
+
+function drawing(food: Food | undefined, x: number, y: number, size: number): string {
+  if (!food) return '';
+  return `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 200})">${foods[food]}</g>`;
+}
+
+function background({ width, height, from, to }: PictureSpec): string {
+  return (
+    `<defs><linearGradient id="b" x1="0" y1="0" x2="1" y2="1"><stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient></defs>` +
+    `<rect width="${width}" height="${height}" fill="url(#b)"/>`
+  );
+}
+
+const kinds = {
+  /** Headline on the left, drawing on the right. */
+  banner(spec: PictureSpec): string {
+    const { width: w, height: h, food, ink = 'ffffff', title = '', text = '' } = spec;
+    const size = Math.min(h * 0.76, w * 0.42);
+    const titleSize = Math.round(Math.min(h * 0.15, w * 0.082));
+    const lines = wrap(title, Math.floor((w * 0.54) / (titleSize * 0.56))).length;
+    const below = text ? titleSize * 0.95 : 0;
+    const top = h / 2 - (lines * titleSize * 1.12 + below) / 2 + titleSize * 0.86;
+    return (
+      background(spec) +
+      `<circle cx="${w * 0.79}" cy="${h * 0.5}" r="${size * 0.66}" fill="#fff" opacity=".12"/>` +
+      `<circle cx="${w * 0.98}" cy="${h * 0.04}" r="${h * 0.26}" fill="#fff" opacity=".1"/>` +
+      `<circle cx="${w * 0.03}" cy="${h}" r="${h * 0.22}" fill="#000" opacity=".06"/>` +
+      drawing(food, w * 0.79, h * 0.5, size) +
+      words(title, w * 0.06, top, titleSize, w * 0.54, ink, 'font-weight="800"') +
+      words(text, w * 0.06, top + lines * titleSize * 1.12, titleSize * 0.5, w * 0.5, ink, 'opacity=".85"')
+    );
+  },
+  /** A dish or drink alone, as on a product card. */
+  dish(spec: PictureSpec): string {
+    const { width: w, height: h, food } = spec;
+    const size = Math.min(w, h) * 0.74;
+    return (
+      background(spec) +
+      `<circle cx="${w / 2}" cy="${h / 2}" r="${size * 0.6}" fill="#fff" opacity=".22"/>` +
+      drawing(food, w / 2, h / 2, size)
+    );
+  },
+  /** Drawing above its word: buttons that stand in a row. */
+  tile(spec: PictureSpec): string {
+    const { width: w, height: h, food, ink = 'ffffff', title = '' } = spec;
+    return (
+      background(spec) +
+      drawing(food, w / 2, h * 0.42, Math.min(w, h) * 0.6) +
+      words(
+        title,
+        w / 2,
+        h * 0.88,
+        Math.min(h * 0.12, w * 0.13),
+        w,
+        ink,
+        'font-weight="700" text-anchor="middle"',
+      )
+    );
+  },
+  /** The brand's sign and name on a transparent ground. */
+  logo(spec: PictureSpec): string {
+    const { width: w, height: h, food, from, to, ink = '222222', title = '' } = spec;
+    const sign = h * 0.92;
+    const size = Math.min(h * 0.44, (w - sign * 1.25) / (title.length * 0.58));
+    return (
+      `<defs><linearGradient id="b" x1="0" y1="0" x2="1" y2="1"><stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient></defs>` +
+      `<circle cx="${h / 2}" cy="${h / 2}" r="${sign / 2}" fill="url(#b)"/>` +
+      drawing(food, h / 2, h / 2, sign * 0.66) +
+      `<text x="${sign * 1.22}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="800" letter-spacing="-.5" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`
+    );
+  },
+  /** A quiet pattern behind a page. */
+  pattern(spec: PictureSpec): string {
+    const { width: w, height: h, food } = spec;
+    const step = w / 3;
+    const marks: string[] = [];
+    for (let row = 0; row * step < h + step; row++)
+      for (let column = 0; column < 4; column++)
+        marks.push(drawing(food, (column + (row % 2 ? 0 : 0.5)) * step, row * step, step * 0.42));
+    return `${background(spec)}<g opacity=".1">${marks.join('')}</g>`;
+  },
+};
+
+export type PictureKind = keyof typeof kinds;
+
+const color = (value: string | null, fallback: string) =>
+  value && /^([0-9a-f]{3}|[0-9a-f]{6})$/i.test(value) ? value : fallback;
+
+const side = (value: string | null, fallback: number) =>
+  Math.min(4000, Math.max(1, Number(value) || fallback));
+
+export interface Picture {
+  width: number;
+  height: number;
+  content: string;
+}
+
+/** Draws the picture of an address made by `pictureAddress`; null when there is none. */
+export function drawPicture(address: URL): Picture | null {
+  const name = address.pathname.slice(paths.pictures.length).replace(/\.svg$/, '');
+  const flag = name.startsWith('flag-') ? name.slice(5) : '';
+  if (Object.hasOwn(flags, flag))
+    return { width: 60, height: 40, content: flags[flag as keyof typeof flags] };
+  if (!Object.hasOwn(kinds, name)) return null;
+  const { searchParams: given } = address;
+  const food = given.get('food') ?? '';
+  const spec: PictureSpec = {
+    width: side(given.get('width'), 600),
+    height: side(given.get('height'), 400),
+    from: color(given.get('from'), '8a5a3c'),
+    to: color(given.get('to'), '5b3a26'),
+    ink: color(given.get('ink'), 'ffffff'),
+    title: (given.get('title') ?? '').slice(0, 120),
+    text: (given.get('text') ?? '').slice(0, 200),
+    ...(isFood(food) ? { food } : {}),
+  };
+  return { width: spec.width, height: spec.height, content: kinds[name as PictureKind](spec) };
+}

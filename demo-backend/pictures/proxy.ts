@@ -1,0 +1,33 @@
+import { paths } from '../paths.ts';
+import { type Picture, drawPicture } from './picture.ts';
+
+const svg = ({ width, height, content }: Picture, shownWidth: number, shownHeight: number, aspect: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${shownWidth}" height="${shownHeight}" viewBox="0 0 ${width} ${height}" preserveAspectRatio="${aspect}">${content}</svg>`;
+
+/** A picture at its own size. */
+export function originalPicture(address: string): string | null {
+  const picture = drawPicture(new URL(address, 'http://demo'));
+  return picture && svg(picture, picture.width, picture.height, 'xMidYMid meet');
+}
+
+/**
+ * Answers `<width>x<height>[,fit][.format]/<address>`, the address standing raw with its "://" and query. The
+ * demo's pictures are drawings, so the format stays SVG and only size and cut follow the request.
+ */
+export function resizedPicture(request: string): string | null {
+  const found = /^(\d{1,5})x(\d{1,5})(,fit)?(?:\.\w+)?\/(.+)$/.exec(request);
+  if (!found) return null;
+  const [, askedWidth, askedHeight, fit, address] = found;
+  const start = address.indexOf(paths.pictures);
+  const picture = start < 0 ? null : drawPicture(new URL(address.slice(start), 'http://demo'));
+  if (!picture) return null;
+  const ratio = picture.width / picture.height;
+  const width = Number(askedWidth);
+  const height = Number(askedHeight);
+  if (!width && !height) return svg(picture, picture.width, picture.height, 'xMidYMid meet');
+  if (!height) return svg(picture, width, Math.round(width / ratio), 'xMidYMid slice');
+  if (!width) return svg(picture, Math.round(height * ratio), height, 'xMidYMid slice');
+  if (!fit) return svg(picture, width, height, 'xMidYMid slice');
+  const scale = Math.min(width / picture.width, height / picture.height);
+  return svg(picture, Math.round(picture.width * scale), Math.round(picture.height * scale), 'xMidYMid meet');
+}
