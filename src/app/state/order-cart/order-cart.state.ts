@@ -1,0 +1,43 @@
+import { CartParams, LocalCart } from '../../core/api/records/cart';
+import { action, on, state } from '../store/define-state';
+
+export interface OrderCartStateRecord {
+  /** Null until the cart kept on this device has been read. Parts of it may be set before that. */
+  cart: Partial<LocalCart> | null;
+  /** Ids of the promotional products in the cart. */
+  promoPurchases: ReadonlySet<string>;
+}
+
+export const SetCart = action<{ cart: LocalCart | null }>('[OrderCart] Set Cart');
+export const SetCartProducts = action<{ products: LocalCart['products'] }>('[OrderCart] Set Cart Products');
+export const SetSumAndCount = action<{ sum: number; count: number }>('[OrderCart] Set Sum And Count');
+export const SetParams = action<{ params: CartParams }>('[OrderCart] Set Params');
+export const AddPromoPurchases = action<{ productId: string }>('[OrderCart] Add Promo Purchases');
+export const DeletePromoPurchases = action<{ productId: string }>('[OrderCart] Delete Promo Purchases');
+export const ClearPromoPurchases = action('[OrderCart] Clear Promo Purchases');
+
+export const OrderCartState = state<OrderCartStateRecord>(
+  'OrderCartState',
+  { cart: null, promoPurchases: new Set() },
+  [
+    on(SetCart, (record, { cart }) => ({ ...record, cart })),
+    on(SetCartProducts, (record, { products }) => ({
+      ...record,
+      cart: { ...record.cart, products },
+    })),
+    on(SetSumAndCount, (record, { sum, count }) => ({
+      ...record,
+      cart: { ...record.cart, sum, count },
+    })),
+    on(SetParams, (record, { params }) => ({ ...record, cart: { ...record.cart, params } })),
+    on(AddPromoPurchases, (record, { productId }) => ({
+      ...record,
+      promoPurchases: new Set([...record.promoPurchases, productId]),
+    })),
+    on(DeletePromoPurchases, (record, { productId }) => ({
+      ...record,
+      promoPurchases: new Set([...record.promoPurchases].filter((id) => id !== productId)),
+    })),
+    on(ClearPromoPurchases, (record) => ({ ...record, promoPurchases: new Set() })),
+  ],
+);

@@ -1,0 +1,10 @@
+import { AppVariables } from '../../core/texts/app-variables';
+import { action, on, state } from '../store/define-state';
+
+export const SetVariables = action<{ variables: AppVariables | null | undefined }>(
+  '[Variables] Set variables',
+);
+
+export const VariablesState = state<AppVariables>('VariablesState', {}, [
+  on(SetVariables, (record, { variables }) => ({ ...record, ...variables })),
+]);
