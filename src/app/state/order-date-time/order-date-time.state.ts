@@ -1,6 +1,7 @@
 import { WorkingHours } from '../../core/api/records/sale-point';
+import { TimeOptionsByDayCodes } from '../order-time/order-time-result';
 import { action, on, state } from '../store/define-state';
-import { ChosenIntervalPeriod, TimeOptionsByDayCodes } from './order-date-time';
+import { ChosenIntervalPeriod } from './interval-period';
 
 export interface OrderDateTimeStateRecord {
   date: Date | null;
