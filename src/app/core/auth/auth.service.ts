@@ -1,0 +1,136 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import type { ApiService } from '../api/api.service';
+import { OPERATIONS } from '../api/operations';
+import { AppStateService } from '../app-state/app-state.service';
+import { NavigationService } from '../navigation/navigation.service';
+import { AlertService } from '../overlay/alert.service';
+import { PreviewContextService } from '../start/preview-context.service';
+import { ReadyServiceBase } from '../start/ready-service.base';
+import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
+import { GuidService } from '../storage/guid.service';
+import { SettingsService } from '../storage/settings.service';
+import { StorageService } from '../storage/storage.service';
+
+const loginFlag = 'isClientBuyerLogin';
+/** The codes that the offline page shows for the till. */
+const tillCodesKey = 'codeTemplateHtml';
+/** Leaves an error alert the time to close before the page goes. */
+const reloadDelayMs = 500;
+
+/** Who the backend talks to: the device by its token, and whether its customer has logged in. */
+@Injectable({ providedIn: 'root' })
+export class AuthService extends ReadyServiceBase {
+  protected readonly serviceName = 'AuthService';
+
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly settings = inject(SettingsService);
+  private readonly storage = inject(StorageService);
+  private readonly storagePrefix = inject(StoragePrefixToken);
+  private readonly appStateService = inject(AppStateService);
+  private readonly previewContext = inject(PreviewContextService);
+  private readonly guidService = inject(GuidService);
+  private readonly alertService = inject(AlertService);
+  // Fetched when needed: pages and sheets need this service in their turn.
+  private readonly injector = inject(Injector);
+
+  private token = '';
+  private loggedIn = false;
+  private reloadStarted = false;
+
+  constructor() {
+    super([inject(SettingsService)]);
+  }
+
+  protected override async doInit(): Promise<void> {
+    await this.appStateService.init();
+    const previewToken = this.previewContext.envParams.t;
+    const tokenSetting = `token${this.globalWindow.ORGANIZATION_ID}`;
+    if (previewToken) void this.settings.set(loginFlag, 'true');
+    const storedToken = (this.settings.get(tokenSetting) || this.settings.get('token')) as string | null;
+    const token = previewToken || storedToken;
+    if (token) {
+      this.token = token;
+      this.loggedIn = String(this.settings.get(loginFlag)) === 'true';
+    } else {
+      this.token = this.guidService.random();
+      void this.settings.set(loginFlag, 'false');
+      void this.settings.set(tokenSetting, this.token);
+    }
+    this.initResolve();
+  }
+
+  get isLogged(): boolean {
+    return this.loggedIn;
+  }
+
+  getToken(): string {
+    return this.token;
+  }
+
+  async login(): Promise<void> {
+    this.loggedIn = true;
+    await this.settings.set(loginFlag, 'true');
+  }
+
+  logout(): void {
+    void this.forgetCustomer();
+  }
+
+  /** Logs out and starts the app again, once per run, however many failures ask for it. */
+  async logoutWithReload(errorText?: string): Promise<void> {
+    if (this.reloadStarted) return;
+    this.reloadStarted = true;
+    const forgotten = this.forgetCustomer();
+    if (errorText) await this.alertService.error(errorText);
+    await Promise.all([forgotten, new Promise((resolve) => setTimeout(resolve, reloadDelayMs))]);
+    await this.navigationService.mainWithReload();
+  }
+
+  /** For pages that only make sense for a customer. Tells whether he was logged in when they asked. */
+  async redirectMainUnlogged(): Promise<boolean> {
+    const wasLogged = this.isLogged;
+    if (!wasLogged) {
+      await this.navigationService.main();
+      await this.navigationService.openLoginModal({ isFromOrder: false });
+    }
+    return wasLogged;
+  }
+
+  /** True when the customer is logged in, before or through the sheet that this opens. */
+  async suggestLoginIfUnlogged(isMainFirst = false): Promise<boolean> {
+    if (this.isLogged) return true;
+    if (isMainFirst) await this.navigationService.main();
+    // A sheet that is open already answers with an empty record, which is not a login.
+    return (await this.navigationService.openLoginModal({ isFromOrder: false })) === true;
+  }
+
+  async passLoginToTavik(_apiService: ApiService): Promise<void> {}
+
+  private async forgetCustomer(): Promise<void> {
+    this.loggedIn = false;
+    this.previewContext.removeToken();
+    await Promise.all([
+      this.settings.remove('token'),
+      this.settings.set(loginFlag, 'false'),
+      this.settings.remove('cart'),
+      this.removeStoredAnswers(),
+    ]);
+  }
+
+  /** What the backend told about this customer must not greet the next one. */
+  private async removeStoredAnswers(): Promise<void> {
+    const personalKeys = Object.entries(OPERATIONS)
+      .filter(([, { personal }]) => personal)
+      .map(([operation]) => this.storagePrefix + operation);
+    const { keys } = await this.storage.keys();
+    const ownKeys = keys.filter(
+      (key) =>
+        key === tillCodesKey || personalKeys.some((start) => key === start || key.startsWith(`${start}_`)),
+    );
+    await Promise.all(ownKeys.map((key) => this.storage.remove(key)));
+  }
+
+  private get navigationService(): NavigationService {
+    return this.injector.get(NavigationService);
+  }
+}

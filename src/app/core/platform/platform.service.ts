@@ -1,0 +1,108 @@
+import { Injectable, inject } from '@angular/core';
+import { StatusBarStyle } from '../codes/app-codes';
+import { ReadyServiceBase } from '../start/ready-service.base';
+import { GlobalWindowToken } from '../start/tokens';
+import { AppPlugin } from './app.plugin';
+import { detectBrowser } from './browser-name';
+import { DevicePlugin } from './device.plugin';
+import { PlatformName } from './platform-name';
+import { ShellService } from './shell.service';
+import { StatusBarPlugin } from './status-bar.plugin';
+
+/** Wider screens show the app in a column of this width. */
+const maxWidth = 800;
+
+/** What the app knows about the device it runs on. */
+@Injectable({ providedIn: 'root' })
+export class PlatformService extends ReadyServiceBase {
+  protected readonly serviceName = 'PlatformService';
+
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly app = inject(AppPlugin);
+  private readonly device = inject(DevicePlugin);
+  private readonly statusBar = inject(StatusBarPlugin);
+  private readonly browser = detectBrowser(this.globalWindow.navigator);
+  private deviceInfo?: { osVersion: string };
+  private screenWidth = 0;
+  private screenHeight = 0;
+
+  readonly platform: PlatformName = inject(ShellService).platform;
+
+  constructor() {
+    super([]);
+  }
+
+  protected override async doInit(): Promise<void> {
+    const { document, screen } = this.globalWindow;
+    this.screenWidth = screen.width;
+    this.screenHeight = (!this.isNativePlatform() && document.body.clientHeight) || screen.height;
+    try {
+      // Waited for, because the stored answer of the last start is found again by these facts.
+      this.deviceInfo = await this.device.getInfo();
+    } catch (error) {
+      console.error('[PlatformService] device info', error);
+    }
+    this.initResolve();
+  }
+
+  get isAndroid(): boolean {
+    return this.platform === 'android';
+  }
+
+  get isIos(): boolean {
+    return this.platform === 'ios';
+  }
+
+  get isWeb(): boolean {
+    return this.platform === 'web';
+  }
+
+  isNativePlatform(): boolean {
+    return !this.isWeb;
+  }
+
+  get isFromLocalWeb(): boolean {
+    return this.isWeb && this.globalWindow.location.href.includes('localhost');
+  }
+
+  /** The operating system's version. */
+  get version(): string {
+    return this.deviceInfo?.osVersion ?? '';
+  }
+
+  get appVersion(): string {
+    return this.globalWindow.APP_VERSION;
+  }
+
+  get browserName(): string {
+    return this.browser[0];
+  }
+
+  get browserVersion(): string {
+    return this.browser[1];
+  }
+
+  get width(): number {
+    return Math.min(this.screenWidth, maxWidth);
+  }
+
+  get height(): number {
+    return this.screenHeight;
+  }
+
+  async fixStatusBar(color: string, light: boolean): Promise<void> {
+    if (!this.isNativePlatform()) return;
+    if (this.isAndroid) await this.statusBar.setBackgroundColor({ color });
+    const style = light ? StatusBarStyle.LIGHT : StatusBarStyle.DARK;
+    await this.statusBar.setStyle({ style });
+    // The shell goes on with its own start and puts its own style back once or twice.
+    for (let check = 0; check < 10; check++) {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      if ((await this.statusBar.getInfo()).style !== style) await this.statusBar.setStyle({ style });
+    }
+  }
+
+  exitApp(): Promise<void> {
+    return this.app.exitApp();
+  }
+}

@@ -1,0 +1,62 @@
+import { Injectable, inject } from '@angular/core';
+import { ReadyServiceBase } from '../start/ready-service.base';
+import { StoragePrefixToken } from '../start/tokens';
+import { StorageService } from './storage.service';
+
+/** The organisation's own settings: held in memory, so that they can be read at once, and on the device. */
+@Injectable({ providedIn: 'root' })
+export class SettingsService extends ReadyServiceBase {
+  protected readonly serviceName = 'SettingsService';
+
+  readonly prefix = inject(StoragePrefixToken);
+  readonly autoloadVars = [
+    'cart',
+    'last_order_payment_type',
+    'token',
+    'isClientBuyerLogin',
+    'isFirstEnter',
+    'lastDeliveryAddresses',
+    'lastSalePoints',
+  ];
+  private readonly vars = new Map<string, unknown>();
+  private readonly storage = inject(StorageService);
+
+  constructor() {
+    super([]);
+  }
+
+  protected override async doInit(): Promise<void> {
+    const { keys } = await this.storage.keys();
+    const records = await this.storage.loadByKeys([
+      ...this.autoloadVars.map((name) => this.prefix + name),
+      ...keys.filter((key) => key.includes('_token')),
+    ]);
+    for (const [key, value] of records.flatMap((record) => Object.entries(record))) {
+      this.vars.set(key.replace(this.prefix, ''), value);
+    }
+    this.initResolve();
+  }
+
+  /** What was loaded at the start is a text or a boolean; what was set in this run is as it was given. */
+  get(name: string): unknown {
+    return this.vars.get(name);
+  }
+
+  /** The new value counts at once. The result, which never fails, tells when it is on the device. */
+  set(name: string, value: unknown): Promise<void> {
+    this.vars.set(name, value);
+    return this.settle(name, this.storage.set(this.prefix + name, value));
+  }
+
+  remove(name: string): Promise<void> {
+    this.vars.delete(name);
+    return this.settle(name, this.storage.remove(this.prefix + name));
+  }
+
+  /** Hardly anybody waits for the device, yet a cart that will be gone after a restart leaves a trace. */
+  private settle(name: string, change: Promise<void>): Promise<void> {
+    return change.catch((error: unknown) =>
+      console.error(`[SettingsService] ${this.prefix}${name} could not be stored`, error),
+    );
+  }
+}

@@ -1,0 +1,88 @@
+import { Injectable, inject } from '@angular/core';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { StoragePrefixToken } from '../start/tokens';
+
+/** A stored text comes back as it is, except for "true" and "false". */
+export type StoredValue = string | boolean | null;
+
+/** Keys that earlier versions of the app stored without the organisation's prefix. */
+const legacyKeys = [
+  'cart',
+  'last_order_payment_type',
+  'token',
+  'isClientBuyerLogin',
+  'isFirstEnter',
+  'lastDeliveryAddresses',
+  'lastSalePoints',
+];
+
+/** Everything the app keeps on the device between runs. */
+@Injectable({ providedIn: 'root' })
+export class StorageService {
+  private readonly preferences = inject(PreferencesPlugin);
+  private readonly prefix = inject(StoragePrefixToken);
+  private readonly migration = this.migrate();
+
+  async get(key: string): Promise<{ value: StoredValue }> {
+    await this.migration;
+    const { value } = await this.preferences.get({ key });
+    return { value: value === 'true' || value === 'false' ? value === 'true' : value };
+  }
+
+  async set(key: string, value: unknown): Promise<void> {
+    await this.migration;
+    const text = typeof value === 'string' ? value : JSON.stringify(value ?? null);
+    await this.preferences.set({ key, value: text });
+  }
+
+  async remove(key: string): Promise<void> {
+    await this.migration;
+    await this.preferences.remove({ key });
+  }
+
+  /**
+   * Forgets everything but the device tokens. The keys go one by one: were the store emptied and the
+   * tokens written back, an app killed in between would lose the customer's account.
+   */
+  async clear(): Promise<void> {
+    const { keys } = await this.keys();
+    await Promise.all(
+      keys.map(async (key) => {
+        const isKept = key.includes('_token') && !!(await this.get(key)).value;
+        if (!isKept) await this.remove(key);
+      }),
+    );
+  }
+
+  async keys(): Promise<{ keys: string[] }> {
+    await this.migration;
+    return this.preferences.keys();
+  }
+
+  loadByKeys(keys: readonly string[]): Promise<Record<string, StoredValue>[]> {
+    return Promise.all(keys.map(async (key) => ({ [key]: (await this.get(key)).value })));
+  }
+
+  /** Brings the keys of earlier versions to their present names. */
+  private async migrate(): Promise<void> {
+    await this.preferences.configure({ group: 'NativeStorage' });
+    const { keys } = await this.preferences.keys();
+    await Promise.all(
+      keys.map(async (key) => {
+        if (key.startsWith('.')) {
+          await this.move(key, key.slice(1), (value) => value);
+        } else if (legacyKeys.includes(key)) {
+          await this.move(key, this.prefix + key, (value) =>
+            value.startsWith('"') ? value.slice(1, -1) : value,
+          );
+        }
+      }),
+    );
+  }
+
+  private async move(from: string, to: string, convert: (value: string) => string): Promise<void> {
+    const { value } = await this.preferences.get({ key: from });
+    await this.preferences.set({ key: to, value: convert(value ?? '') });
+    await this.preferences.remove({ key: from });
+  }
+}
