@@ -13,7 +13,11 @@ export abstract class InlineStyleComponentBase implements AfterContentInit {
   private styleElement: HTMLStyleElement | null = null;
 
   constructor() {
-    effect(() => this.styleElement?.replaceChildren(this.styleText()));
+    effect(() => {
+      // Read even before there is an element for it, or no later change would be noticed.
+      const text = this.styleText();
+      this.styleElement?.replaceChildren(text);
+    });
   }
 
   ngAfterContentInit(): void {

@@ -1,41 +1,25 @@
-import { Injectable, signal } from '@angular/core';
-import { BehaviorSubject, Observable } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { SetStyle, StyleState } from '../../state/style/style.state';
+import { Store } from '../../state/store/store';
 import { BottomMenuStyle, StyleSettings } from './style-settings';
 
 /** The only way to the brand's look. */
 @Injectable({ providedIn: 'root' })
 export class StyleStateService {
-  private readonly settings = new BehaviorSubject<StyleSettings>({
-    appMaxWidth: 800,
-    sideMenuLogoImage: '',
-    sideMenuShowDivider: false,
-    sideMenuShowDevelopedBy: false,
-    bottomMenu: {},
-    elementBackgroundColor: '#000',
-    elementTextColor: '#fff',
-    blockBalanceHorizontalMargin: 0,
-    blockBalanceVerticalMargin: 0,
-    contentImageRateProduct: 1,
-    contentImageRateArticle: 1,
-    customCss: '',
-    style: {},
-    pageBgColor: '#f3f3f3',
-    blockBgColor: '#e3e7e7',
-    mainColor: '#000',
-    blackColor: '#000',
-    whiteColor: '#fff',
-  });
-  readonly styleState$: Observable<StyleSettings> = this.settings;
-  readonly $sideMenuLogoImage = signal('').asReadonly();
-  readonly $sideMenuShowDevelopedBy = signal(false).asReadonly();
-  readonly $sideMenuShowDivider = signal(false).asReadonly();
+  private readonly store = inject(Store);
 
-  setStyle(style: Partial<StyleSettings>): void {
-    this.settings.next({ ...this.settings.value, ...style });
+  readonly styleState$ = this.store.select(StyleState, (style) => style);
+  readonly $sideMenuLogoImage = this.fieldSignal('sideMenuLogoImage');
+  readonly $sideMenuShowDevelopedBy = this.fieldSignal('sideMenuShowDevelopedBy');
+  readonly $sideMenuShowDivider = this.fieldSignal('sideMenuShowDivider');
+
+  setStyle(style: Partial<StyleSettings> | null | undefined): void {
+    this.store.dispatch(SetStyle({ style }));
   }
 
   getStyleStateInstance(): StyleSettings {
-    return this.settings.value;
+    return this.store.selectSnapshot(StyleState);
   }
 
   getBottomMenu(): BottomMenuStyle {
@@ -76,5 +60,12 @@ export class StyleStateService {
 
   getNotBalanceBlockVerticalMargin(): number | undefined {
     return this.getStyleStateInstance().notBalanceBlockVerticalMargin;
+  }
+
+  private fieldSignal<Field extends keyof StyleSettings>(field: Field) {
+    return toSignal(
+      this.store.select(StyleState, (style) => style[field]),
+      { requireSync: true },
+    );
   }
 }
