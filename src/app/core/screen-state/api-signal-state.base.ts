@@ -1,6 +1,9 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, concatMap, defer, finalize, map, of, take, timer } from 'rxjs';
+import { AlertService } from '../overlay/alert.service';
+import { CacheTimeSecondsToken, RequestDelayToken } from '../start/tokens';
+import { VariablesStateService } from '../texts/variables-state.service';
 import { CacheStateService } from './cache-state.service';
 import { SignalStateBase } from './signal-state.base';
 
@@ -22,9 +25,11 @@ export interface RequestRun<Answer, State> {
 /** A screen state that loads its data from the backend. */
 export abstract class ApiSignalStateBase<State extends object> extends SignalStateBase<State> {
   readonly state: State;
-  readonly timeCacheSeconds: number = 300;
-  readonly delayTimeState: number = 500;
+  readonly timeCacheSeconds = inject(CacheTimeSecondsToken);
+  readonly delayTimeState = inject(RequestDelayToken);
   readonly cacheStateService = inject(CacheStateService);
+  readonly alertService = inject(AlertService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   constructor(initialState: State) {
     super(initialState);
@@ -52,14 +57,25 @@ export abstract class ApiSignalStateBase<State extends object> extends SignalSta
     return new Promise((resolve, reject) => {
       const fail = (failure: unknown) => {
         error?.(failure);
-        // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- the backend's own answer
+        // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- often the backend's answer
         reject(failure);
+      };
+      const deliver = (answer: Answer, keep?: () => void) => {
+        try {
+          next?.(answer);
+        } catch (failure) {
+          // An answer that the screen cannot use is a failed request: the customer has to see an error state.
+          console.error(failure);
+          fail(failure);
+          return;
+        }
+        keep?.();
+        resolve();
       };
 
       if (timeCacheSeconds && cacheId && this.cacheStateService.checkCache(isForceCache, cacheId)) {
-        next?.(this.cacheStateService.getCache(cacheId) as Answer);
+        deliver(this.cacheStateService.getCache(cacheId) as Answer);
         setLoading(false);
-        resolve();
         return;
       }
 
@@ -72,19 +88,23 @@ export abstract class ApiSignalStateBase<State extends object> extends SignalSta
           finalize(() => setLoading(false)),
         )
         .subscribe({
-          next: (answer) => {
-            next?.(answer);
-            this.cacheStateService.setCache({ cacheId, response: answer, timeCacheSeconds });
-            resolve();
-          },
+          next: (response) =>
+            deliver(response, () => this.cacheStateService.setCache({ cacheId, response, timeCacheSeconds })),
           error: fail,
         });
     });
   }
 
-  async showAlert(_: { header: string; message?: string }): Promise<void> {}
+  async showAlert({ header, message = '' }: { header: string; message?: string }): Promise<void> {
+    await this.alertService.alert(header, message);
+  }
 
-  async showError(_?: unknown): Promise<void> {}
+  async showError(error?: unknown): Promise<void> {
+    // The text of a broken program is no help to a customer.
+    const notice =
+      error instanceof Error ? this.variablesStateService.getVariable('global.baseErrorText') : error;
+    await this.alertService.error(notice ?? '');
+  }
 
   setLoading(value: boolean, key: keyof State = 'loading' as keyof State): void {
     this.updateState(key, value as State[keyof State]);
