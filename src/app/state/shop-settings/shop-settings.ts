@@ -133,6 +133,16 @@ export interface ShopSettings {
   isAiRecommendationsCartEnabled: boolean;
 }
 
+/** What ordering counts with when the shop does not say. */
+export const ShopTimingDefaults = {
+  deliveryTimeMinMinutes: 60,
+  creatingOrderTimeMinutes: 30,
+  minOrderTimeFromOutletWork: -30,
+  timeDuringCloseOutlet: 30,
+  deliveryTimeStepMinutes: 15,
+  deliveryAddDays: 366,
+} as const;
+
 /** What holds until the backend has answered. */
 export const ShopSettingsDefaults: ShopSettings = {
   paymentTypes: {},
@@ -144,12 +154,7 @@ export const ShopSettingsDefaults: ShopSettings = {
   hideMobileAppDeliveryTime: false,
   deliveryTimeFrom: null,
   deliveryTimeTill: null,
-  deliveryTimeMinMinutes: 60,
-  creatingOrderTimeMinutes: 30,
-  minOrderTimeFromOutletWork: -30,
-  timeDuringCloseOutlet: 30,
-  deliveryTimeStepMinutes: 15,
-  deliveryAddDays: 366,
+  ...ShopTimingDefaults,
   isInInstitutionEnabled: false,
   isDeliveryEnabled: false,
   isTakeAwayEnabled: false,
