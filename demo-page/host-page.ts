@@ -1,0 +1,48 @@
+import { brandLogo } from '../demo-backend/organizations/brand.ts';
+import type { DemoOrganization } from '../demo-backend/organizations/organization.ts';
+import { paths } from '../demo-backend/paths.ts';
+import type { World } from '../demo-backend/world.ts';
+
+/**
+ * One server shows every demo brand: each is an app of its own in a folder named after its organisation,
+ * as if it had been deployed there. The first brand also answers at the root.
+ */
+export function appPath(world: World, pathname: string): { organization: DemoOrganization; path: string } {
+  const [, id, path] = /^\/app\/([\w-]+)(\/.*)$/.exec(pathname) ?? [];
+  const organization = world.organizations.get(id);
+  return organization
+    ? { organization, path }
+    : { organization: [...world.organizations.values()][0], path: pathname };
+}
+
+/** What a deployment's own environment script would set, for this brand and under the name the page was asked at. */
+export function environmentScript(world: World, organization: DemoOrganization, origin: string): string {
+  const regions = [...world.organizations.values()].filter(({ brand }) => brand === organization.brand);
+  const settings = {
+    API_URL: origin + paths.proxy,
+    DEFAULT_API_URL: origin + paths.proxy,
+    LIVERELOAD: true,
+    TAVIK_API_URL: origin + paths.events,
+    ORGANIZATION_ID: organization.id,
+    ORGANIZATIONS: JSON.stringify(
+      regions.map(({ id, region, countryCode }) => ({ id, name: region, countryCode })),
+    ),
+  };
+  return `Object.assign(window, ${JSON.stringify(settings, null, 2)});
+// The demo page around the app says which phone it plays.
+window.DEMO_DEVICE = JSON.parse(window.frameElement?.dataset.device ?? '{}');
+`;
+}
+
+/** The host page as this brand's deployment would have it: in its colours from the first moment. */
+export function hostPage(page: string, { brand }: DemoOrganization): string {
+  return page
+    .replace(/(--splash-color: )[^;"]+/, `$1${brand.accent}`)
+    .replace(/(--splash-text: )[^;"]+/, `$1${brand.onAccent}`)
+    .replace(/(<meta name="theme-color" content=")[^"]+/, `$1${brand.accent}`)
+    .replace(/(<title>)[^<]*/, `$1${brand.name}`);
+}
+
+export function logoAddress({ brand }: DemoOrganization): string {
+  return brandLogo(brand, brand.onAccent);
+}

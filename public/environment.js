@@ -1,0 +1,3 @@
+// Settings of this deployment, read before the app starts. What is left out has a default; the README lists them.
+// window.ORGANIZATION_ID = '…';
+// window.ORGANIZATIONS = JSON.stringify([{ id: '…', name: 'Россия', countryCode: 'RU' }]);

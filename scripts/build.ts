@@ -1,0 +1,62 @@
+import { build as bundle } from 'esbuild';
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+/** What a deployment serves. */
+export const builtApp = join(root, 'dist', 'app', 'browser');
+const stamp = join(root, 'dist', 'built-from');
+
+const sources = [
+  'src/**/*',
+  'public/**/*',
+  'angular.json',
+  'tsconfig.json',
+  'tsconfig.app.json',
+  'package-lock.json',
+];
+
+/** By content: a checkout of another commit and back changes every file's time, but not the result. */
+function sourceHash(): string {
+  const hash = createHash('sha256');
+  const files = globSync(sources, { cwd: root, withFileTypes: true })
+    .filter((entry) => entry.isFile() && !entry.name.endsWith('.spec.ts'))
+    .map((entry) => join(entry.parentPath, entry.name))
+    .sort();
+  for (const file of files) hash.update(file.slice(root.length)).update(readFileSync(file));
+  return hash.digest('hex');
+}
+
+/** The script that shows widgets in any page. It stands alone, so it is no part of the app's build. */
+export async function buildWidgetScript(outfile: string): Promise<void> {
+  await bundle({
+    entryPoints: [join(root, 'src', 'widget-js', 'index.ts')],
+    bundle: true,
+    format: 'iife',
+    minify: true,
+    target: 'es2022',
+    outfile,
+    logLevel: 'warning',
+  });
+}
+
+/** Builds the app for production, unless the last build had the same sources. */
+export async function buildApp(): Promise<void> {
+  const hash = sourceHash();
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
+  rmSync(stamp, { force: true });
+  console.log('Building the app ...');
+  const ng = join(root, 'node_modules', '@angular', 'cli', 'bin', 'ng.js');
+  const { status, stdout, stderr } = spawnSync(process.execPath, [ng, 'build'], {
+    cwd: root,
+    encoding: 'utf8',
+  });
+  if (status !== 0) throw new Error(`The app does not build.\n${stdout}${stderr}`);
+  await buildWidgetScript(join(builtApp, 'widget-js', 'bundle.js'));
+  writeFileSync(stamp, hash);
+}
+
+if (import.meta.main) await buildApp();

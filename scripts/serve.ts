@@ -1,0 +1,31 @@
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { buildApp } from './build.ts';
+import { startDemoServer } from './demo-server.ts';
+
+const port = Number(process.argv[2]);
+const isDevelopment = process.argv.includes('--dev');
+
+/** Starts the development server, which builds anew and reloads the page whenever a source changes. */
+async function startDevelopment(developmentPort: number): Promise<void> {
+  const ng = join(import.meta.dirname, '..', 'node_modules', '@angular', 'cli', 'bin', 'ng.js');
+  const development = spawn(process.execPath, [ng, 'serve', '--port', String(developmentPort)], {
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+  development.on('exit', (code) => process.exit(code ?? 1));
+  process.on('exit', () => development.kill());
+  while (!(await fetch(`http://localhost:${developmentPort}`).catch(() => null))) await wait(300);
+}
+
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit());
+try {
+  const developmentPort = isDevelopment ? port + 1 : undefined;
+  if (developmentPort) await startDevelopment(developmentPort);
+  else await buildApp();
+  const { url } = await startDemoServer({ port, developmentPort });
+  console.log(`\nThe app:        ${url}/\nThe demo page:  ${url}/demo/\n`);
+} catch (error) {
+  console.error(error instanceof Error ? error.message : error);
+  process.exit(1);
+}
