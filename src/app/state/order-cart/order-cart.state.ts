@@ -2,8 +2,8 @@ import { CartParams, LocalCart } from '../../core/api/records/cart';
 import { action, on, state } from '../store/define-state';
 
 export interface OrderCartStateRecord {
-  /** Null until the cart kept on this device has been read. Parts of it may be set before that. */
-  cart: Partial<LocalCart> | null;
+  /** Null until the cart kept on this device has been read. */
+  cart: LocalCart | null;
   /** Ids of the promotional products in the cart. */
   promoPurchases: ReadonlySet<string>;
 }
@@ -16,20 +16,20 @@ export const AddPromoPurchases = action<{ productId: string }>('[OrderCart] Add 
 export const DeletePromoPurchases = action<{ productId: string }>('[OrderCart] Delete Promo Purchases');
 export const ClearPromoPurchases = action('[OrderCart] Clear Promo Purchases');
 
+// Before the whole cart is set, only what was changed exists: readers treat the rest as empty.
+const changeCart = (record: OrderCartStateRecord, changes: Partial<LocalCart>): OrderCartStateRecord => ({
+  ...record,
+  cart: { ...record.cart, ...changes } as LocalCart,
+});
+
 export const OrderCartState = state<OrderCartStateRecord>(
   'OrderCartState',
   { cart: null, promoPurchases: new Set() },
   [
     on(SetCart, (record, { cart }) => ({ ...record, cart })),
-    on(SetCartProducts, (record, { products }) => ({
-      ...record,
-      cart: { ...record.cart, products },
-    })),
-    on(SetSumAndCount, (record, { sum, count }) => ({
-      ...record,
-      cart: { ...record.cart, sum, count },
-    })),
-    on(SetParams, (record, { params }) => ({ ...record, cart: { ...record.cart, params } })),
+    on(SetCartProducts, (record, { products }) => changeCart(record, { products })),
+    on(SetSumAndCount, (record, { sum, count }) => changeCart(record, { sum, count })),
+    on(SetParams, (record, { params }) => changeCart(record, { params })),
     on(AddPromoPurchases, (record, { productId }) => ({
       ...record,
       promoPurchases: new Set([...record.promoPurchases, productId]),

@@ -1,0 +1,21 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalWindowToken } from '../start/tokens';
+import { OrgService } from './org.service';
+import { organizationIds } from './organization-ids';
+
+it('follows the organisation of the page', () => {
+  const page = { ORGANIZATION_ID: '' };
+  TestBed.configureTestingModule({ providers: [{ provide: GlobalWindowToken, useValue: page }] });
+  const org = TestBed.inject(OrgService);
+  expect([org.isDorrisk, org.isKetto, org.isRibellonOrRibellonPyrelle]).toEqual([false, false, false]);
+
+  for (const id of organizationIds.dorrisk) {
+    page.ORGANIZATION_ID = id;
+    expect([org.isDorrisk, org.isKetto]).toEqual([true, false]);
+  }
+  page.ORGANIZATION_ID = organizationIds.ribellonPyrelle[0];
+  expect([org.isRibellonOrRibellonPyrelle, org.isRibellon, org.isDorrisk]).toEqual([true, false, false]);
+
+  page.ORGANIZATION_ID = organizationIds.ketto[0].toUpperCase();
+  expect(org.isKetto).toBe(false);
+});

@@ -1,0 +1,43 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { DeliveryAddress } from '../../core/api/records/sale-point';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+
+interface DeliveryAddressState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  list: DeliveryAddress[];
+}
+
+type AddressListResponse = ApiResponseEnvelope & { list?: DeliveryAddress[] | null };
+
+/** The customer's saved addresses. Each screen that lists them provides its own. */
+@Injectable()
+export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddressState> {
+  private readonly apiService = inject(ApiService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $list = this.getComputedProp('list');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, list: [] });
+  }
+
+  get list(): DeliveryAddress[] {
+    return this.getProp('list');
+  }
+
+  fetchDeliveryAddresses(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.apiService.shippingAddressList<AddressListResponse>(),
+      next: ({ list }) => this.updateState('list', list ?? []),
+      error: (failure) => this.showError(failure),
+      destroyRef,
+      cacheId: CacheKey.DELIVERY_ADDRESS,
+      isForceCache,
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { Injectable } from '@angular/core';
+import { CartLine, LocalCart } from '../../core/api/records/cart';
+import { ProductType } from '../../core/codes/app-codes';
+import { stateFacade } from '../store/state-facade';
+import {
+  AddPromoPurchases,
+  ClearPromoPurchases,
+  DeletePromoPurchases,
+  OrderCartState,
+  SetCart,
+  SetCartProducts,
+  SetParams,
+  SetSumAndCount,
+} from './order-cart.state';
+
+// One and the same empty table, so that listeners are not called for nothing.
+const NO_PRODUCTS: LocalCart['products'] = {};
+
+/** The cart on this device. */
+@Injectable({ providedIn: 'root' })
+export class OrderCartStateService extends stateFacade(OrderCartState, 'cart', 'promoPurchases') {
+  readonly sum$ = this.stream(({ cart }) => cart?.sum || 0);
+  readonly count$ = this.stream(({ cart }) => cart?.count || 0);
+  readonly products$ = this.stream(({ cart }) => cart?.products ?? NO_PRODUCTS);
+
+  readonly setCart = this.setter(SetCart, 'cart');
+  readonly setCartProducts = this.setter(SetCartProducts, 'products');
+  readonly setParams = this.setter(SetParams, 'params');
+  readonly addPromoPurchases = this.setter(AddPromoPurchases, 'productId');
+  readonly deletePromoPurchases = this.setter(DeletePromoPurchases, 'productId');
+
+  /** A copy that may be changed: it holds only data, so dates are texts and an order type has no flags. */
+  get uniqCart(): LocalCart | null {
+    return JSON.parse(JSON.stringify(this.cart)) as LocalCart | null;
+  }
+
+  get sum(): number {
+    return this.cart?.sum || 0;
+  }
+
+  get count(): number {
+    return this.cart?.count || 0;
+  }
+
+  get products(): LocalCart['products'] {
+    return this.cart?.products ?? NO_PRODUCTS;
+  }
+
+  /** A service is charged once, however often it was added. */
+  get services(): CartLine[] {
+    return Object.values(this.products)
+      .filter(({ product }) => product.type === ProductType.SERVICE)
+      .map((line) => ({ ...line, sum: line.product.price ?? 0 }));
+  }
+
+  setSumAndCount(sum: number, count: number): void {
+    this.store.dispatch(SetSumAndCount({ sum, count }));
+  }
+
+  hasPromoPurchases(productId: string): boolean {
+    return this.promoPurchases.has(productId);
+  }
+
+  clearPromoPurchases(): void {
+    this.store.dispatch(ClearPromoPurchases());
+  }
+}

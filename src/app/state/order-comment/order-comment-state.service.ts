@@ -1,0 +1,13 @@
+import { Injectable } from '@angular/core';
+import { stateFacade } from '../store/state-facade';
+import { OrderCommentState, Reset, SetComment, SetRequiredComment } from './order-comment.state';
+
+@Injectable({ providedIn: 'root' })
+export class OrderCommentStateService extends stateFacade(OrderCommentState, 'comment', 'requiredComment') {
+  readonly setComment = this.setter(SetComment, 'comment');
+  readonly setRequiredComment = this.setter(SetRequiredComment, 'requiredComment');
+
+  reset(): void {
+    this.store.dispatch(Reset());
+  }
+}

@@ -1,0 +1,60 @@
+import { Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { SalePoint } from '../../core/api/records/sale-point';
+import { stateFacade } from '../store/state-facade';
+import {
+  ClearRegisteredDesk,
+  OrderState,
+  OrderStateRecord,
+  SetDeskNumber,
+  SetDeskTitle,
+  SetIsAddOrderAllow,
+  SetOrderId,
+  SetPhysicalSalePoint,
+  SetQrUrlDesk,
+  SetShowCaseId,
+} from './order.state';
+
+/** The table at which the customer orders in the venue. */
+@Injectable({ providedIn: 'root' })
+export class OrderStateService extends stateFacade(OrderState) {
+  readonly setQrUrlDesk = this.setter(SetQrUrlDesk, 'qrUrlDesk');
+  readonly setDeskNumber = this.setter(SetDeskNumber, 'deskNumber');
+  readonly setDeskTitle = this.setter(SetDeskTitle, 'deskTitle');
+  readonly setShowCaseId = this.setter(SetShowCaseId, 'showCaseId');
+  readonly setOrderId = this.setter(SetOrderId, 'orderId');
+  readonly setIsAddOrderAllow = this.setter(SetIsAddOrderAllow, 'isAddOrderAllow');
+  readonly setPhysicalSalePoint = this.setter(SetPhysicalSalePoint, 'physicalSalePoint');
+
+  getOrderState(): OrderStateRecord {
+    return this.record;
+  }
+
+  getOrderState$(): Observable<OrderStateRecord> {
+    return this.stream((record) => record);
+  }
+
+  getIsMobileOrderActive(): boolean {
+    return !!this.record.deskNumber;
+  }
+
+  getQrUrlDesk(): string {
+    return this.record.deskQrUrl;
+  }
+
+  getShowCaseId(): string {
+    return this.record.showCaseId;
+  }
+
+  getOrderId(): string {
+    return this.record.orderId;
+  }
+
+  getPhysicalSalePoint(): SalePoint | null {
+    return this.record.physicalSalePoint;
+  }
+
+  clearRegisteredDesk(): void {
+    this.store.dispatch(ClearRegisteredDesk());
+  }
+}
