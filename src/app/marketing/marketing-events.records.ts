@@ -1,0 +1,35 @@
+import type { MarketingGoal, MarketingOrderStatus } from '../core/codes/marketing';
+import type { DeliveryKind, PaymentKind } from '../core/codes/payment';
+
+/** Who the customer is, as the events service knows a visitor. */
+export interface MarketingVisitor {
+  phone?: string;
+  email?: string;
+  firstName?: string;
+  lastName?: string;
+  secondName?: string;
+  userId?: string;
+}
+
+export interface MarketingOrder {
+  order_id: string;
+  status: MarketingOrderStatus;
+  phone?: string;
+  payment?: { type: PaymentKind; sum: number; discount?: number; currency: string; promocode?: string };
+  delivery?: { type: DeliveryKind; date?: string; address?: string };
+  items?: unknown[];
+}
+
+/** What later events say about the place where the customer is. */
+export interface EventsVisitorState {
+  setRoute(address: string): void;
+  setTitle(title: string): void;
+}
+
+/** The events that screens send themselves. */
+export interface ManualEvents {
+  visit(): void;
+  goal(code: MarketingGoal, payload?: Record<string, unknown>): void;
+  orderStatus(order: MarketingOrder): void;
+  authorize(visitor: MarketingVisitor): void;
+}

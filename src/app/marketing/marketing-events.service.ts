@@ -1,0 +1,15 @@
+import { Injectable } from '@angular/core';
+import { EventsVisitorState, ManualEvents } from './marketing-events.records';
+
+@Injectable({ providedIn: 'root' })
+export class MarketingEventsService {
+  init(): void {}
+
+  getState(): EventsVisitorState | undefined {
+    return undefined;
+  }
+
+  getEvents(): ManualEvents | undefined {
+    return undefined;
+  }
+}
