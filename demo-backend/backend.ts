@@ -1,10 +1,14 @@
+import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { Body, isRecord } from './body.ts';
+import { control } from './control.ts';
 import { type Answer, Refusal } from './operation.ts';
 import { operations } from './operations/index.ts';
 import { paths } from './paths.ts';
-import { originalPicture, resizedPicture } from './pictures/proxy.ts';
+import { originalPicture, resizedPicture } from './image-proxy.ts';
+import { textTree } from './texts.ts';
+import { widgetDefinition } from './widgets.ts';
 import { World } from './world.ts';
 
 const MAX_BODY = 30 * 1024 * 1024;
@@ -83,12 +87,13 @@ export type BackendHandler = (req: IncomingMessage, res: ServerResponse) => Prom
 export function createBackend(world = new World()): BackendHandler {
   async function answerOperation(req: IncomingMessage, name: string, origin: string): Promise<Answer> {
     try {
+      const content = await readBody(req);
+      const operation = Object.hasOwn(operations, name) ? operations[name] : null;
+      if (!operation) throw new Refusal(`Демо-сервер пока не умеет «${name}»`);
       const organization = world.organization(headerText(req.headers.organizationid));
       const token = headerText(req.headers.authorization);
       if (!token) throw new Refusal('Нет ключа устройства');
-      const body = parseBody(await readBody(req));
-      const operation = Object.hasOwn(operations, name) ? operations[name] : null;
-      if (!operation) throw new Refusal(`Демо-сервер пока не умеет «${name}»`);
+      const body = parseBody(content);
       const session = world.session(organization.id, token);
       return { success: true, ...operation({ body, session, organization, world, origin }) };
     } catch (error) {
@@ -98,7 +103,7 @@ export function createBackend(world = new World()): BackendHandler {
     }
   }
 
-  return async (req, res) => {
+  async function answer(req: IncomingMessage, res: ServerResponse): Promise<boolean> {
     // The raw address: a picture's own address stands in it unescaped.
     const url = req.url ?? '/';
     const path = url.split('?', 1)[0];
@@ -118,22 +123,55 @@ export function createBackend(world = new World()): BackendHandler {
     }
     if (path === paths.lang) {
       const id = new URL(url, origin).searchParams.get('organizationId') ?? '';
-      const texts = world.organizations.get(id)?.textTree;
-      return sendJson(res, texts ? { data: { data: texts } } : { data: null }, origin, texts ? 200 : 404);
+      const organization = world.organizations.get(id);
+      if (!organization) return sendJson(res, { data: null }, origin, 404);
+      return sendJson(res, { data: { data: textTree(organization.texts) } }, origin);
     }
-    if (path.startsWith(`${paths.images}/`) || path.startsWith(paths.pictures)) {
-      const picture = path.startsWith(paths.pictures)
-        ? originalPicture(url)
-        : resizedPicture(url.slice(paths.images.length + 1));
+    if ([paths.pictures, paths.brandFiles, `${paths.images}/`].some((start) => path.startsWith(start))) {
+      const resized = path.startsWith(`${paths.images}/`);
+      const picture = resized ? resizedPicture(url.slice(paths.images.length + 1)) : originalPicture(url);
       if (!picture) return send(res, 404, 'text/plain', 'No such picture');
       return send(res, 200, 'image/svg+xml; charset=utf-8', picture, {
         'Cache-Control': 'public, max-age=86400',
       });
     }
+    if (path.startsWith(`${paths.widgets}/`))
+      return answerWidget(req, res, path.slice(paths.widgets.length + 1), origin);
     if (path === paths.events) {
-      req.resume();
-      return sendJson(res, { success: true }, origin);
+      const events: unknown = JSON.parse((await readBody(req)).toString() || '[]');
+      world.report(Array.isArray(events) ? events : [events]);
+      return sendJson(res, { visitor_id: 'demo-visitor', session_key: 'demo-session', actions: [] }, origin);
+    }
+    if (path.startsWith(paths.control)) {
+      return sendJson(
+        res,
+        control(path.slice(paths.control.length), parseBody(await readBody(req)), world),
+        origin,
+      );
     }
     return false;
+  }
+
+  return async (req, res) => {
+    try {
+      return await answer(req, res);
+    } catch (error) {
+      if (!(error instanceof Refusal || error instanceof SyntaxError)) throw error;
+      return sendJson(res, { error: error.message }, originOf(req), 400);
+    }
   };
+}
+
+async function answerWidget(
+  req: IncomingMessage,
+  res: ServerResponse,
+  name: string,
+  origin: string,
+): Promise<true> {
+  if (name !== 'register') {
+    const definition = widgetDefinition(name);
+    return sendJson(res, definition ?? {}, origin, definition ? 200 : 404);
+  }
+  const body = parseBody(await readBody(req));
+  return sendJson(res, { widgetShowId: body.optionalText('widgetShowId') ?? randomUUID() }, origin);
 }

@@ -14,6 +14,11 @@ export class Body {
     this.fields = fields;
   }
 
+  /** A record inside another one; anything else counts as empty. */
+  static of(value: unknown): Body {
+    return new Body(isRecord(value) ? value : {});
+  }
+
   has(name: string): boolean {
     return this.fields[name] !== undefined && this.fields[name] !== null && this.fields[name] !== '';
   }

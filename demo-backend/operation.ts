@@ -1,6 +1,7 @@
 import type { Body } from './body.ts';
+import type { Buyer } from './customers/buyer.ts';
+import type { Session } from './customers/session.ts';
 import type { DemoOrganization } from './organizations/organization.ts';
-import type { Buyer, Session } from './session.ts';
 import type { World } from './world.ts';
 
 export type Answer = Record<string, unknown>;

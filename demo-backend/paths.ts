@@ -8,6 +8,10 @@ export const paths = {
   images: '/images',
   /** Where the demo's own pictures are drawn. */
   pictures: '/demo/pictures/',
+  /** Where the clients' cards find their brand pictures, see `organizations/brand-files.ts`. */
+  brandFiles: '/brand/',
+  /** Definitions of pop-up widgets, and the registration of their shows. */
+  widgets: '/api/public/v1/widgets',
   /** Takes batches of marketing events. */
   events: '/api/public/v1/events',
   /** What the demo page and the tests use, see `control.ts`. */

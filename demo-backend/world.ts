@@ -1,7 +1,11 @@
-import { type DemoOrganization } from './organizations/organization.ts';
-import { organizations } from './organizations/index.ts';
+import { randomInt } from 'node:crypto';
+import type { Buyer } from './customers/buyer.ts';
+import { personas } from './customers/personas.ts';
+import { type Session, newSession } from './customers/session.ts';
+import type { TillCode } from './customers/till.ts';
 import { Refusal } from './operation.ts';
-import type { Session } from './session.ts';
+import { organizations } from './organizations/index.ts';
+import type { DemoOrganization } from './organizations/organization.ts';
 
 /** A disturbance that the demo page or a test has switched on. */
 export interface Fault {
@@ -19,22 +23,44 @@ export interface Fault {
   times?: number;
 }
 
+/** An SMS or e-mail that would have gone to a real person. */
+export interface SentMessage {
+  id: number;
+  at: number;
+  organizationId: string;
+  to: string;
+  text: string;
+  /** The code to enter, when the message brings one. */
+  code?: string;
+}
+
 /** Everything the demo backend remembers. It lives in memory and starts anew with the process. */
 export class World {
   readonly organizations = new Map(organizations.map((entry) => [entry.id, entry]));
   readonly sessions = new Map<string, Session>();
+  readonly tillCodes = new Map<string, TillCode>();
+  readonly sent: SentMessage[] = [];
+  /** The latest marketing events, for whoever wants to see what the app reports. */
+  readonly events: unknown[] = [];
   faults: Fault[] = [];
   /** Replaces the lowest app version that may run, to show the forced update. */
   majorAppVersion: number | null = null;
   /** Milliseconds by which the demo's clock is ahead, to show closed hours and expired codes. */
   clockShift = 0;
+  private readonly buyers = new Map<string, Buyer[]>();
+  private lastId = 0;
 
   now(): number {
     return Date.now() + this.clockShift;
   }
 
+  newId(kind: string): string {
+    return `${kind}-${++this.lastId}-${randomInt(1_000_000)}`;
+  }
+
   organization(id: string): DemoOrganization {
     const organization = this.organizations.get(id);
+    // Not the text by which the real backend says so: it would make the app restart for ever.
     if (!organization) throw new Refusal('Такой демо-организации нет');
     return organization;
   }
@@ -43,10 +69,54 @@ export class World {
     const key = `${organizationId} ${token}`;
     let session = this.sessions.get(key);
     if (!session) {
-      session = { organizationId, token, buyer: null, state: {} };
+      session = newSession(organizationId, token);
       this.sessions.set(key, session);
     }
     return session;
+  }
+
+  buyersOf(organization: DemoOrganization): Buyer[] {
+    let buyers = this.buyers.get(organization.id);
+    if (!buyers) {
+      buyers = personas(organization, this.now());
+      this.buyers.set(organization.id, buyers);
+    }
+    return buyers;
+  }
+
+  /** Forgets what customers did in one organisation, or everywhere. */
+  reset(organizationId?: string): void {
+    for (const [key, session] of this.sessions)
+      if (!organizationId || session.organizationId === organizationId) this.sessions.delete(key);
+    for (const [code, { organization }] of this.tillCodes)
+      if (!organizationId || organization.id === organizationId) this.tillCodes.delete(code);
+    if (organizationId) {
+      this.buyers.delete(organizationId);
+      return;
+    }
+    this.buyers.clear();
+    this.sent.length = 0;
+    this.events.length = 0;
+    this.faults = [];
+    this.majorAppVersion = null;
+    this.clockShift = 0;
+  }
+
+  send(organizationId: string, to: string, text: string, code?: string): void {
+    this.sent.unshift({
+      id: ++this.lastId,
+      at: this.now(),
+      organizationId,
+      to,
+      text,
+      ...(code ? { code } : {}),
+    });
+    this.sent.length = Math.min(this.sent.length, 100);
+  }
+
+  report(events: readonly unknown[]): void {
+    this.events.push(...events);
+    this.events.splice(0, this.events.length - 500);
   }
 
   /** The fault that hits this call, counted down when it lasts for some calls only. */

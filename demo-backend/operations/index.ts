@@ -1,6 +1,24 @@
 import type { Operations } from '../operation.ts';
+import { buyerOperations } from './buyer.ts';
+import { contentOperations } from './content.ts';
+import { loginOperations } from './login.ts';
 import { mainPageOperations } from './main-page.ts';
+import { messageOperations } from './messages.ts';
+import { placeOperations } from './places.ts';
+import { purchaseOperations } from './purchases.ts';
 import { startOperations } from './start.ts';
 import { stateOperations } from './state.ts';
+import { tableOperations } from './table.ts';
 
-export const operations: Operations = { ...startOperations, ...stateOperations, ...mainPageOperations };
+export const operations: Operations = {
+  ...startOperations,
+  ...stateOperations,
+  ...loginOperations,
+  ...mainPageOperations,
+  ...buyerOperations,
+  ...purchaseOperations,
+  ...messageOperations,
+  ...contentOperations,
+  ...placeOperations,
+  ...tableOperations,
+};

@@ -1,14 +1,18 @@
-import type { Operations } from '../operation.ts';
+import { profileFilled, totalBalance } from '../customers/buyer.ts';
+import { settleOrders } from '../customers/orders.ts';
+import { isActive } from '../customers/purchase.ts';
+import { type Operations, customer } from '../operation.ts';
 import { brandLogo } from '../organizations/brand.ts';
 import { countries } from '../organizations/countries.ts';
-import { profileFilled, totalBalance } from '../session.ts';
-
-const noBalance = { balance_total: 0, balance_accumulated: 0, balance_action: 0, balance_present: 0 };
+import { ladderProgress, loyaltyLadder } from '../organizations/loyalty.ts';
 
 export const mainPageOperations: Operations = {
   'main-page': (call) => {
-    const { organization, session } = call;
+    const { organization, session, world } = call;
     const { buyer } = session;
+    if (buyer) settleOrders(world, organization, buyer);
+    const { accumulated, action, present } = buyer?.balance ?? { accumulated: 0, action: 0, present: 0 };
+    const next = buyer?.operations.findLast(({ expiresAt }) => expiresAt !== null && expiresAt > world.now());
     return {
       blocks: organization.blocks(call),
       logo_raw: brandLogo(organization.brand),
@@ -17,19 +21,54 @@ export const mainPageOperations: Operations = {
       name: buyer?.name ?? '',
       phone: buyer?.phone ?? '',
       group: buyer?.group ?? '',
-      card: buyer
-        ? {
-            balance_total: totalBalance(buyer),
-            balance_accumulated: buyer.balance.accumulated,
-            balance_action: buyer.balance.action,
-            balance_present: buyer.balance.present,
-          }
-        : noBalance,
+      card: {
+        balance_total: buyer ? totalBalance(buyer) : 0,
+        balance_accumulated: accumulated,
+        balance_action: action,
+        balance_present: present,
+        ...(next?.expiresAt
+          ? {
+              next_expire: {
+                balance: next.amount.toFixed(2),
+                expire_at: new Date(next.expiresAt).toISOString(),
+              },
+            }
+          : {}),
+      },
       profile_filled: buyer ? profileFilled(buyer) : true,
       fill_profile_message: 'Расскажите немного о себе — подарим 100 бонусов',
       is_agreed_receive_electronic_receipt: buyer?.wantsReceipts ?? false,
+      client_group_transition_leftover: ladderProgress(
+        loyaltyLadder(organization.groups),
+        buyer?.group ?? '',
+        buyer?.purchases.reduce((sum, { paid }) => sum + paid, 0) ?? 0,
+      ),
     };
   },
 
-  'unread-messages': ({ session }) => ({ num_of_messages: session.buyer?.unreadMessages ?? 0 }),
+  'unread-messages': ({ session }) => ({
+    num_of_messages: session.buyer?.messages.filter(({ read }) => !read).length ?? 0,
+  }),
+
+  'shop-active-orders': (call) => {
+    const buyer = customer(call);
+    settleOrders(call.world, call.organization, buyer);
+    return {
+      data: buyer.purchases.flatMap(({ id, at, lines, paid, order }) =>
+        order && isActive(order)
+          ? [
+              {
+                order_id: order.id,
+                purchase_id: id,
+                order_status: order.status,
+                order_time: new Date(at).toISOString(),
+                order_type: order.kind,
+                payment_amount: paid,
+                items_count: lines.reduce((count, { quantity }) => count + quantity, 0),
+              },
+            ]
+          : [],
+      ),
+    };
+  },
 };

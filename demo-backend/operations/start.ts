@@ -25,6 +25,4 @@ export const startOperations: Operations = {
     side_menu: organization.sideMenu.filter((entry) => session.buyer || entry.action !== 'messages'),
     bottom_menu: organization.bottomMenu,
   }),
-
-  'get-login-settings': ({ organization }) => ({ ...organization.login }),
 };

@@ -144,6 +144,72 @@ export function text(id: string, html: string, tap?: Tap): Block {
   };
 }
 
+interface StampLook {
+  /** Names of the app's stamp drawings. */
+  logo: string;
+  gift?: string;
+  title: string;
+  rules: string;
+  tap?: Tap;
+  hidden?: boolean;
+}
+
+const stampOptions = ({ logo, gift, title, rules, tap }: StampLook) => ({
+  logo,
+  surprise_logo: gift ?? 'surprise1',
+  iconSize: 'medium',
+  promotion_title: title,
+  promotion_description: rules,
+  link: tap?.action ?? '',
+  link_params: tap?.param ?? '',
+});
+
+/** Purchases that are counted up to a gift; the gift itself is the last of the cycle. */
+export function stamps(
+  id: string,
+  cycle: number,
+  collected: number | null,
+  salePoint: string,
+  look: StampLook,
+): Block {
+  return {
+    type: 'shtamps',
+    id,
+    title: 'Ваши подарки',
+    element_code: `main_${id}`,
+    style,
+    shtamps_options: stampOptions(look),
+    counter: { id, max_value: cycle },
+    counter_value: collected === null ? [] : [{ value: collected % cycle, sale_point_name: salePoint }],
+    hide_block_on_main: look.hidden ?? false,
+  };
+}
+
+/** Paid in advance and used up visit by visit. */
+export function subscription(
+  id: string,
+  visits: number,
+  left: number,
+  expiresAt: Date,
+  look: StampLook,
+): Block {
+  return {
+    type: 'shtamps',
+    id,
+    title: 'Абонементы',
+    element_code: `main_${id}`,
+    style,
+    shtamps_options: stampOptions(look),
+    subscription: { id, init_value: visits, constraint_sale_point: false },
+    subscription_value: [{ value: left, expire_at: expiresAt.toISOString(), sale_point_name: '' }],
+    hide_block_on_main: look.hidden ?? false,
+  };
+}
+
+export function widget(id: string, hash: string): Block {
+  return { type: 'widget', id, title: '', style, widget_hash: hash };
+}
+
 /** Picture buttons side by side. */
 export function buttonRow(id: string, buttons: { file: string; tap: Tap }[], image: [number, number]): Block {
   return {

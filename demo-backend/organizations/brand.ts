@@ -1,3 +1,4 @@
+import type { StyleSettings } from '../../src/app/core/style/style-settings';
 import type { Food } from '../pictures/food.ts';
 import { type PictureKind, type PictureSpec, pictureAddress } from '../pictures/picture.ts';
 
@@ -64,7 +65,7 @@ export function brandLogo(
 }
 
 /** The style record of the start answer, derived from the brand's few colours. */
-export function brandStyle(brand: Brand): Record<string, unknown> {
+export function brandStyle(brand: Brand): Partial<StyleSettings> {
   return {
     appMaxWidth: 800,
     navBackgroundColor: brand.header,

@@ -1,4 +1,5 @@
-import { balance, banner, buttonRow, slider, text } from './blocks.ts';
+import type { Call } from '../operation.ts';
+import { balance, banner, buttonRow, slider, stamps, subscription, text, widget } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
 
@@ -16,12 +17,69 @@ const brand: Brand = {
   foods: ['latte', 'croissant', 'cappuccino', 'cake', 'breakfast', 'donut'],
 };
 
+const MONTH_MS = 30 * 24 * 3_600_000;
+
+function loyaltyBlocks({ session, organization, world }: Call) {
+  const { buyer } = session;
+  return [
+    stamps('sixth-cup', 6, buyer?.stamps ?? null, organization.venues[0].name, {
+      logo: 'coffee-cup',
+      gift: 'surprise1',
+      title: 'Шестой кофе в подарок',
+      rules: 'Печать за каждый напиток.\nШестая кружка — от нас.',
+      tap: { action: 'content_item', param: 'stamps' },
+    }),
+    subscription('lunches', 10, buyer?.visitsLeft ?? 0, new Date(world.now() + MONTH_MS), {
+      logo: 'lunch',
+      title: 'Десять обедов',
+      rules: 'Обед по будням с 12 до 16. Один визит — один обед.',
+    }),
+  ];
+}
+
 /** A light café with everything switched on: the organisation to start with. */
 export const coffee = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a01',
-  about: 'Обычная кофейня: доставка, самовывоз, предзаказ ко времени',
+  about: 'Обычная кофейня: доставка, самовывоз, предзаказ ко времени, печати и абонемент',
   brand,
-  blocks: () => [
+  shopSettings: {
+    cities: { 1: 'Москва', 2: 'Казань' },
+    is_multi_cities_enabled: true,
+    showcases: [
+      {
+        id: 'coffee-menu',
+        client_organization_brand_id: null,
+        city_ids: ['1', '2'],
+        delivery_time_option: 'choice_nearest_or_select',
+      },
+    ],
+  },
+  articles: [
+    {
+      id: 'breakfast',
+      category: 'news',
+      title: 'Завтрак с капучино за 390 ₽',
+      food: 'breakfast',
+      text: '<p>Яичница с беконом, тост и большой капучино — каждый день до полудня.</p>',
+      button: { text: 'К меню', action: 'catalog' },
+    },
+    {
+      id: 'croissant',
+      category: 'news',
+      title: 'Круассан в подарок',
+      food: 'croissant',
+      text: '<p>Возьмите большой кофе с 8 до 10 утра — круассан за наш счёт.</p>',
+      button: { text: 'Ближайшее кафе', action: 'sale_point_map' },
+    },
+    {
+      id: 'roastery',
+      category: 'news',
+      title: 'Наша обжарочная',
+      food: 'cappuccino',
+      text: '<p>Зерно жарим по вторникам маленькими партиями. Приходите в гости: экскурсия по субботам в полдень.</p>',
+    },
+  ],
+  blocks: (call) => [
     balance({ balance_detailed: true, balance_card_payment_code: true }),
     slider('news', [
       {
@@ -55,6 +113,7 @@ export const coffee = demoOrganization({
         tap: { action: 'invite_friend_code' },
       },
     ]),
+    ...loyaltyBlocks(call),
     buttonRow(
       'quick',
       [
@@ -86,15 +145,28 @@ export const coffee = demoOrganization({
       {
         size: [1242, 760],
         buttons: [
-          { title: 'Доставка', action: 'shop' },
-          { title: 'Самовывоз', action: 'shop' },
+          { title: 'Доставка', action: 'shop', showcase: 'coffee-menu' },
+          { title: 'Самовывоз', action: 'shop', showcase: 'coffee-menu' },
         ],
       },
+    ),
+    banner(
+      'quiz',
+      brandPicture(
+        brand,
+        'banner',
+        [1242, 420],
+        { title: 'Какой вы кофе?', text: 'Три вопроса — и промокод' },
+        'donut',
+      ),
+      { action: 'tavik_widget', param: 'demo-quiz' },
+      { size: [1242, 420] },
     ),
     text(
       'story',
       '<h3>Обжариваем сами</h3><p>Каждый вторник — новая партия зерна из нашей обжарочной на Чистых прудах.</p>',
       { action: 'content_item', param: 'roastery' },
     ),
+    widget('feedback', 'demo-feedback'),
   ],
 });

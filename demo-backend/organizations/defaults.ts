@@ -1,7 +1,8 @@
+import type { AppSettingsData } from '../../src/app/state/app-settings/app-settings';
 import type { LoginSettings } from './organization.ts';
 
 /** Settings that every demo organisation shares; each one names only what makes it different. */
-export const defaultAppSettings = {
+export const defaultAppSettings: Partial<AppSettingsData> = {
   common_code_type: 3,
   card_payment_code_type: 3,
   main_page_type: 1,

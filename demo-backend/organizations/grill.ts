@@ -1,6 +1,7 @@
-import { balance, banner, slider } from './blocks.ts';
+import { balance, banner, slider, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
+import { MOSCOW, YEKATERINBURG } from './venues.ts';
 
 const brand: Brand = {
   name: 'Уголь',
@@ -12,15 +13,69 @@ const brand: Brand = {
   page: '#141416',
   surface: '#212125',
   text: '#f5f2ee',
-  picture: ['#3a2019', '#0f0f12'],
+  picture: ['#4a2418', '#141013'],
   foods: ['steak', 'burger', 'salad', 'soup', 'lemonade'],
 };
 
-/** A dark grill house. */
+/** A dark grill house in two time zones; an outside courier service prices and carries its deliveries. */
 export const grill = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a03',
-  about: 'Тёмный гриль-бар',
+  about: 'Тёмный гриль-бар: кафе находится по адресу, два часовых пояса, доставка курьерской службой',
   brand,
+  groups: ['Искра 5%', 'Пламя 7%', 'Уголь 12%'],
+  shopSettings: {
+    is_salepoint_autodetecting: true,
+    cities: { [MOSCOW]: 'Москва', [YEKATERINBURG]: 'Екатеринбург' },
+    showcases: [
+      {
+        id: 'grill-menu',
+        client_organization_brand_id: null,
+        city_ids: [MOSCOW, YEKATERINBURG],
+        delivery_time_option: 'nearest',
+        delivery_calculation_services_id: 'courier',
+      },
+    ],
+    delivery_calculation_services: [{ id: 'courier', type: 2 }],
+  },
+  venues: [
+    {
+      id: 'grill-moscow',
+      name: 'Уголь на Цветном',
+      street: 'Цветной бульвар, 15',
+      cityId: MOSCOW,
+      at: [55.7692, 37.6218],
+      hours: '12:00-00:00',
+      about: 'Открытая кухня, посадка у печи',
+    },
+    {
+      id: 'grill-yekaterinburg',
+      name: 'Уголь на Плотинке',
+      street: 'проспект Ленина, 24',
+      cityId: YEKATERINBURG,
+      at: [56.8386, 60.6055],
+      hours: '11:00-23:00',
+      zone: 5,
+      phone: '73430000000',
+    },
+  ],
+  articles: [
+    {
+      id: 'steak',
+      category: 'news',
+      title: 'Стейк дня −30 %',
+      food: 'steak',
+      text: '<p>По будням с 12 до 16. Отруб выбирает шеф.</p>',
+      button: { text: 'Забронировать стол', action: 'signup' },
+    },
+    {
+      id: 'burger',
+      category: 'news',
+      title: 'Бургер «Два дыма»',
+      food: 'burger',
+      text: '<p>Грудинка коптится 14 часов на вишнёвой щепе.</p>',
+      button: { text: 'Заказать', action: 'catalog' },
+    },
+  ],
   blocks: () => [
     balance(),
     slider('news', [
@@ -51,11 +106,22 @@ export const grill = demoOrganization({
         brand,
         'banner',
         [1242, 700],
-        { title: 'Горячим за 45 минут', text: 'Доставим в термосумке' },
+        { title: 'Горячим за 45 минут', text: 'Привезём в термосумке' },
         'scooter',
       ),
       { action: 'catalog' },
-      { wide: { title: 'Заказать доставку', action: 'shop' } },
+      {
+        wide: { title: 'Заказать доставку', action: 'shop', showcase: 'grill-menu' },
+        look: { buttonBackgroundColor: brand.accent, buttonTextColor: brand.onAccent },
+      },
+    ),
+    text(
+      'fire',
+      '<p><b>Огонь не гаснет с 2016 года.</b><br>Зажгли от печи в Тбилиси и привезли в Москву.</p>',
+      {
+        action: 'content_item',
+        param: 'story',
+      },
     ),
   ],
 });

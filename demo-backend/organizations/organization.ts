@@ -1,9 +1,15 @@
+import type { ClientName } from '../../src/app/core/org/organization-ids';
+import type { AppSettingsData } from '../../src/app/state/app-settings/app-settings';
+import type { StyleSettings } from '../../src/app/core/style/style-settings';
 import type { Call } from '../operation.ts';
+import { type Article, usualArticles } from './articles.ts';
 import type { Block } from './blocks.ts';
 import { type Brand, brandStyle } from './brand.ts';
 import { defaultAppSettings, defaultLogin, defaultTexts } from './defaults.ts';
 import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
 import { defaultShopSettings } from './shop.ts';
+import type { Venue } from './venue.ts';
+import { usualVenues } from './venues.ts';
 
 export interface MenuEntry {
   title: string;
@@ -29,18 +35,24 @@ export interface LoginSettings {
 /** One client organisation: the whole configuration that the app receives from its backend. */
 export interface DemoOrganization {
   id: string;
+  /** The client whose card and rules the app shows here. */
+  client?: ClientName;
   /** Shown on the region page when one app serves several organisations. */
   region: string;
   countryCode: string;
+  /** Organisations of one app share this word; the customer chooses among them at the first start. */
+  app: string;
   /** What this organisation is good for when trying the app out. */
   about: string;
   brand: Brand;
-  style: Record<string, unknown>;
+  style: Partial<StyleSettings>;
   texts: Record<string, string>;
-  appSettings: Record<string, unknown>;
+  appSettings: Partial<AppSettingsData>;
   shopSettings: Record<string, unknown>;
-  /** Texts by nested keys, for an organisation that keeps them with the text service. */
-  textTree?: Record<string, unknown>;
+  /** The loyalty ladder from its lowest step up. */
+  groups: string[];
+  venues: Venue[];
+  articles: Article[];
   login: LoginSettings;
   sideMenu: MenuEntry[];
   bottomMenu: MenuEntry[];
@@ -48,17 +60,22 @@ export interface DemoOrganization {
   blocks: (call: Call) => Block[];
 }
 
-type Seed = Pick<DemoOrganization, 'id' | 'about' | 'brand' | 'blocks'> &
+/** What an organisation has to name; everything else has a usual value. */
+export type Seed = Pick<DemoOrganization, 'id' | 'about' | 'brand' | 'blocks'> &
   Partial<Omit<DemoOrganization, 'login'>> & { login?: Partial<LoginSettings> };
 
 /** An organisation with the shared settings, except for what the seed names. */
 export function demoOrganization(seed: Seed): DemoOrganization {
   return {
+    app: seed.id,
     region: 'Россия',
     countryCode: 'RU',
     sideMenu: defaultSideMenu,
     bottomMenu: defaultBottomMenu,
+    groups: ['Гость 3%', 'Друг 5%', 'Свой человек 10%'],
+    venues: usualVenues,
     ...seed,
+    articles: [...(seed.articles ?? []), ...usualArticles(seed.brand)],
     style: { ...brandStyle(seed.brand), ...seed.style },
     texts: { ...defaultTexts(seed.brand.name), ...seed.texts },
     appSettings: { ...defaultAppSettings, ...seed.appSettings },

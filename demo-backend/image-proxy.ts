@@ -1,12 +1,24 @@
-import { paths } from '../paths.ts';
-import { type Picture, drawPicture } from './picture.ts';
+import { brandFile } from './organizations/brand-files.ts';
+import { organizations } from './organizations/index.ts';
+import { paths } from './paths.ts';
+import { type Picture, drawPicture } from './pictures/picture.ts';
 
 const svg = ({ width, height, content }: Picture, shownWidth: number, shownHeight: number, aspect: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${shownWidth}" height="${shownHeight}" viewBox="0 0 ${width} ${height}" preserveAspectRatio="${aspect}">${content}</svg>`;
 
+/** Draws the demo's picture that an address leads to, with or without its host. */
+function findPicture(address: string): Picture | null {
+  const path = address.replace(/^https?:\/\/[^/]+/, '');
+  if (path.startsWith(paths.brandFiles)) {
+    const drawn = brandFile(path.slice(paths.brandFiles.length), organizations);
+    return drawn ? drawPicture(new URL(drawn, 'http://demo')) : null;
+  }
+  return path.startsWith(paths.pictures) ? drawPicture(new URL(path, 'http://demo')) : null;
+}
+
 /** A picture at its own size. */
 export function originalPicture(address: string): string | null {
-  const picture = drawPicture(new URL(address, 'http://demo'));
+  const picture = findPicture(address);
   return picture && svg(picture, picture.width, picture.height, 'xMidYMid meet');
 }
 
@@ -18,8 +30,7 @@ export function resizedPicture(request: string): string | null {
   const found = /^(\d{1,5})x(\d{1,5})(,fit)?(?:\.\w+)?\/(.+)$/.exec(request);
   if (!found) return null;
   const [, askedWidth, askedHeight, fit, address] = found;
-  const start = address.indexOf(paths.pictures);
-  const picture = start < 0 ? null : drawPicture(new URL(address.slice(start), 'http://demo'));
+  const picture = findPicture(address);
   if (!picture) return null;
   const ratio = picture.width / picture.height;
   const width = Number(askedWidth);

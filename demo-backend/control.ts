@@ -1,0 +1,314 @@
+import { Body } from './body.ts';
+import { type Buyer, addBonus, totalBalance } from './customers/buyer.ts';
+import { someLines } from './customers/personas.ts';
+import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
+import { advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';
+import type { Session } from './customers/session.ts';
+import { sellAtTill } from './customers/till.ts';
+import { Refusal } from './operation.ts';
+import { brandLogo } from './organizations/brand.ts';
+import type { DemoOrganization } from './organizations/organization.ts';
+import { phoneDigits } from './texts.ts';
+import type { Fault, SentMessage, World } from './world.ts';
+
+/**
+ * What the demo page and the end-to-end tests use to play the rest of the world: phone, cashier, kitchen and a
+ * bad day of the server. Each entry of `ControlApi` is one call of `POST /demo/api/<name>` with the request as
+ * its JSON body. The answer is the response; a refused call answers HTTP 400 with `{ error }`.
+ */
+export interface ControlApi {
+  /** Every app that can be tried out. An app with several organisations asks for the region at its first start. */
+  organizations: { request: Nothing; response: DemoApp[] };
+  /** SMS and e-mails that went out, the newest first: here are the login codes. */
+  messages: { request: { organizationId?: string; to?: string }; response: SentMessage[] };
+  /** Replaces all disturbances; an empty list makes the backend well again. */
+  faults: { request: { faults: Fault[] }; response: Fault[] };
+  /** Shows the forced update (78 and up), or moves the backend's clock ahead by minutes. What is left out stays. */
+  settings: {
+    request: { majorAppVersion?: number | null; clockShiftMinutes?: number };
+    response: { majorAppVersion: number | null; clockShiftMinutes: number };
+  };
+  /** Who is logged in on a device, and what the backend keeps for him. */
+  session: { request: Device; response: DeviceState };
+  /** Ties a known customer to a device without a code. The app learns of it at its next start. */
+  login: { request: Device & { phone: string }; response: DeviceState };
+  /** Changes the customer on a device: a loyalty group by name, bonuses on top, or his saved cards (0 to 2). */
+  customer: {
+    request: Device & { group?: string; addBonus?: number; cards?: number };
+    response: DeviceState;
+  };
+  /** A purchase at the till. The code comes from the app's screen; the bonuses are on the card at once. */
+  till: {
+    request: { code: string; sum: number; writeOff?: number };
+    response: {
+      customer: string;
+      paid: number;
+      writtenOff: number;
+      earned: number;
+      balance: number;
+      card: string | null;
+    };
+  };
+  /** Places an order for the customer: "delivery", "takeaway" or "preorder". It moves on every 45 seconds. */
+  order: { request: Device & { type: string }; response: DemoOrder };
+  /** Moves an order to its next status, or to the one given ("cancelled" works at any time). */
+  'order-status': { request: Device & { orderId: string; status?: string }; response: DemoOrder };
+  /** A message to the customer, as a push notification brings it. */
+  push: { request: Device & { text: string; action?: string; param?: string }; response: { id: string } };
+  /** What the staff does at the customer's table: brings dishes, or takes the money and closes it. */
+  table: { request: Device & { do: 'order' | 'close' }; response: { orderId: string | null } };
+  /** The latest marketing events the app has sent. */
+  events: { request: Nothing; response: unknown[] };
+  /** Forgets what customers did in one organisation; without one, everything, disturbances included. */
+  reset: { request: { organizationId?: string }; response: Nothing };
+}
+
+type Nothing = Record<string, never>;
+
+/** A device is known by the token that its app sends as `Authorization`. */
+export interface Device {
+  organizationId: string;
+  token: string;
+}
+
+export interface DemoApp {
+  name: string;
+  about: string;
+  logo: string;
+  accent: string;
+  page: string;
+  /** What the host page passes on to the app. */
+  organizations: { id: string; name: string; countryCode: string }[];
+}
+
+export interface DemoOrder {
+  orderId: string;
+  purchaseId: string;
+  status: string;
+}
+
+export interface DeviceState {
+  customer: {
+    id: string;
+    name: string;
+    phone: string;
+    email: string;
+    group: string;
+    balance: number;
+    cards: string[];
+  } | null;
+  /** Names that the loyalty card of this organisation knows, and one that it doesn't. */
+  groups: string[];
+  orders: DemoOrder[];
+  state: Record<string, unknown>;
+}
+
+const UNKNOWN_GROUP = 'Особый гость';
+
+type Handlers = { [Name in keyof ControlApi]: (body: Body, world: World) => ControlApi[Name]['response'] };
+
+interface Found {
+  organization: DemoOrganization;
+  session: Session;
+}
+
+function device(body: Body, world: World): Found {
+  const organization = world.organization(body.text('organizationId'));
+  return { organization, session: world.session(organization.id, body.text('token')) };
+}
+
+function loggedIn(body: Body, world: World): Found & { buyer: Buyer } {
+  const found = device(body, world);
+  if (!found.session.buyer) throw new Refusal('На этом устройстве никто не вошёл');
+  return { ...found, buyer: found.session.buyer };
+}
+
+function describe({ organization, session }: Found, world: World): DeviceState {
+  const { buyer } = session;
+  if (buyer) settleOrders(world, organization, buyer);
+  return {
+    customer: buyer && {
+      id: buyer.id,
+      name: `${buyer.name} ${buyer.surname}`.trim(),
+      phone: buyer.phone,
+      email: buyer.email,
+      group: buyer.group,
+      balance: totalBalance(buyer),
+      cards: buyer.cards.map(({ card_number }) => card_number),
+    },
+    groups: [...organization.groups, UNKNOWN_GROUP],
+    orders: (buyer?.purchases ?? []).flatMap(({ id, order }) =>
+      order ? [{ orderId: order.id, purchaseId: id, status: order.status }] : [],
+    ),
+    state: session.state,
+  };
+}
+
+const spareCards = [
+  ['220011******1234', 'mir'],
+  ['411111******1111', 'visa'],
+] as const;
+
+function readFault(value: unknown): Fault {
+  const body = Body.of(value);
+  const fault: Fault = { operation: body.text('operation') };
+  for (const field of ['delay', 'status', 'times'] as const) {
+    const number = body.optionalNumber(field);
+    if (number !== null) fault[field] = number;
+  }
+  if (fault.status !== undefined && !(fault.status >= 400 && fault.status <= 599))
+    throw new Refusal('status должен быть от 400 до 599');
+  const error = body.optionalText('error');
+  if (error) fault.error = error;
+  if (body.flag('proxyOnly')) fault.proxyOnly = true;
+  return fault;
+}
+
+const handlers: Handlers = {
+  organizations: (_, world) => {
+    const apps = new Map<string, DemoApp>();
+    for (const { id, app, region, countryCode, about, brand } of world.organizations.values()) {
+      const entry = apps.get(app) ?? {
+        name: brand.name,
+        about,
+        logo: brandLogo(brand),
+        accent: brand.accent,
+        page: brand.page,
+        organizations: [],
+      };
+      entry.organizations.push({ id, name: region, countryCode });
+      apps.set(app, entry);
+    }
+    return [...apps.values()];
+  },
+
+  messages: (body, world) => {
+    const organization = body.optionalText('organizationId');
+    const to = body.optionalText('to');
+    return world.sent.filter(
+      (message) => (!organization || message.organizationId === organization) && (!to || message.to === to),
+    );
+  },
+
+  faults: (body, world) => (world.faults = body.list('faults').map(readFault)),
+
+  settings: (body, world) => {
+    if ('majorAppVersion' in body.fields) world.majorAppVersion = body.optionalNumber('majorAppVersion');
+    const minutes = body.optionalNumber('clockShiftMinutes');
+    if (minutes !== null) world.clockShift = minutes * 60_000;
+    return { majorAppVersion: world.majorAppVersion, clockShiftMinutes: world.clockShift / 60_000 };
+  },
+
+  session: (body, world) => describe(device(body, world), world),
+
+  login: (body, world) => {
+    const found = device(body, world);
+    const phone = phoneDigits(body.text('phone'));
+    const buyer = world.buyersOf(found.organization).find((entry) => entry.phone === phone);
+    if (!buyer) throw new Refusal('Гостя с таким телефоном нет');
+    found.session.buyer = buyer;
+    return describe(found, world);
+  },
+
+  customer: (body, world) => {
+    const found = loggedIn(body, world);
+    const { buyer } = found;
+    buyer.group = body.optionalText('group') ?? buyer.group;
+    addBonus(buyer, body.optionalNumber('addBonus') ?? 0, world.now(), 'action');
+    const cards = body.optionalNumber('cards');
+    if (cards !== null)
+      buyer.cards = spareCards.slice(0, cards).map(([card_number, card_type], i) => ({
+        id: `card-${card_type}`,
+        acquiring_card_id: `acquirer-card-${card_type}`,
+        card_number,
+        card_type,
+        is_recurrent: true,
+        last_used_at: `2025-12-0${i + 1} 12:00:00`,
+      }));
+    return describe(found, world);
+  },
+
+  till: (body, world) => {
+    const { purchase, buyer, card } = sellAtTill(
+      world,
+      body.text('code'),
+      body.number('sum'),
+      body.optionalNumber('writeOff') ?? 0,
+    );
+    return {
+      customer: buyer.name || buyer.phone || buyer.email,
+      paid: purchase.paid,
+      writtenOff: purchase.writtenOff,
+      earned: purchase.earned,
+      balance: totalBalance(buyer),
+      card: card?.card_number ?? null,
+    };
+  },
+
+  order: (body, world) => {
+    const { organization, buyer } = loggedIn(body, world);
+    const type = body.text('type');
+    if (!isOrderKind(type)) throw new Refusal('type: delivery, takeaway или preorder');
+    const { id, order } = placeOrder(world, organization, buyer, type);
+    return { orderId: order.id, purchaseId: id, status: order.status };
+  },
+
+  'order-status': (body, world) => {
+    const { organization, buyer } = loggedIn(body, world);
+    settleOrders(world, organization, buyer);
+    const id = body.text('orderId');
+    const purchase = buyer.purchases.find(({ order }) => order?.id === id);
+    const order = purchase?.order;
+    if (!order || !isActive(order)) throw new Refusal('Такого заказа в работе нет');
+    if (!advanceOrder(order, world.now(), body.optionalText('status') ?? undefined))
+      throw new Refusal('В этот статус заказ перейти не может');
+    finishOrder(organization, buyer, purchase, world.now());
+    return { orderId: id, purchaseId: purchase.id, status: order.status };
+  },
+
+  push: (body, world) => {
+    const { buyer } = loggedIn(body, world);
+    const action = body.optionalText('action');
+    const id = world.newId('message');
+    buyer.messages.unshift({
+      id,
+      createdAt: world.now(),
+      read: false,
+      text: body.text('text'),
+      ...(action ? { button: { title: 'Открыть', action, param: body.optionalText('param') ?? '' } } : {}),
+    });
+    return { id };
+  },
+
+  table: (body, world) => {
+    const { session, organization } = loggedIn(body, world);
+    const { table } = session;
+    if (!table) throw new Refusal('Гость не сидит за столиком');
+    if (body.text('do') === 'close') {
+      session.table = null;
+      return { orderId: null };
+    }
+    table.orderId ??= world.newId('table-order');
+    table.items.push(
+      ...someLines(organization, 2, table.items.length).map(({ name, quantity, price }) => ({
+        name,
+        quantity,
+        price,
+      })),
+    );
+    return { orderId: table.orderId };
+  },
+
+  events: (_, world) => world.events,
+
+  reset: (body, world) => {
+    world.reset(body.optionalText('organizationId') ?? undefined);
+    return {};
+  },
+};
+
+/** Answers one control call; refusals come as `Refusal`. */
+export function control(name: string, body: Body, world: World): unknown {
+  if (!Object.hasOwn(handlers, name)) throw new Refusal(`Нет такой команды: ${name}`);
+  return handlers[name as keyof ControlApi](body, world);
+}

@@ -1,0 +1,90 @@
+import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
+import type { AcquiringCard } from './cards.ts';
+import type { Purchase } from './purchase.ts';
+
+export interface Child {
+  name: string;
+  birth_date: string;
+  gender: string;
+}
+
+/** A message of the organisation to this customer. */
+export interface Message {
+  id: string;
+  createdAt: number;
+  read: boolean;
+  text: string;
+  image?: string;
+  button?: { title: string; action: string; param: string };
+}
+
+/** One change of the bonus balance. */
+export interface BonusOperation {
+  at: number;
+  amount: number;
+  expiresAt: number | null;
+}
+
+/** A customer of one organisation. Sessions point to him, so that a second device shows the same balance. */
+export interface Buyer {
+  id: string;
+  clientNumber: string;
+  phone: string;
+  name: string;
+  surname: string;
+  email: string;
+  gender: string;
+  birthDate: string;
+  cityId: string | null;
+  children: Child[];
+  refusesMessages: boolean;
+  wantsReceipts: boolean;
+  group: string;
+  /** Bonuses earned with purchases, from promotions, and as gifts. */
+  balance: { accumulated: number; action: number; present: number };
+  operations: BonusOperation[];
+  cards: AcquiringCard[];
+  addresses: DeliveryAddress[];
+  purchases: Purchase[];
+  messages: Message[];
+  /** Stamps on the current card, and visits left on the subscription. */
+  stamps: number;
+  visitsLeft: number;
+  /** The gift for a complete profile is given once. */
+  gotProfileGift: boolean;
+}
+
+export const money = (amount: number): number => Math.round(amount * 100) / 100;
+
+export function totalBalance({ balance }: Buyer): number {
+  return money(balance.accumulated + balance.action + balance.present);
+}
+
+export function profileFilled({ name, surname, email, birthDate }: Buyer): boolean {
+  return [name, surname, email, birthDate].every((value) => value !== '');
+}
+
+const HALF_A_YEAR = 182 * 24 * 3_600_000;
+
+export function addBonus(
+  buyer: Buyer,
+  amount: number,
+  at: number,
+  kind: keyof Buyer['balance'] = 'accumulated',
+): void {
+  if (amount <= 0) return;
+  buyer.balance[kind] = money(buyer.balance[kind] + amount);
+  buyer.operations.unshift({ at, amount, expiresAt: at + HALF_A_YEAR });
+}
+
+/** Takes bonuses off, gifts and promotions first, since these are the first to expire. */
+export function spendBonus(buyer: Buyer, amount: number, at: number): void {
+  if (amount <= 0) return;
+  let left = amount;
+  for (const kind of ['present', 'action', 'accumulated'] as const) {
+    const part = Math.min(left, buyer.balance[kind]);
+    buyer.balance[kind] = money(buyer.balance[kind] - part);
+    left = money(left - part);
+  }
+  buyer.operations.unshift({ at, amount: -amount, expiresAt: null });
+}

@@ -1,0 +1,177 @@
+import type { DemoOrganization } from '../organizations/organization.ts';
+import { dishesOf } from '../organizations/dishes.ts';
+import { brandPicture } from '../organizations/brand.ts';
+import type { Buyer } from './buyer.ts';
+import type { AcquiringCard } from './cards.ts';
+import type { Purchase, PurchaseLine } from './purchase.ts';
+
+const DAY_MS = 24 * 3_600_000;
+
+export const emptyBuyer = (id: string, clientNumber: string, group: string): Buyer => ({
+  id,
+  clientNumber,
+  phone: '',
+  name: '',
+  surname: '',
+  email: '',
+  gender: '',
+  birthDate: '',
+  cityId: null,
+  children: [],
+  refusesMessages: false,
+  wantsReceipts: false,
+  group,
+  balance: { accumulated: 0, action: 0, present: 0 },
+  operations: [],
+  cards: [],
+  addresses: [],
+  purchases: [],
+  messages: [],
+  stamps: 0,
+  visitsLeft: 4,
+  gotProfileGift: false,
+});
+
+/** Some dishes of the organisation, as a cashier would ring them up. */
+export function someLines({ brand }: DemoOrganization, count: number, start = 0): PurchaseLine[] {
+  const menu = dishesOf(brand.foods);
+  return Array.from({ length: count }, (_, i) => {
+    const { food, name, price } = menu[(start + i) % menu.length];
+    return {
+      name,
+      price,
+      quantity: i === 0 ? 2 : 1,
+      image: brandPicture(brand, 'dish', [400, 400], {}, food),
+    };
+  });
+}
+
+export const sumOf = (lines: readonly PurchaseLine[]): number =>
+  lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
+
+function oldPurchases(organization: DemoOrganization, id: string, now: number): Purchase[] {
+  return [2, 9, 23].map((daysAgo, i) => {
+    const lines = someLines(organization, i + 1, i);
+    const venue = organization.venues[i % organization.venues.length];
+    return {
+      id: `${id}-${i + 1}`,
+      at: now - daysAgo * DAY_MS,
+      salePointId: venue.id,
+      salePointName: venue.name,
+      lines,
+      deliveryCost: 0,
+      discount: 0,
+      writtenOff: 0,
+      earned: Math.round(sumOf(lines) * 0.05),
+      paid: sumOf(lines),
+      order: null,
+    };
+  });
+}
+
+const card = (
+  id: string,
+  number: string,
+  type: string,
+  recurrent: boolean,
+  lastUsed: string,
+): AcquiringCard => ({
+  id,
+  acquiring_card_id: `acquirer-${id}`,
+  card_number: number,
+  card_type: type,
+  is_recurrent: recurrent,
+  last_used_at: lastUsed,
+});
+
+const mir = card('card-mir', '220011******1234', 'mir', true, '2025-11-03 12:40:00');
+const visa = card('card-visa', '411111******1111', 'visa', true, '2025-12-20 19:05:00');
+const oneTime = card('card-jcb', '353011******0505', 'jcb', false, '2025-06-01 10:00:00');
+
+/**
+ * The customers every organisation knows. Any other phone belongs to a new one.
+ *
+ * - 7 900 111-22-33 Анна: an ordinary regular with one saved card
+ * - 7 900 222-33-44 Константин: long names, a large balance, two cards, has refused messages
+ * - 7 900 333-44-55 nobody has told us his name yet: no card, no bonuses, incomplete profile
+ * - mail@demo.example Ольга: knows the e-mail login only; her card can't be charged without her
+ */
+export function personas(organization: DemoOrganization, now: number): Buyer[] {
+  const groups = organization.groups;
+  const group = (place: number) => groups[Math.min(place, groups.length - 1)];
+  const id = (name: string) => `${organization.id.slice(0, 8)}-${name}`;
+  const welcome = {
+    read: false,
+    createdAt: now - DAY_MS,
+    text: `${organization.brand.name}: на выходных двойные бонусы за всё меню. Подробности на https://demo.example/news`,
+  };
+  return [
+    {
+      ...emptyBuyer(id('anna'), '100101', group(1)),
+      phone: '79001112233',
+      name: 'Анна',
+      surname: 'Соколова',
+      email: 'anna@demo.example',
+      gender: 'female',
+      birthDate: '1994-04-12',
+      cityId: '1',
+      balance: { accumulated: 640, action: 100, present: 50 },
+      operations: [{ at: now - 2 * DAY_MS, amount: 42, expiresAt: now + 180 * DAY_MS }],
+      cards: [mir],
+      addresses: [
+        {
+          id: 'anna-home',
+          city: 'Москва',
+          street: 'Большая Ордынка',
+          house: '24',
+          apartment: '17',
+          porch: '2',
+          level: '4',
+        },
+      ],
+      purchases: oldPurchases(organization, id('anna'), now),
+      messages: [
+        {
+          ...welcome,
+          id: 'welcome',
+          button: { title: 'Все акции', action: 'content_category', param: 'news' },
+        },
+        {
+          id: 'gift',
+          createdAt: now - 9 * DAY_MS,
+          read: true,
+          text: 'Спасибо, что вы с нами! Подарили вам 50 бонусов.',
+        },
+      ],
+      stamps: 3,
+      gotProfileGift: true,
+    },
+    {
+      ...emptyBuyer(id('konstantin'), '100102', group(groups.length - 1)),
+      phone: '79002223344',
+      name: 'Константин-Александр',
+      surname: 'Преображенский-Вознесенский',
+      email: 'konstantin@demo.example',
+      gender: 'male',
+      birthDate: '1979-12-30',
+      cityId: '2',
+      refusesMessages: true,
+      wantsReceipts: true,
+      balance: { accumulated: 123_000, action: 400.5, present: 56.28 },
+      cards: [visa, mir],
+      purchases: oldPurchases(organization, id('konstantin'), now),
+      messages: [{ ...welcome, id: 'welcome' }],
+      stamps: 5,
+      gotProfileGift: true,
+    },
+    { ...emptyBuyer(id('nameless'), '100103', group(0)), phone: '79003334455' },
+    {
+      ...emptyBuyer(id('olga'), '100104', group(0)),
+      name: 'Ольга',
+      email: 'mail@demo.example',
+      balance: { accumulated: 120, action: 0, present: 0 },
+      cards: [oneTime],
+      stamps: 1,
+    },
+  ];
+}

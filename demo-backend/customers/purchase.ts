@@ -1,0 +1,77 @@
+import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
+
+export interface PurchaseLine {
+  name: string;
+  price: number;
+  quantity: number;
+  image: string;
+}
+
+export type OrderKind = 'delivery' | 'takeaway' | 'preorder';
+
+/** Way of an order from the app to the customer's hands. */
+const steps: Record<OrderKind, readonly string[]> = {
+  delivery: [
+    'created',
+    'sent_to_order_processing_service',
+    'in_progress',
+    'ready',
+    'waiting_for_delivery',
+    'delivering',
+    'delivered',
+    'completed',
+  ],
+  takeaway: ['created', 'sent_to_order_processing_service', 'in_progress', 'ready', 'completed'],
+  preorder: ['created', 'sent_to_order_processing_service', 'in_progress', 'ready', 'completed'],
+};
+
+/** How long an order stays in one status when nobody moves it on: short enough to watch it arrive. */
+export const STEP_MS = 45_000;
+
+export interface Order {
+  id: string;
+  code: string;
+  kind: OrderKind;
+  status: string;
+  /** When it got this status. */
+  since: number;
+  address: DeliveryAddress | null;
+}
+
+/** Anything the customer bought, at the till or in the app. */
+export interface Purchase {
+  id: string;
+  at: number;
+  salePointId: string;
+  salePointName: string;
+  lines: PurchaseLine[];
+  deliveryCost: number;
+  discount: number;
+  writtenOff: number;
+  /** Bonuses for this purchase; for an order they come when it is completed. */
+  earned: number;
+  paid: number;
+  order: Order | null;
+}
+
+export const isActive = ({ status }: Order): boolean => status !== 'completed' && status !== 'cancelled';
+
+export function isOrderKind(kind: string): kind is OrderKind {
+  return Object.hasOwn(steps, kind);
+}
+
+/** Moves an order one status on; with a status given, to that one. False when the order can't get there. */
+export function advanceOrder(order: Order, now: number, status?: string): boolean {
+  if (!isActive(order)) return false;
+  const way = steps[order.kind];
+  const next = status ?? way[way.indexOf(order.status) + 1];
+  if (next !== 'cancelled' && way.indexOf(next) <= way.indexOf(order.status)) return false;
+  order.status = next;
+  order.since = now;
+  return true;
+}
+
+/** Lets time pass for an order that nobody has moved. */
+export function settleOrder(order: Order, now: number): void {
+  while (isActive(order) && now - order.since >= STEP_MS) advanceOrder(order, order.since + STEP_MS);
+}

@@ -1,0 +1,43 @@
+import type { Buyer } from './buyer.ts';
+
+/** A code sent by SMS or e-mail that waits to be entered. */
+export interface PendingCode {
+  id: string;
+  code: string;
+  /** Digits of the phone, or the e-mail address in lower case. */
+  address: string;
+  expiresAt: number;
+  triesLeft: number;
+}
+
+/** The table a customer has registered at, with the dishes ordered there. */
+export interface OpenTable {
+  id: string;
+  orderId: string | null;
+  items: { name: string; quantity: number; price: number }[];
+}
+
+/** What the backend knows of one device: the app sends no other identity than its token. */
+export interface Session {
+  organizationId: string;
+  token: string;
+  buyer: Buyer | null;
+  /** The order context that the app mirrors here, key by key. */
+  state: Record<string, unknown>;
+  pendingCode: PendingCode | null;
+  vkState: string | null;
+  /** Phone that the mini-app host has vouched for, until its owner has registered. */
+  miniAppPhone: string | null;
+  table: OpenTable | null;
+}
+
+export const newSession = (organizationId: string, token: string): Session => ({
+  organizationId,
+  token,
+  buyer: null,
+  state: {},
+  pendingCode: null,
+  vkState: null,
+  miniAppPhone: null,
+  table: null,
+});

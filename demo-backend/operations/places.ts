@@ -1,0 +1,88 @@
+import { type Call, type Operations, Refusal, customer } from '../operation.ts';
+import { type Venue, localTime, nearestOrderTime, salePoint, venueHours } from '../organizations/venue.ts';
+import { cityNames } from '../organizations/venues.ts';
+
+/** The exact words by which the app recognises that nobody delivers to an address. */
+const NO_DELIVERY = 'В данный момент по вашему адресу доставка не осуществляется';
+
+/** Cafés of the city and brand that the request names, in the chain's own order. */
+function venuesFor({ body, organization }: Call): Venue[] {
+  const city = body.optionalText('city_id');
+  const brand = body.optionalText('brand_id');
+  return organization.venues.filter(
+    (venue) => (!city || venue.cityId === city) && (!brand || !venue.brandId || venue.brandId === brand),
+  );
+}
+
+const pointList = (call: Call) => ({
+  sale_point_list: venuesFor(call).map((venue) =>
+    salePoint(venue, call.organization.brand, call.world.now()),
+  ),
+});
+
+function findVenue({ organization }: Call, id: string): Venue {
+  const venue = organization.venues.find((entry) => entry.id === id);
+  if (!venue) throw new Refusal('Такого кафе нет');
+  return venue;
+}
+
+const pad = (part: number) => String(part).padStart(2, '0');
+
+export const placeOperations: Operations = {
+  'sale-point-list': pointList,
+  'self-sale-point-list': pointList,
+
+  'sale-point-info': (call) => ({
+    ...salePoint(findVenue(call, call.body.text('sale_point_id')), call.organization.brand, call.world.now()),
+  }),
+
+  'sale-point-order-time': (call) => ({
+    order_time: venueHours(findVenue(call, call.body.text('physical_sale_point_id')), call.world.now()),
+  }),
+
+  /** The café of the address's own city delivers; a street with "Дальняя" in its name lies too far out. */
+  'get-nearest-sale-point': (call) => {
+    const { body, world, organization } = call;
+    const id = body.text('address_id');
+    const address = customer(call).addresses.find((entry) => entry.id === id);
+    if (!address) throw new Refusal('Такого адреса больше нет');
+    const venue = venuesFor(call).find(
+      ({ cityId, accepts }) =>
+        cityNames[cityId].toLowerCase() === address.city?.trim().toLowerCase() && accepts?.delivery !== false,
+    );
+    if (!venue || address.street?.includes('Дальняя')) throw new Refusal(NO_DELIVERY);
+    const asked = body.optionalText('delivery_time');
+    const from = Math.max(world.now(), asked ? Date.parse(`${asked}Z`) || 0 : 0);
+    const minutes = Number(organization.shopSettings.delivery_time_min_minutes ?? 60);
+    return {
+      result: {
+        id: venue.id,
+        order_time_all: venueHours(venue, world.now()),
+        timezone_offset: venue.zone ?? 3,
+        nearest_delivery_time: nearestOrderTime(venue, from, minutes)?.toISOString() ?? null,
+      },
+    };
+  },
+
+  /** Two hours each, two weeks ahead; today only what can still be cooked. */
+  'delivery-intervals': ({ world }) => {
+    const now = localTime(world.now(), {});
+    const intervals: Record<string, { id: string; start: string; end: string }[]> = {};
+    for (let day = 0; day < 14; day++) {
+      const date = new Date(now.getTime() + day * 24 * 3_600_000).toISOString().slice(0, 10);
+      const open = [10, 12, 14, 16, 18, 20].filter((hour) => day > 0 || hour > now.getUTCHours() + 1);
+      if (open.length > 0)
+        intervals[date] = open.map((hour) => ({
+          id: `${date}-${hour}`,
+          start: `${pad(hour)}:00`,
+          end: `${pad(hour + 2)}:00`,
+        }));
+    }
+    return { intervals };
+  },
+
+  'flexible-payment-flow-supported': ({ body }) => {
+    body.number('order_type');
+    return { result: false };
+  },
+};

@@ -1,0 +1,85 @@
+import { balance, banner, slider, stamps, text } from './blocks.ts';
+import { type Brand, brandPicture } from './brand.ts';
+import { demoOrganization } from './organization.ts';
+
+const brand: Brand = {
+  name: 'Корка',
+  slogan: 'Хлеб, который слышно',
+  accent: '#2f6f4f',
+  onAccent: '#ffffff',
+  header: '#2f6f4f',
+  onHeader: '#ffffff',
+  page: '#f4f6ee',
+  surface: '#ffffff',
+  text: '#1f3229',
+  picture: ['#7fae6a', '#2f6f4f'],
+  foods: ['bread', 'croissant', 'soup', 'breakfast', 'cake'],
+};
+
+const period = (id: number, from: number, next: number, nextDay: number) => ({
+  id,
+  start_period: `2024-01-01T${from}:00:00`,
+  end_period: `2024-01-01T${from + 2}:00:00`,
+  is_active: true,
+  next_period: next,
+  next_day: nextDay,
+});
+
+/** Delivers in three fixed periods of the day; takes its texts from the text service. */
+export const bakery = demoOrganization({
+  id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a02',
+  about: 'Пекарня: доставка по трём интервалам, тексты приходят отдельной службой',
+  brand,
+  appSettings: { use_kestrune_variables: true, common_code_type: 2 },
+  shopSettings: {
+    delivery_type: 'interval',
+    interval_periods: JSON.stringify([period(1, 10, 2, 0), period(2, 12, 3, 0), period(3, 16, 1, 1)]),
+    is_preorder_enabled: false,
+  },
+  blocks: ({ session, organization }) => [
+    balance({ balance_generate_code: true }),
+    slider('news', [
+      {
+        file: brandPicture(
+          brand,
+          'banner',
+          [1242, 621],
+          { title: 'Горячий хлеб в 8:00 и 17:00', text: 'Приходите к печи' },
+          'bread',
+        ),
+        tap: { action: 'content_item', param: 'story' },
+      },
+      {
+        file: brandPicture(
+          brand,
+          'banner',
+          [1242, 621],
+          { title: 'Суп дня и булочка', text: '330 ₽ до 16:00' },
+          'soup',
+        ),
+        tap: { action: 'catalog' },
+      },
+    ]),
+    stamps('tenth-loaf', 10, session.buyer?.stamps ?? null, organization.venues[0].name, {
+      logo: 'bread',
+      title: 'Десятая буханка в подарок',
+      rules: 'Печать за каждый хлеб.',
+    }),
+    banner(
+      'delivery',
+      brandPicture(
+        brand,
+        'banner',
+        [1242, 640],
+        { title: 'Утренняя доставка', text: 'С 10 до 12, ещё тёплым' },
+        'scooter',
+      ),
+      { action: 'catalog' },
+      { size: [1242, 640], wide: { title: 'Заказать', action: 'shop' } },
+    ),
+    text('flour', '<p><b>Мука с одной мельницы.</b> Закваске двенадцать лет.</p>', {
+      action: 'content_item',
+      param: 'story',
+    }),
+  ],
+});
