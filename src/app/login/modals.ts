@@ -1,3 +1,6 @@
 import { ModalRegistry } from '../core/navigation/modal-registry';
 
-export const loginModals: ModalRegistry = {};
+export const loginModals: ModalRegistry = {
+  AgreementTextModalComponent: async () =>
+    (await import('./agreement-text-modal/agreement-text-modal.component')).AgreementTextModalComponent,
+};
