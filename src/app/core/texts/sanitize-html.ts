@@ -44,9 +44,13 @@ export function sanitizeHtml(html: string): string {
 }
 
 function isVideoAddress(address: string | null): boolean {
-  const url = address ? URL.parse(address, 'https://none') : null;
-  return (
-    url?.protocol === 'https:' &&
-    VIDEO_HOSTS.some((host) => url.hostname === host || url.hostname.endsWith(`.${host}`))
-  );
+  try {
+    const { protocol, hostname } = new URL(address ?? '', 'https://none');
+    return (
+      protocol === 'https:' && VIDEO_HOSTS.some((host) => hostname === host || hostname.endsWith(`.${host}`))
+    );
+  } catch {
+    // An address that no browser could open.
+    return false;
+  }
 }

@@ -1,0 +1,47 @@
+import { sanitizeHtml } from './sanitize-html';
+
+const clean = (html: string) => {
+  const place = document.createElement('div');
+  place.innerHTML = sanitizeHtml(html);
+  return place;
+};
+
+describe('sanitizeHtml', () => {
+  it.each([
+    '<style>.offer { color: red; }</style><p class="offer" style="color: red; margin: 0px;">Скидка</p>',
+    '<table border="1"><tbody><tr><td colspan="2">1</td></tr></tbody></table>',
+    '<img src="https://cdn.example/latte.png" alt="Латте" width="100">',
+    '<img src="data:image/png;base64,iVBORw0KGgo=">',
+    '<button class="button order-delivery" data-id="7">Заказать</button>',
+    '<a href="#/shop/cart">В корзину</a>',
+    '<a href="tel:+79161234567">Позвонить</a><a href="mailto:a@b.ru">Написать</a>',
+    '<a href="tg://resolve?domain=cafe">Чат</a><a href="whatsapp://send?phone=7916">Чат</a>',
+    '<a href="geo:55.75,37.61">Маршрут</a><a href="yandexnavi://build_route">Маршрут</a>',
+    '<iframe src="https://www.youtube.com/embed/abc" width="375" height="188" allowfullscreen=""></iframe>',
+  ])('leaves as it is: %s', (html) => {
+    expect(clean(html).innerHTML).toBe(html);
+  });
+
+  it.each([
+    '<script>steal()</script>',
+    '<img src="x" onerror="steal()">',
+    '<a href="javascript:steal()">x</a>',
+    '<a href=" java\nscript:steal()">x</a>',
+    '<svg><a xlink:href="javascript:steal()"><text>x</text></a></svg>',
+    '<iframe src="javascript:steal()"></iframe>',
+    '<iframe srcdoc="<script>steal()</script>"></iframe>',
+    '<iframe src="https://www.youtube.com.evil.example/steal"></iframe>',
+    '<iframe src="//evil.example/steal?youtube.com"></iframe>',
+    '<object data="steal.swf"></object><embed src="steal.swf">',
+    '<meta http-equiv="refresh" content="0;url=//steal">',
+  ])('takes the harm out of: %s', (html) => {
+    const place = clean(`<p>до</p>${html}<p>после</p>`);
+    expect(place.innerHTML).not.toContain('steal');
+    expect(place.querySelectorAll('p')).toHaveLength(2);
+  });
+
+  it('opens links to other sites beside the app', () => {
+    const link = clean('<a href="https://cafe.example/rules" target="_self">Правила</a>').querySelector('a');
+    expect(link).toMatchObject({ target: '_blank', rel: 'noopener' });
+  });
+});

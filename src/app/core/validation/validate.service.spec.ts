@@ -1,0 +1,81 @@
+import { TestBed } from '@angular/core/testing';
+import { ValidateService } from './validate.service';
+
+describe('ValidateService', () => {
+  let validation: ValidateService;
+  beforeEach(() => (validation = TestBed.inject(ValidateService)));
+
+  it('takes the mask of the first country, else the Russian one, and keeps it', () => {
+    expect(validation.getPhoneMask().slice(0, 5)).toEqual(['+', '7', ' ', '(', /\d/]);
+    expect(validation.getPhonePlaceholder()).toBe('+7 (***) ***-**-**');
+
+    validation.setPhoneMask('');
+    const belarus = { code: 'BY', name: 'Беларусь', phone_code: '375', image_url: '', mask: '+375 ** ***' };
+    validation.setCountriesInfo([belarus]);
+    validation.getPhoneMask();
+    expect(validation.getPhonePlaceholder()).toBe('+375 ** ***');
+  });
+
+  it.each([
+    ['89161234567', '79161234567'],
+    ['8 (916) 123-45-67', '89161234567'],
+    ['+7 (***) ***-**-**', '7**********'],
+    ['', null],
+  ])('reduces the phone %s to %s', (phone, digits) => {
+    expect(validation.cleanUp(phone)).toBe(digits);
+  });
+
+  it.each([
+    { mask: '+7 (***) ***-**-**', phone: '+7 (916) 123-45-67', valid: true },
+    { mask: '+7 (***) ***-**-**', phone: '+7 (916) 123-45-6', valid: false },
+    { mask: '+7 (***) ***-**-**', phone: '+7 (916) 123-45-6*', valid: false },
+    { mask: '+375 (**) ***-**-**', phone: '375291234567', valid: true },
+    { mask: '', phone: '+1', valid: true },
+    { mask: '', phone: '+', valid: false },
+    { mask: '', phone: null, valid: false },
+  ])('says $valid to the phone $phone under the mask "$mask"', ({ mask, phone, valid }) => {
+    validation.setPhoneMask(mask);
+    expect(validation.validate(phone)).toBe(valid);
+  });
+
+  it.each([
+    ['', true],
+    ['Anna.Petrova@Mail.example.RU ', true],
+    ['anna+cafe@mail.ru', false],
+    ['anna@mail', false],
+  ])('says to the e-mail "%s": %s', (email, valid) => {
+    expect(validation.validateEmail(email)).toBe(valid);
+  });
+
+  it.each([
+    ['cafe.ru/table?id=7', true],
+    ['https://t.me', true],
+    ['Cafe.ru', false],
+    ['cafe.ru?id=7', false],
+    ['стол 7', false],
+  ])('says to the address "%s": %s', (address, valid) => {
+    expect(validation.isUrl(address)).toBe(valid);
+  });
+
+  it('leaves only letters in a name field', async () => {
+    const field = document.createElement('input');
+    field.value = 'Анна-Мария Ё7 Li';
+    field.addEventListener('input', (event) => void validation.filterInputOnlyLetters(event, field));
+    field.dispatchEvent(new Event('input'));
+    expect(field.value).toBe('АннаМарияЁLi');
+  });
+
+  it('writes a stored phone through the mask and refuses one that does not fit it', () => {
+    const mask = validation.getPhoneMask();
+    expect(validation.getFormattedPhone(mask, '79161234567')).toBe('+7 (916) 123-45-67');
+    expect(() => validation.getFormattedPhone(mask, '89161234567')).toThrow(
+      "Expected digit '7' in phone number at position 0",
+    );
+    expect(() => validation.getFormattedPhone(mask, '7916')).toThrow(
+      'Phone number is too short for the mask',
+    );
+    expect(() => validation.getFormattedPhone(mask, '7a')).toThrow(
+      "Phone number character 'a' does not match mask at position 4",
+    );
+  });
+});
