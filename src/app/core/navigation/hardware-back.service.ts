@@ -1,8 +1,51 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { AlertService } from '../overlay/alert.service';
+import { PlatformService } from '../platform/platform.service';
+import { NavigationService } from './navigation.service';
+
+/** Before the toolkit closes sheets by its own rules. */
+const OVERLAYS_FIRST = 200;
+/** After an open side menu has closed (99), before the toolkit moves back in the page stack (0). */
+const BEFORE_PAGES = 10;
+const LAST_PAGES = ['/main', '/offline', '/redirect_update_page', '/set_country_page', '/shop/category-list'];
 
 /** What the phone's back button does besides moving back through the pages. */
 @Injectable({ providedIn: 'root' })
 export class HardwareBackService {
+  private readonly backButton = inject(Platform).backButton;
+  private readonly router = inject(Router);
+  private readonly navigationService = inject(NavigationService);
+  private readonly alertService = inject(AlertService);
+  private readonly platformService = inject(PlatformService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+
   /** Called once at start; listens for the rest of the run. */
-  enable(): void {}
+  enable(): void {
+    this.backButton.subscribeWithPriority(OVERLAYS_FIRST, async (goOn) => {
+      if (!(await this.leaveOverlay())) goOn();
+    });
+    this.backButton.subscribeWithPriority(BEFORE_PAGES, async (goOn) => {
+      if (LAST_PAGES.includes(this.router.url)) await this.platformService.exitApp();
+      else goOn();
+    });
+  }
+
+  private async leaveOverlay(): Promise<boolean> {
+    if (await this.alertService.removeAllAlerts()) {
+      // The brands page must stay, whatever its question was about.
+      if (this.router.url.split('?')[0] === '/brands/list') await this.router.navigateByUrl('/brands/list');
+    } else if (this.shopSettings.$settings().isMultiCitiesEnabled && !this.orderSalePoint.cityId) {
+      await this.platformService.exitApp();
+    } else if (this.navigationService.isModalOpen()) {
+      await this.navigationService.closeModal();
+    } else {
+      return false;
+    }
+    return true;
+  }
 }

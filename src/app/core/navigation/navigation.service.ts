@@ -1,8 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { Params } from '@angular/router';
 import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ModalService, SheetOptions, SheetProps, SheetResult } from '../overlay/modal.service';
-import { MODAL_REGISTRY } from './modal-registry';
+import { AppLoadingStateService } from '../platform/app-loading-state.service';
+import { AppLauncherPlugin } from '../platform/browser.plugin';
+import { PlatformService } from '../platform/platform.service';
+import { GlobalWindowToken } from '../start/tokens';
+import { CodeLoaderService } from './code-loader.service';
+import { MODAL_REGISTRY, ModalLoader } from './modal-registry';
 
 export type ProfileSection = 'info' | 'cards' | 'addresses' | 'history';
 
@@ -11,6 +17,12 @@ export type ProfileSection = 'info' | 'cards' | 'addresses' | 'history';
 export class NavigationService extends ModalService {
   private readonly navController = inject(NavController);
   private readonly modalRegistry = inject(MODAL_REGISTRY);
+  private readonly codeLoader = inject(CodeLoaderService);
+  private readonly platformService = inject(PlatformService);
+  private readonly appLoadingState = inject(AppLoadingStateService);
+  private readonly appLauncher = inject(AppLauncherPlugin);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly globalWindow = inject(GlobalWindowToken);
 
   async main(): Promise<void> {
     await this.navController.navigateRoot('/main', { animated: true, animationDirection: 'back' });
@@ -122,15 +134,25 @@ export class NavigationService extends ModalService {
   /** Back to the main page, then the whole app starts again. */
   async mainWithReload(): Promise<void> {
     await this.main();
-    location.reload();
+    this.globalWindow.location.reload();
   }
 
   urlWithReload(address: string): void {
-    location.href = address;
+    this.appLoadingState.setIsSplashScreenVisible(true);
+    this.globalWindow.location.href = address;
   }
 
-  externalUrl(address: string): void {
-    window.open(address, '_blank', 'noopener');
+  async externalUrl(address: string): Promise<void> {
+    if (!this.platformService.isNativePlatform()) {
+      // The other page must not be able to steer this one.
+      this.globalWindow.open(address, '_blank', 'noopener');
+      return;
+    }
+    try {
+      await this.appLauncher.openUrl({ url: address });
+    } catch (error) {
+      console.error('[NavigationService] externalUrl', error);
+    }
   }
 
   isModalOpen(): boolean {
@@ -201,11 +223,12 @@ export class NavigationService extends ModalService {
     return this.openSheet<Result>('UrlInternalModal', { cssClass: 'large-height' }, props);
   }
 
-  /** Its argument changes the sheet itself; the list takes no inputs. */
+  /** Stays until a city is chosen. Its argument changes the sheet itself; the list takes no inputs. */
   openCitiesListModal<Result = unknown>(
     options?: SheetOptions & { isMultiCitiesEnabled?: boolean },
   ): Promise<SheetResult<Result>> {
-    return this.openSheet<Result>('CitiesListPage', { cssClass: 'large-height', ...options });
+    const canDismiss = async () => !!this.orderSalePoint.cityId;
+    return this.openSheet<Result>('CitiesListPage', { cssClass: 'large-height', canDismiss, ...options });
   }
 
   openSetCountryModal<Result = unknown>(): Promise<SheetResult<Result>> {
@@ -377,9 +400,15 @@ export class NavigationService extends ModalService {
     props?: SheetProps,
     componentName = name,
   ): Promise<SheetResult<Result>> {
-    return this.openModal<Result>(name, { component: this.modalRegistry[componentName], ...options }, props);
+    const fetchSheet = this.modalRegistry[componentName] as ModalLoader | undefined;
+    return fetchSheet
+      ? this.openModal(name, { component: () => this.codeLoader.load(fetchSheet), ...options }, props)
+      : this.openModal(name, { component: fetchPlaceholder, ...options }, { sheetName: componentName });
   }
 }
+
+const fetchPlaceholder: ModalLoader = async () =>
+  (await import('../overlay/sheet-placeholder.component')).SheetPlaceholderComponent;
 
 function profilePath(section?: ProfileSection): string {
   return section ? `/profile/view#${section}` : '/profile/view';

@@ -1,9 +1,13 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { AlertController } from '@ionic/angular/alert-controller';
+import type { AlertOptions } from '@ionic/core/components';
+import { VariablesStateService } from '../texts/variables-state.service';
 
 export interface ConfirmQuestion {
   readonly header?: string;
   readonly message?: string;
   readonly noText?: string;
+  /** An empty text leaves the "no" button alone. */
   readonly yesText?: string;
 }
 
@@ -19,6 +23,7 @@ export interface ChooseQuestion {
   readonly message?: string;
   readonly firstText: string;
   readonly secondText: string;
+  /** A button with a function calls it, at once, and answers nothing. */
   readonly firstFunction?: () => void;
   readonly secondFunction?: () => void;
   readonly cancelFunction?: () => void;
@@ -32,34 +37,122 @@ export interface ErrorRecord {
   readonly error_description?: string;
 }
 
-/** Questions and notices that wait for the customer's answer. A tap beside them never closes them. */
+/**
+ * Questions and notices that wait for the customer's answer; a tap beside them never closes them.
+ * A question that the app itself takes away (`removeAllAlerts`) answers nothing: neither yes nor no.
+ */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
-  async confirm(_question: ConfirmQuestion): Promise<boolean> {
-    return false;
+  private readonly alertController = inject(AlertController);
+  private readonly texts = inject(VariablesStateService);
+  /** The last one is on top; an alert stands here from the call on, before it is drawn. */
+  private openedAlerts: Promise<HTMLIonAlertElement>[] = [];
+
+  confirm({
+    header,
+    message,
+    noText = this.texts.getVariable('global.noLabel'),
+    yesText = this.texts.getVariable('global.yesLabel'),
+  }: ConfirmQuestion): Promise<boolean | undefined> {
+    return this.ask<boolean>((answer) => ({
+      ...headerOf(header, message),
+      buttons: [
+        { text: noText, role: 'cancel', cssClass: 'secondary', handler: () => answer(false) },
+        ...(yesText ? [{ text: yesText, handler: () => answer(true) }] : []),
+      ],
+    }));
   }
 
-  async askUser<Answer>(_question: {
+  askUser<Answer>({
+    header,
+    buttons,
+  }: {
     header: string;
     buttons: AnswerButton<Answer>[];
   }): Promise<Answer | undefined> {
-    return undefined;
+    return this.ask<Answer>((answer) => ({
+      header,
+      cssClass: 'custom-alert',
+      buttons: buttons.map(({ handlerValue, ...button }) => ({
+        ...button,
+        handler: () => answer(handlerValue),
+      })),
+    }));
   }
 
-  async choose(_question: ChooseQuestion): Promise<boolean> {
-    return false;
+  choose(question: ChooseQuestion): Promise<boolean | undefined> {
+    return this.ask<boolean>((answer) => {
+      // In braces: the toolkit keeps an alert open when its handler gives false.
+      const press = (value: boolean, callInstead?: () => void) => () => {
+        if (callInstead) callInstead();
+        else answer(value);
+      };
+      return {
+        ...headerOf(question.header, question.message),
+        cssClass: 'custom-alert',
+        buttons: [
+          {
+            text: question.firstText,
+            cssClass: question.firstStyle,
+            handler: press(false, question.firstFunction),
+          },
+          {
+            text: question.secondText,
+            cssClass: question.secondStyle,
+            handler: press(true, question.secondFunction),
+          },
+          {
+            text: this.texts.getVariable('global.cancelLabelVar1'),
+            role: 'cancel',
+            cssClass: question.thirdStyle,
+            handler: press(false, question.cancelFunction),
+          },
+        ],
+      };
+    });
   }
 
-  async alert(_header: string, _message: string): Promise<boolean> {
-    return true;
+  alert(header: string, message: string): Promise<boolean | undefined> {
+    return this.ask<boolean>((answer) => ({
+      header,
+      message,
+      buttons: [{ text: 'OK', handler: () => answer(true) }],
+    }));
   }
 
-  async error(_error: string | ErrorRecord): Promise<boolean> {
-    return true;
+  error(error: string | ErrorRecord): Promise<boolean | undefined> {
+    const message = typeof error === 'string' ? error : (error.error_description ?? '');
+    return this.alert(this.texts.getVariable('global.errorLabel'), message);
   }
 
   /** Gives the alert that was on top, or nothing when none was open. */
-  async removeAllAlerts(): Promise<HTMLElement | undefined> {
-    return undefined;
+  async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
+    const alerts = await Promise.all(this.openedAlerts.reverse());
+    this.openedAlerts = [];
+    for (const alert of alerts) await alert.dismiss();
+    return alerts.at(0);
   }
+
+  private async ask<Answer>(
+    describe: (answer: (value: Answer) => void) => AlertOptions,
+  ): Promise<Answer | undefined> {
+    let answer: Answer | undefined;
+    const options = describe((value) => {
+      answer = value;
+    });
+    const opening = this.alertController.create({ ...options, backdropDismiss: false });
+    this.openedAlerts.push(opening);
+    const alert = await opening;
+    // Answered as soon as a button is pressed: the next screen need not wait for the alert to fade.
+    const closing = alert.onWillDismiss();
+    void alert.present();
+    await closing;
+    this.openedAlerts = this.openedAlerts.filter((other) => other !== opening);
+    return answer;
+  }
+}
+
+/** A header that stands alone is a whole question and takes the place of the text. */
+function headerOf(header?: string, message?: string): Pick<AlertOptions, 'header' | 'subHeader' | 'message'> {
+  return header && !message ? { subHeader: header } : { header, message };
 }

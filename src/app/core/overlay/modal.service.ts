@@ -1,5 +1,7 @@
-import { Injectable } from '@angular/core';
-import { ModalLoader } from '../navigation/modal-registry';
+import { Type, inject } from '@angular/core';
+import { AnimationController } from '@ionic/angular/animation-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { formatModalPropsForSignalInputs } from './component-inputs';
 
 /** A sheet's inputs by name, with or without the leading "$" of its signal inputs. */
 export type SheetProps = object;
@@ -18,8 +20,8 @@ export type CanDismiss = boolean | ((data?: unknown, role?: string) => Promise<b
 export type SheetSize = 'large-height' | 'medium-height' | 'auto-height';
 
 export interface SheetOptions {
-  /** Fetches the component, so that a sheet costs nothing before it is opened. */
-  readonly component?: ModalLoader;
+  /** Fetches the component, so that a sheet costs nothing before it is opened; gives nothing when it failed. */
+  readonly component?: () => Promise<Type<unknown> | undefined>;
   readonly cssClass?: SheetSize;
   readonly canDismiss?: CanDismiss;
   readonly showBackdrop?: boolean;
@@ -27,28 +29,67 @@ export interface SheetOptions {
   readonly handle?: boolean;
 }
 
-/** Opens bottom sheets, one of each name at a time. Screens reach it through `NavigationService`. */
-@Injectable({ providedIn: 'root' })
-export class ModalService {
-  protected openedModals: string[] = [];
+interface OpenedModal {
+  readonly name: string;
+  /** Missing while the sheet's code is still on its way. */
+  element?: HTMLIonModalElement;
+}
+
+/** Opens bottom sheets, one of each name at a time. There is one manager of sheets: `NavigationService`. */
+export abstract class ModalService {
+  private readonly modalController = inject(ModalController);
+  private readonly animationController = inject(AnimationController);
+  /** In opening order. A sheet stands here from the tap that opens it until it has gone. */
+  private openedModals: OpenedModal[] = [];
   private isCanDismissValue = true;
 
   async openModal<Result = unknown>(
-    _name: string,
-    _options: SheetOptions,
-    _props?: SheetProps,
+    name: string,
+    { component: fetchComponent, ...options }: SheetOptions,
+    props?: SheetProps,
   ): Promise<SheetResult<Result>> {
-    return {} as SheetResult<Result>;
+    if (!fetchComponent || this.getOpenModals().includes(name)) return {} as SheetResult<Result>;
+    const opened: OpenedModal = { name };
+    this.openedModals.push(opened);
+    try {
+      const component = await fetchComponent();
+      const data = component && (await this.showSheet(opened, component, options, props));
+      return data as SheetResult<Result>;
+    } finally {
+      this.openedModals = this.openedModals.filter((other) => other !== opened);
+    }
   }
 
-  async closeModal(_data?: unknown): Promise<void> {}
+  /** Closes the top sheet, as far as it lets itself be closed. */
+  async closeModal(data?: unknown): Promise<void> {
+    const top = await this.modalController.getTop();
+    await top?.dismiss(data);
+  }
 
-  async removeAllModals(): Promise<void> {}
+  /** Clears the screen at once for a page that opens; nothing can hold its sheet open here. */
+  async removeAllModals(): Promise<void> {
+    const opened = this.openedModals.reverse();
+    this.openedModals = [];
+    for (const { element } of opened) if (element) await removeAtOnce(element);
+    // Date wheels and the like, which screens open without a name.
+    for (let top = await this.modalController.getTop(); top; top = await this.modalController.getTop()) {
+      await removeAtOnce(top);
+    }
+  }
 
   /** For the scrolling content of a sheet: a swipe closes the sheet only from the top of its content. */
-  async setScrollCanDismiss(_event: Event): Promise<void> {}
+  setScrollCanDismiss(event: Event): void {
+    const top = this.openedModals.at(-1)?.element;
+    if (!top) return;
+    const isAtTop = scrollOffset(event) <= 0;
+    top.canDismiss = isAtTop || (async (_data?: unknown, role?: string) => role !== 'gesture');
+  }
 
-  async setClickCanDismiss(): Promise<void> {}
+  /** Applies the stored value to the top sheet, whatever rule it had before. */
+  setClickCanDismiss(): void {
+    const top = this.openedModals.at(-1)?.element;
+    if (top) top.canDismiss = this.isCanDismissValue;
+  }
 
   setIsCanDismissValue(isCanDismiss: boolean): void {
     this.isCanDismissValue = isCanDismiss;
@@ -63,6 +104,76 @@ export class ModalService {
   }
 
   getOpenModals(): readonly string[] {
-    return this.openedModals;
+    return this.openedModals.map(({ name }) => name);
   }
+
+  private async showSheet(
+    opened: OpenedModal,
+    component: Type<unknown>,
+    { canDismiss = true, showBackdrop = true, backdropDismiss = true, handle = true, cssClass }: SheetOptions,
+    props?: SheetProps,
+  ): Promise<unknown> {
+    const element = await this.modalController.create({
+      component,
+      componentProps: formatModalPropsForSignalInputs(component, props),
+      cssClass,
+      canDismiss,
+      showBackdrop,
+      backdropDismiss,
+      handle,
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      backdropBreakpoint: 0,
+      leaveAnimation: this.leaveAnimation,
+    });
+    // All sheets may have been removed while this one was on its way.
+    if (!this.openedModals.includes(opened)) {
+      element.remove();
+      return undefined;
+    }
+    opened.element = element;
+    const dismissal = element.onDidDismiss();
+    try {
+      await element.present();
+    } catch (error) {
+      // A component that fails to start would leave an empty sheet over the page.
+      element.remove();
+      throw error;
+    }
+    return (await dismissal).data;
+  }
+
+  private readonly leaveAnimation = (sheet: HTMLElement) => {
+    const parts = sheet.shadowRoot ?? sheet;
+    const backdrop = this.animationController
+      .create()
+      .addElement(parts.querySelector('ion-backdrop') ?? [])
+      .fromTo('opacity', '0.32', '0');
+    const wrapper = this.animationController
+      .create()
+      .addElement(parts.querySelector('.modal-wrapper') ?? [])
+      .keyframes([
+        { offset: 0, opacity: '1', transform: 'translateY(0)' },
+        { offset: 1, opacity: '0', transform: 'translateY(100%)' },
+      ]);
+    return this.animationController
+      .create()
+      .duration(300)
+      .easing('ease-out')
+      .addAnimation([backdrop, wrapper]);
+  };
+}
+
+async function removeAtOnce(sheet: HTMLIonModalElement): Promise<void> {
+  sheet.animated = false;
+  // This role skips the sheet's own rule about closing.
+  const isDismissed = await sheet.dismiss(undefined, 'handler');
+  // A sheet that a swipe is closing at this moment refuses.
+  if (!isDismissed) sheet.remove();
+}
+
+function scrollOffset(event: Event): number {
+  // The toolkit's content scrolls an element inside itself and reports its place in the event.
+  const { detail } = event as CustomEvent<{ scrollTop?: number } | null>;
+  return detail?.scrollTop ?? (event.target as HTMLElement).scrollTop;
 }

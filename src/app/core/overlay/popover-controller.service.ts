@@ -1,4 +1,6 @@
-import { Injectable, Type } from '@angular/core';
+import { Injectable, Type, inject } from '@angular/core';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { formatModalPropsForSignalInputs } from './component-inputs';
 
 export interface PopoverResult<Result> {
   readonly data?: Result;
@@ -8,12 +10,26 @@ export interface PopoverResult<Result> {
 /** Small notices over a dimmed page that only their own buttons close. */
 @Injectable({ providedIn: 'root' })
 export class PopoverControllerService {
+  private readonly popoverController = inject(PopoverController);
+
   async createPopover<Result = unknown>(
-    _component: Type<unknown>,
-    _props?: object,
+    component: Type<unknown>,
+    props?: object,
   ): Promise<PopoverResult<Result>> {
-    return {};
+    const popover = await this.popoverController.create({
+      component,
+      componentProps: formatModalPropsForSignalInputs(component, props),
+      showBackdrop: true,
+      backdropDismiss: false,
+      animated: false,
+    });
+    const dismissal = popover.onDidDismiss<Result>();
+    await popover.present();
+    return dismissal;
   }
 
-  async closePopover(_data?: unknown): Promise<void> {}
+  async closePopover(data?: unknown): Promise<void> {
+    const top = await this.popoverController.getTop();
+    await top?.dismiss(data);
+  }
 }

@@ -1,5 +1,9 @@
-import { Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { ToastController } from '@ionic/angular/toast-controller';
+import type { ToastOptions } from '@ionic/core/components';
+import { Subject, throttleTime } from 'rxjs';
+import { NetworkStatus } from '../codes/app-codes';
+import { VariablesStateService } from '../texts/variables-state.service';
 
 export const ToastColor = {
   DARK: 'dark',
@@ -12,13 +16,38 @@ export type ToastColor = (typeof ToastColor)[keyof typeof ToastColor];
 /** Short notices at the top of the screen. */
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
-  /** Takes the network status ("slow" or "error") whenever a request meets a bad connection. */
-  readonly apiErrMessage$ = new Subject<string>();
+  private readonly toastController = inject(ToastController);
+  private readonly texts = inject(VariablesStateService);
+  /** Takes the network status whenever a request meets a bad connection. */
+  readonly apiErrMessage$ = new Subject<NetworkStatus>();
 
-  async showToast(_text: string, _color: ToastColor = ToastColor.PRIMARY): Promise<void> {}
+  constructor() {
+    // Every request of a bad minute reports it; saying it once is enough.
+    this.apiErrMessage$.pipe(throttleTime(60_000)).subscribe((status) => {
+      const key =
+        status === NetworkStatus.Error ? 'messages.noInternetConnection' : 'messages.slowInternetConnection';
+      void this.show({ message: this.texts.getVariable(key), duration: 3000, color: ToastColor.WARNING });
+    });
+  }
+
+  async showToast(text: string, color: ToastColor = ToastColor.PRIMARY): Promise<void> {
+    await this.show({ message: text, duration: 2000, color });
+  }
 
   /** Tells of a new message; gives "info" when the customer wants to read it. */
   async showPushToast(): Promise<string | undefined> {
-    return undefined;
+    const toast = await this.show({
+      message: this.texts.getVariable('messages.newMessageTitle'),
+      duration: 5000,
+      cssClass: 'toast',
+      buttons: [{ text: this.texts.getVariable('messages.readLabel'), role: 'info' }],
+    });
+    return (await toast.onDidDismiss()).role;
+  }
+
+  private async show(options: ToastOptions): Promise<HTMLIonToastElement> {
+    const toast = await this.toastController.create({ ...options, position: 'top' });
+    void toast.present();
+    return toast;
   }
 }

@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { NetworkStatus } from '../codes/app-codes';
+import { AlertService } from '../overlay/alert.service';
+import { ToastControllerService } from '../overlay/toast-controller.service';
+import { GlobalWindowToken } from '../start/tokens';
+import { VariablesStateService } from '../texts/variables-state.service';
+
+const PAUSES_MS = [0, 500, 1500];
+const NOTICEABLE_MS = 1000;
+
+/** Fetches parts of the app that are not there yet, over a network that may be gone for a moment. */
+@Injectable({ providedIn: 'root' })
+export class CodeLoaderService {
+  private readonly alertService = inject(AlertService);
+  private readonly toastController = inject(ToastControllerService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+
+  /** Gives nothing when the code cannot be had; the customer knows by then. */
+  async load<Code>(fetchCode: () => Promise<Code>): Promise<Code | undefined> {
+    // A tap that shows nothing for so long looks like a broken app.
+    const notice = setTimeout(
+      () => this.toastController.apiErrMessage$.next(NetworkStatus.Slow),
+      NOTICEABLE_MS,
+    );
+    try {
+      return await this.tryRepeatedly(fetchCode);
+    } catch (error) {
+      console.error('[CodeLoaderService]', error);
+    } finally {
+      clearTimeout(notice);
+    }
+    await this.offerReload();
+    return undefined;
+  }
+
+  private async tryRepeatedly<Code>(fetchCode: () => Promise<Code>): Promise<Code> {
+    let lastError: unknown;
+    for (const pause of PAUSES_MS) {
+      if (pause) await new Promise((resolve) => setTimeout(resolve, pause));
+      try {
+        return await fetchCode();
+      } catch (error) {
+        lastError = error;
+      }
+    }
+    throw lastError;
+  }
+
+  /** Also helps when the app was updated on the server and the old parts are gone. */
+  private async offerReload(): Promise<void> {
+    const isReloadWanted = await this.alertService.confirm({
+      header: this.texts.getVariable('apiHelper.errorLoad.header'),
+      message: this.texts.getVariable('apiHelper.errorLoad.message'),
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: this.texts.getVariable('errorPageOffline.tryAgain'),
+    });
+    if (isReloadWanted) this.globalWindow.location.reload();
+  }
+}
