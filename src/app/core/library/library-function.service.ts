@@ -1,0 +1,114 @@
+import { Injectable, inject } from '@angular/core';
+import { ProductFeature, ProductFields } from '../api/records/product';
+import { OrderType, OrderTypeValue } from '../codes/order-type';
+import { VariablesStateService } from '../texts/variables-state.service';
+
+type DateValue = Date | number | string;
+
+/** What the checks read of a row of the catalogue. */
+interface CatalogueRow {
+  product?: Pick<ProductFields, 'modifiers' | 'kit'> & { children?: readonly unknown[] | null };
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Small operations that many screens share. */
+@Injectable({ providedIn: 'root' })
+export class LibraryFunctionService {
+  private readonly variablesStateService = inject(VariablesStateService);
+
+  equallyTime(first: Date, second: Date): boolean {
+    return new Date(first).setSeconds(0, 0) === new Date(second).setSeconds(0, 0);
+  }
+
+  getDefaultFeature({ features }: Pick<ProductFields, 'features'>): ProductFeature {
+    const all = Object.values(features ?? {});
+    return (
+      all.find((feature) => feature.is_default) ??
+      all.at(0) ?? { feature_id: '', is_default: false, price_diff: 0 }
+    );
+  }
+
+  getIntervalString({
+    start_period,
+    end_period,
+  }: {
+    start_period: DateValue;
+    end_period: DateValue;
+  }): string {
+    return [
+      this.variablesStateService.getVariable('helper.periodFrom'),
+      this.getValidInt(start_period),
+      this.variablesStateService.getVariable('helper.periodTo'),
+      this.getValidInt(end_period),
+    ].join(' ');
+  }
+
+  /** The local time of day as HH:MM. */
+  getValidInt(value: DateValue): string {
+    const date = new Date(value);
+    return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+  }
+
+  /** Makes a picture fit a square without changing its shape. */
+  getCorrectgabarites(width: number, height: number, limit = 100): { width: number; height: number } {
+    const scale = Math.min(1, limit / Math.max(width, height));
+    return { width: width * scale, height: height * scale };
+  }
+
+  /** What a condition of a loyalty status counts. */
+  getCorrectGroupWord(kind: number): string {
+    return this.variablesStateService.getVariable(`statusGroupWord.${kind}`);
+  }
+
+  checkModifiers({ product }: CatalogueRow): boolean {
+    return !!(product?.modifiers?.single?.length || product?.modifiers?.groups?.length);
+  }
+
+  checkChildren({ product }: CatalogueRow): boolean {
+    return !!product?.children?.length;
+  }
+
+  checkKit({ product }: CatalogueRow): boolean {
+    return !!product?.kit?.groups?.length;
+  }
+
+  /** The local calendar date as YYYY-MM-DD. */
+  convertBirthDate(value: DateValue): string {
+    const date = new Date(value);
+    return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+  }
+
+  cutText(text: string | null | undefined, length: number): string {
+    if (!text) return '';
+    return text.length > length ? `${text.slice(0, length - 3)}...` : text;
+  }
+
+  cutItemParams(value: number | string, decimals = 2): string {
+    return Number(value).toFixed(decimals);
+  }
+
+  getCorrectCardName(brand: string): string {
+    return brand.toLowerCase();
+  }
+
+  /** What a number field keeps of its input. A cut text stays a text, so that the field shows it as it is. */
+  cutInputValue(text: string, length: number): string | number {
+    if (text.length > length) return text.slice(0, length);
+    return text && Number(text);
+  }
+
+  /** Pairs for lists with two columns. */
+  getGroupByEvenOddIndex<Item>(list: readonly Item[]): Item[][] {
+    return Array.from({ length: Math.ceil(list.length / 2) }, (_, row) => list.slice(row * 2, row * 2 + 2));
+  }
+
+  padGroupsToLength<Item>(groups: readonly (readonly Item[])[], length: number): (Item | undefined)[][] {
+    return groups.map((group) => Array.from({ length }, (_, index) => group.at(index)));
+  }
+
+  /** The mark of an order type that can be chosen in the order parameters. */
+  getDataAction({ isDelivery, isTakeAway, isPreorder, value }: OrderType): OrderTypeValue | '' {
+    return ((isDelivery || isTakeAway || isPreorder) && value) || '';
+  }
+}
