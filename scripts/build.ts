@@ -8,7 +8,8 @@ import { fileURLToPath } from 'node:url';
 const root = fileURLToPath(new URL('..', import.meta.url));
 /** What a deployment serves. */
 export const builtApp = join(root, 'dist', 'app', 'browser');
-const stamp = join(root, 'dist', 'built-from');
+// Beside the files, so that every other build of them takes it away.
+const stamp = join(root, 'dist', 'app', 'built-from');
 
 const sources = [
   'src/**/*',

@@ -1,0 +1,56 @@
+import { test as base, type Page } from '@playwright/test';
+import { type DemoServer, startDemoServer } from '../scripts/demo-server.ts';
+
+export { expect } from '@playwright/test';
+
+interface Options {
+  /** Id of the demo organisation that the app is opened for; the first one, if none is named. */
+  organization: string | undefined;
+}
+
+interface Fixtures {
+  /** A backend that only this test talks to: its `world` shows and changes all that the backend knows. */
+  demo: DemoServer;
+  app: App;
+}
+
+/** What a customer does with the phone rather than inside the app. */
+class App {
+  private readonly page: Page;
+  readonly address: string;
+
+  constructor(page: Page, address: string) {
+    this.page = page;
+    this.address = address;
+  }
+
+  /** Opens the app at a page such as "/main", without animations. */
+  async open(route = '/main'): Promise<void> {
+    await this.page.goto(`${this.address}?ionic:animated=false#${route}`);
+  }
+
+  async pressBack(): Promise<void> {
+    await this.tellDevice('back');
+  }
+
+  async setNetwork(quality: 'ok' | 'slow' | 'offline'): Promise<void> {
+    await this.tellDevice('network', quality);
+  }
+
+  /** Any event or answer of the phone, as the app's own device stand-in takes them. */
+  async tellDevice(device: string, value?: unknown): Promise<void> {
+    await this.page.evaluate((message) => window.postMessage(message, location.origin), { device, value });
+  }
+}
+
+export const test = base.extend<Options & Fixtures>({
+  organization: [undefined, { option: true }],
+  demo: async ({}, use) => {
+    const server = await startDemoServer();
+    await use(server);
+    await server.close();
+  },
+  app: async ({ page, demo, organization }, use) => {
+    await use(new App(page, organization ? `${demo.url}/app/${organization}/` : `${demo.url}/`));
+  },
+});

@@ -1,0 +1,92 @@
+import { build } from 'esbuild';
+import { globSync } from 'node:fs';
+import { basename, join } from 'node:path';
+
+const root = join(import.meta.dirname, '..');
+const app = 'src/app/';
+
+interface Import {
+  path: string;
+  /** Fetched only when it is needed, as pages and sheets are. */
+  isLazy: boolean;
+}
+
+/** Which file really loads which others. The bundler tells, so that imports of mere types do not count. */
+async function readImports(): Promise<Map<string, Import[]>> {
+  const files = globSync('src/**/*.ts', {
+    cwd: root,
+    exclude: ['**/*.spec.ts', '**/*.d.ts', 'src/testing/**'],
+  });
+  const { metafile } = await build({
+    absWorkingDir: root,
+    entryPoints: files,
+    bundle: true,
+    format: 'esm',
+    splitting: true,
+    packages: 'external',
+    loader: { '.html': 'empty', '.scss': 'empty' },
+    outdir: 'unused',
+    write: false,
+    metafile: true,
+    logLevel: 'error',
+  }).catch(() => process.exit(1));
+  return new Map(
+    Object.entries(metafile.inputs).map(([file, { imports }]) => [
+      file,
+      imports
+        .filter(({ external }) => !external)
+        .map(({ path, kind }) => ({ path, isLazy: kind === 'dynamic-import' })),
+    ]),
+  );
+}
+
+/** Each group of files that load one another in a circle, with one such circle as the example. */
+function findCycles(imports: Map<string, Import[]>): string[] {
+  const cycles: string[] = [];
+  const done = new Set<string>();
+  const visit = (file: string, path: string[]): void => {
+    const start = path.indexOf(file);
+    if (start >= 0) {
+      cycles.push([...path.slice(start), file].join('\n    -> '));
+      return;
+    }
+    if (done.has(file)) return;
+    for (const { path: next, isLazy } of imports.get(file) ?? []) {
+      if (!isLazy) visit(next, [...path, file]);
+    }
+    done.add(file);
+  };
+  for (const file of imports.keys()) visit(file, []);
+  return cycles.map((cycle) => `Import cycle:\n       ${cycle}`);
+}
+
+const isRegistry = (file: string) => file === `${app}shell/routes.ts` || basename(file) === 'modals.ts';
+const isCore = (file: string) => /^src\/app\/(core|state)\//.test(file);
+const isWidgetScript = (file: string) => file.startsWith('src/widget-js/');
+const isComponent = (file: string) => /[.-](page|modal|component|block)\.ts$/.test(file);
+
+/** Keeps the folders apart as the README describes them. */
+function findForbidden(imports: Map<string, Import[]>): string[] {
+  const pairs = [...imports].flatMap(([from, list]) =>
+    list.map(({ path, isLazy }) => ({ from, to: path, isLazy })),
+  );
+  const screens = new Set(
+    pairs.filter(({ from, to }) => isRegistry(from) && isComponent(to)).map(({ to }) => to),
+  );
+  return pairs.flatMap(({ from, to }) => {
+    const say = (reason: string) => [`${from}\n    imports ${to}\n    ${reason}`];
+    if (isWidgetScript(from) !== isWidgetScript(to))
+      return say('The widget script and the app meet only through `window.ecom`.');
+    if (isCore(from) && isComponent(to) && !isCore(to)) return say('Core and state know no screens.');
+    if (screens.has(to) && !isRegistry(from))
+      return say('Pages and sheets are opened by name, through the route table and the list of sheets.');
+    return [];
+  });
+}
+
+const imports = await readImports();
+const faults = [...findCycles(imports), ...findForbidden(imports)];
+if (faults.length > 0) {
+  console.error(faults.join('\n\n'));
+  process.exit(1);
+}

@@ -1,0 +1,123 @@
+import { spawn } from 'node:child_process';
+import { globSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { run } from 'node:test';
+import { spec } from 'node:test/reporters';
+import { provideBrowser } from './browser.ts';
+import { buildApp } from './build.ts';
+
+interface Result {
+  passed: number;
+  failed: number;
+}
+
+const modules = join(import.meta.dirname, '..', 'node_modules');
+const reports = mkdtempSync(join(tmpdir(), 'tests-'));
+
+/** Runs one of the project's tools and tells whether it was content. */
+function runTool(path: string, ...args: string[]): Promise<boolean> {
+  const tool = spawn(process.execPath, [join(modules, path), ...args], { stdio: 'inherit' });
+  return new Promise((done) => tool.on('exit', (code) => done(code === 0)));
+}
+
+/** The numbers from a runner's report. One that fails without a failed test has itself failed. */
+function readResult(isContent: boolean, report: string, count: (report: never) => Result): Result {
+  let result: Result = { passed: 0, failed: 0 };
+  try {
+    result = count(JSON.parse(readFileSync(report, 'utf8')) as never);
+  } catch {
+    isContent = false;
+  }
+  return { passed: result.passed, failed: result.failed || (isContent ? 0 : 1) };
+}
+
+/** Steps that either hold or not: each counts only when it fails. */
+async function check(...holds: Promise<boolean>[]): Promise<Result> {
+  return { passed: 0, failed: (await Promise.all(holds)).filter((held) => !held).length };
+}
+
+function checkSources(): Promise<Result> {
+  return check(
+    runTool('eslint/bin/eslint.js', '--max-warnings=0', '.'),
+    runTool('prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.'),
+    runTool('@angular/compiler-cli/bundles/src/bin/ngc.js', '-p', 'tsconfig.app.json', '--noEmit'),
+    runTool('typescript/bin/tsc', '-p', 'tsconfig.node.json'),
+    runTool('typescript/bin/tsc', '-p', 'tsconfig.widget.json'),
+    runTool('../scripts/check-imports.ts'),
+  );
+}
+
+async function testApp(): Promise<Result> {
+  const report = join(reports, 'app.json');
+  const isContent = await runTool(
+    '@angular/cli/bin/ng.js',
+    'test',
+    '--reporters=default',
+    '--reporters=json',
+    `--output-file=${report}`,
+  );
+  return readResult(isContent, report, (counts: { numPassedTests: number; numFailedTests: number }) => ({
+    passed: counts.numPassedTests,
+    failed: counts.numFailedTests,
+  }));
+}
+
+async function testBackend(): Promise<Result> {
+  const files = globSync('{demo-backend,demo-page,scripts}/**/*.test.ts');
+  const result: Result = { passed: 0, failed: 0 };
+  if (files.length === 0) return result;
+  const events = run({ files, concurrency: true });
+  events.on('test:summary', ({ file, counts }) => {
+    if (file) return;
+    result.passed = counts.passed;
+    result.failed = counts.tests - counts.passed - counts.skipped - counts.todo;
+  });
+  for await (const text of events.compose(new spec())) process.stdout.write(String(text));
+  return result;
+}
+
+async function testInBrowser(): Promise<Result> {
+  const report = join(reports, 'browser.json');
+  process.env.CHROMIUM = provideBrowser();
+  process.env.PLAYWRIGHT_JSON_OUTPUT_FILE = report;
+  const isContent = await runTool('@playwright/test/cli.js', 'test', '--reporter=dot,json');
+  return readResult(
+    isContent,
+    report,
+    ({ stats }: { stats: { expected: number; flaky: number; unexpected: number } }) => ({
+      passed: stats.expected + stats.flaky,
+      failed: stats.unexpected,
+    }),
+  );
+}
+
+async function build(): Promise<Result> {
+  try {
+    await buildApp();
+    return { passed: 0, failed: 0 };
+  } catch (error) {
+    console.error(error instanceof Error ? error.message : error);
+    return { passed: 0, failed: 1 };
+  }
+}
+
+const total: Result = { passed: 0, failed: 0 };
+async function step(name: string, work: () => Promise<Result>): Promise<boolean> {
+  console.log(`\n${name}`);
+  const started = Date.now();
+  const { passed, failed } = await work();
+  total.passed += passed;
+  total.failed += failed;
+  const outcome = failed ? `${failed} failed` : 'fine';
+  console.log(`${name}: ${outcome}, ${Math.round((Date.now() - started) / 1000)} s`);
+  return failed === 0;
+}
+
+await step('Lint and types', checkSources);
+await step('Unit tests of the app', testApp);
+await step('Tests of the demo backend', testBackend);
+if (await step('Production build', build)) await step('End-to-end tests', testInBrowser);
+rmSync(reports, { recursive: true });
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exit(total.failed ? 1 : 0);
