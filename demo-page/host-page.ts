@@ -23,6 +23,7 @@ export function environmentScript(world: World, organization: DemoOrganization, 
     DEFAULT_API_URL: origin + paths.proxy,
     LIVERELOAD: true,
     TAVIK_API_URL: origin + paths.events,
+    IMAGE_PROXY_URL: origin + paths.images,
     ORGANIZATION_ID: organization.id,
     ORGANIZATIONS: JSON.stringify(
       regions.map(({ id, region, countryCode }) => ({ id, name: region, countryCode })),
