@@ -33,7 +33,20 @@ class BrowserCamera implements CameraPlugin {
     return { camera: 'granted' };
   }
 
-  async getPhoto(_: PhotoOptions): Promise<{ dataUrl?: string }> {
-    return {};
+  getPhoto({ source }: PhotoOptions): Promise<{ dataUrl?: string }> {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = 'image/*';
+    if (source === 'CAMERA') input.capture = 'environment';
+    return new Promise((resolve, reject) => {
+      input.addEventListener('cancel', () => reject(new Error('No photo was chosen')));
+      input.addEventListener('change', () => {
+        const reader = new FileReader();
+        reader.addEventListener('load', () => resolve({ dataUrl: reader.result as string }));
+        reader.addEventListener('error', () => reject(new Error('The photo cannot be read')));
+        reader.readAsDataURL(input.files![0]);
+      });
+      input.click();
+    });
   }
 }

@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { GuidService } from '../storage/guid.service';
+import { openBrowserStore } from './browser-store';
 import { ShellService } from './shell.service';
 
 @Injectable({
@@ -11,11 +13,28 @@ export abstract class DevicePlugin {
 }
 
 class BrowserDevice implements DevicePlugin {
+  private readonly guidService = inject(GuidService);
+  private identifier?: Promise<string>;
+
   async getInfo(): Promise<{ osVersion: string }> {
-    return { osVersion: '' };
+    const [, version = ''] =
+      /(?:Android|Windows NT|CPU (?:iPhone )?OS|Mac OS X) ([\d._]+)/.exec(navigator.userAgent) ?? [];
+    return { osVersion: version.replaceAll('_', '.') };
   }
 
   async getId(): Promise<{ identifier: string }> {
-    return { identifier: '' };
+    // Kept, because two who ask at the first start must not be told two ids.
+    this.identifier ??= this.readIdentifier();
+    return { identifier: await this.identifier };
+  }
+
+  /** From a store of its own: the browser stays the same device when the app's data is cleared. */
+  private async readIdentifier(): Promise<string> {
+    const store = await openBrowserStore('Device');
+    const stored = await store.get('identifier');
+    if (stored) return stored;
+    const identifier = this.guidService.random();
+    await store.set('identifier', identifier);
+    return identifier;
   }
 }

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { UseStore, clear, createStore, del, get, keys, set } from 'idb-keyval';
+import { BrowserStore, openBrowserStore } from './browser-store';
 import { ShellService } from './shell.service';
 
-/** The device's key-value store. Every call counts for the group chosen with `configure`. */
+/** The device's key-value store. Its calls count for the group chosen with `configure`, which comes first. */
 @Injectable({
   providedIn: 'root',
   useFactory: () => inject(ShellService).plugin('Preferences', () => new BrowserPreferences()),
@@ -16,31 +16,30 @@ export abstract class PreferencesPlugin {
   abstract keys(): Promise<{ keys: string[] }>;
 }
 
-/** In IndexedDB, because the few megabytes of the simpler browser storage fill up with stored answers. */
 class BrowserPreferences implements PreferencesPlugin {
-  private store?: UseStore;
+  private store!: BrowserStore;
 
   async configure({ group }: { group: string }): Promise<void> {
-    this.store = createStore(group, 'values');
+    this.store = await openBrowserStore(group);
   }
 
   async get({ key }: { key: string }): Promise<{ value: string | null }> {
-    return { value: (await get<string>(key, this.store)) ?? null };
+    return { value: (await this.store.get(key)) ?? null };
   }
 
-  set({ key, value }: { key: string; value: string }): Promise<void> {
-    return set(key, value, this.store);
+  async set({ key, value }: { key: string; value: string }): Promise<void> {
+    await this.store.set(key, value);
   }
 
-  remove({ key }: { key: string }): Promise<void> {
-    return del(key, this.store);
+  async remove({ key }: { key: string }): Promise<void> {
+    await this.store.delete(key);
   }
 
-  clear(): Promise<void> {
-    return clear(this.store);
+  async clear(): Promise<void> {
+    await this.store.clear();
   }
 
   async keys(): Promise<{ keys: string[] }> {
-    return { keys: await keys<string>(this.store) };
+    return { keys: [...(await this.store.keys())] };
   }
 }

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { GuidService } from '../storage/guid.service';
 import { BrowserEvents, EventPlugin } from './plugin-events';
 import { ShellService } from './shell.service';
 
@@ -36,6 +37,8 @@ export abstract class PushNotificationsPlugin extends EventPlugin<PushEvents> {
 
 /** Asked only where a page plays the phone: it lets messages come without a push service. */
 class BrowserPushNotifications extends BrowserEvents<PushEvents> implements PushNotificationsPlugin {
+  private readonly token = inject(GuidService).random();
+
   async checkPermissions(): Promise<{ receive: PushPermission }> {
     return { receive: 'granted' };
   }
@@ -47,7 +50,7 @@ class BrowserPushNotifications extends BrowserEvents<PushEvents> implements Push
   async createChannel(): Promise<void> {}
 
   async register(): Promise<void> {
-    this.notifyListeners('registration', { value: crypto.randomUUID() });
+    this.notifyListeners('registration', { value: this.token });
   }
 
   async removeAllDeliveredNotifications(): Promise<void> {}

@@ -1,0 +1,34 @@
+import { clear, createStore, del, get, keys, set } from 'idb-keyval';
+
+type Soon<Value> = Value | Promise<Value>;
+
+/** Texts under keys. A map is one too. */
+export interface BrowserStore {
+  get(key: string): Soon<string | undefined>;
+  set(key: string, text: string): Soon<unknown>;
+  delete(key: string): Soon<unknown>;
+  clear(): Soon<void>;
+  keys(): Soon<Iterable<string>>;
+}
+
+/**
+ * Opens a store of the browser. It is IndexedDB, because the few megabytes of the simpler kind fill up
+ * with stored answers. Some browsers deny it to a page inside another site: there the app still works,
+ * but forgets everything when it is closed.
+ */
+export async function openBrowserStore(name: string): Promise<BrowserStore> {
+  try {
+    const store = createStore(name, 'values');
+    await keys(store);
+    return {
+      get: (key) => get<string>(key, store),
+      set: (key, text) => set(key, text, store),
+      delete: (key) => del(key, store),
+      clear: () => clear(store),
+      keys: () => keys<string>(store),
+    };
+  } catch (error) {
+    console.warn('The browser keeps nothing for this page', error);
+    return new Map<string, string>();
+  }
+}

@@ -1,0 +1,60 @@
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { AppState, SetOrganizationId } from '../../state/app/app.state';
+import { OrderState, SetDeskNumber } from '../../state/order/order.state';
+import { Store } from '../../state/store/store';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { MobileStorageManager } from './mobile-storage-manager';
+
+describe('MobileStorageManager', () => {
+  let preferences: MemoryPreferences;
+  let store: Store;
+  let manager: MobileStorageManager;
+
+  function start(stored: Record<string, string>): void {
+    preferences = new MemoryPreferences(stored);
+    TestBed.configureTestingModule({
+      providers: [{ provide: PreferencesPlugin, useValue: preferences }],
+    });
+    store = TestBed.inject(Store);
+    manager = TestBed.inject(MobileStorageManager);
+  }
+
+  it('brings back both states once and leaves what is stored as it is', async () => {
+    const stored = {
+      // As an earlier version wrote it.
+      AppState: '"{\\"organizationId\\":\\"saved\\",\\"loadingStatus\\":3}" ',
+      OrderState: '{"deskNumber":"7"}',
+    };
+    start(stored);
+    store.dispatch(SetOrganizationId({ organizationId: 'set before the device was read' }));
+    await manager.load();
+    expect(store.selectSnapshot(AppState)).toMatchObject({ organizationId: 'saved', loadingStatus: 0 });
+    expect(store.selectSnapshot(OrderState).deskNumber).toBe('7');
+
+    store.dispatch(SetDeskNumber({ deskNumber: '8' }));
+    await manager.load();
+    expect(store.selectSnapshot(OrderState).deskNumber).toBe('8');
+    await manager.saved();
+    expect(preferences.stored.get('AppState')).toBe(stored.AppState);
+  });
+
+  it('writes only the state that changed, so that a cleared device gets nothing old back', async () => {
+    start({ AppState: '{"organizationId":"old"}', OrderState: '{"deskNumber":"7"}' });
+    await manager.load();
+    await manager.clear();
+    store.dispatch(SetOrganizationId({ organizationId: 'new' }));
+    await manager.saved();
+    expect([...preferences.stored.keys()]).toEqual(['AppState']);
+    expect(JSON.parse(preferences.stored.get('AppState')!)).toMatchObject({ organizationId: 'new' });
+  });
+
+  it('starts with the defaults when a stored state cannot be read', async () => {
+    const reported = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    start({ AppState: '{"organizationId":', OrderState: '{"deskNumber":"7"}' });
+    await manager.load();
+    expect(store.selectSnapshot(AppState).organizationId).toBe('');
+    expect(store.selectSnapshot(OrderState).deskNumber).toBe('7');
+    expect(reported).toHaveBeenCalled();
+  });
+});

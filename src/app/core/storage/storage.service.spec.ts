@@ -1,0 +1,88 @@
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { StoragePrefixToken } from '../start/tokens';
+import { SettingsService } from './settings.service';
+import { StorageService } from './storage.service';
+
+function useDevice(stored?: Record<string, string>): MemoryPreferences {
+  const preferences = new MemoryPreferences(stored);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: PreferencesPlugin, useValue: preferences },
+      { provide: StoragePrefixToken, useValue: 'org_' },
+    ],
+  });
+  return preferences;
+}
+
+describe('StorageService', () => {
+  it.each([
+    ['a text', '"quoted"', '"quoted"', '"quoted"'],
+    ['a flag', true, 'true', true],
+    ['the text of a flag', 'false', 'false', false],
+    ['a number', 5, '5', '5'],
+    ['nothing', null, 'null', 'null'],
+    ['a record', { a: 1 }, '{"a":1}', '{"a":1}'],
+  ])('stores %s as text', async (_, value, text, readBack) => {
+    const { stored } = useDevice();
+    const storage = TestBed.inject(StorageService);
+    await storage.set('key', value);
+    expect(stored.get('key')).toBe(text);
+    expect(await storage.get('key')).toEqual({ value: readBack });
+  });
+
+  it('brings keys of earlier versions to their present names before it answers anybody', async () => {
+    const { stored } = useDevice({
+      '.country': 'RU',
+      cart: '"{"count":1}"',
+      org_cart: 'older',
+      token: 'abc',
+    });
+    const carts = await TestBed.inject(StorageService).loadByKeys(['org_cart', 'country']);
+    expect(carts).toEqual([{ org_cart: '{"count":1}' }, { country: 'RU' }]);
+    expect([...stored.keys()].sort()).toEqual(['country', 'org_cart', 'org_token']);
+  });
+
+  it('forgets everything but the device tokens, which it never takes off the device', async () => {
+    const preferences = useDevice({
+      org_tokenA: 'token of A',
+      org_token: 'older token',
+      other_tokenB: '',
+      other_tokenC: 'false',
+      org_cart: '{}',
+      AppState: '{}',
+    });
+    const emptied = vi.spyOn(preferences, 'clear');
+    await TestBed.inject(StorageService).clear();
+    expect(Object.fromEntries(preferences.stored)).toEqual({
+      org_tokenA: 'token of A',
+      org_token: 'older token',
+    });
+    expect(emptied).not.toHaveBeenCalled();
+  });
+});
+
+describe('SettingsService', () => {
+  it('knows after its start what the device holds, and a change at once', async () => {
+    const { stored } = useDevice({ org_tokenA: 'token of A', org_isFirstEnter: 'true', org_other: '1' });
+    const settings = TestBed.inject(SettingsService);
+    await settings.ready();
+    expect(settings.get('tokenA')).toBe('token of A');
+    expect(settings.get('isFirstEnter')).toBe(true);
+    expect(settings.get('other')).toBeUndefined();
+
+    const written = settings.set('cart', '{"count":2}');
+    expect(settings.get('cart')).toBe('{"count":2}');
+    await written;
+    expect(stored.get('org_cart')).toBe('{"count":2}');
+  });
+
+  it('names the setting that a full device did not take', async () => {
+    const preferences = useDevice();
+    preferences.set = () => Promise.reject(new Error('full'));
+    const reported = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    await TestBed.inject(SettingsService).set('cart', '{}');
+    expect(reported).toHaveBeenCalledWith(expect.stringContaining('org_cart'), expect.any(Error));
+  });
+});
