@@ -18,7 +18,9 @@ export interface BrowserStore {
  */
 export async function openBrowserStore(name: string): Promise<BrowserStore> {
   try {
-    const store = createStore(name, 'values');
+    // Several apps may be served from folders of one site, to all of which the browser gives one storage.
+    const folder = new URL('.', document.baseURI).pathname;
+    const store = createStore(`${name} ${folder}`, 'values');
     await keys(store);
     return {
       get: (key) => get<string>(key, store),

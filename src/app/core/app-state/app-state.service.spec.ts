@@ -1,0 +1,83 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { LoadingStatus } from '../codes/app-codes';
+import { NavigationService } from '../navigation/navigation.service';
+import { PlatformService } from '../platform/platform.service';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { GlobalWindowToken } from '../start/tokens';
+import { AppStateService } from './app-state.service';
+
+const north = { id: 'north', name: 'Север', countryCode: 'RU' };
+const south = { id: 'south', name: 'Юг', countryCode: 'RU' };
+
+describe('the organisation check', () => {
+  const setCountry = vi.fn();
+  const navigateRoot = vi.fn();
+  let page: { ORGANIZATION_ID: string; ORGANIZATIONS: string };
+  let preferences: MemoryPreferences;
+
+  async function start(organizations: unknown, savedId = '', isAndroid = false): Promise<AppStateService> {
+    page = { ORGANIZATION_ID: 'page', ORGANIZATIONS: JSON.stringify(organizations) };
+    preferences = new MemoryPreferences({
+      page_tokennorth: 'token',
+      page_cart: '{}',
+      ...(savedId && { AppState: JSON.stringify({ organizationId: savedId }) }),
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: PreferencesPlugin, useValue: preferences },
+        { provide: GlobalWindowToken, useValue: page },
+        { provide: PlatformService, useValue: { isAndroid } },
+        { provide: NavigationService, useValue: { setCountry, navigateRoot } },
+      ],
+    });
+    vi.clearAllMocks();
+    const appState = TestBed.inject(AppStateService);
+    await appState.init();
+    await new Promise((resolve) => setTimeout(resolve));
+    return appState;
+  }
+
+  const status = (appState: AppStateService) => firstValueFrom(appState.loadingStatus());
+
+  it('takes the only organisation without asking', async () => {
+    const appState = await start([{ ...north, id: 1 }]);
+    expect(appState.getOrganizationId()).toBe('1');
+    expect(await status(appState)).toBe(LoadingStatus.ReadyToLoad);
+    expect(setCountry).not.toHaveBeenCalled();
+    expect(page.ORGANIZATION_ID).toBe('page');
+  });
+
+  it.each([
+    ['several regions', [north, south]],
+    ['none', []],
+    ['a setting that is no list', null],
+  ])('asks for the region and waits: %s', async (_, organizations) => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const appState = await start(organizations);
+    expect(setCountry).toHaveBeenCalledOnce();
+    expect(await status(appState)).toBe(LoadingStatus.NotReady);
+  });
+
+  it('keeps the region of the last run, whatever the page says', async () => {
+    const appState = await start([north, south], 'south');
+    expect(page.ORGANIZATION_ID).toBe('south');
+    expect(await firstValueFrom(appState.currentOrganization())).toEqual(south);
+    expect(await status(appState)).toBe(LoadingStatus.ReadyToLoad);
+    expect(preferences.stored.has('page_cart')).toBe(true);
+  });
+
+  it('forgets a region that is no longer served, but not the device tokens', async () => {
+    const appState = await start([north], 'closed');
+    expect(appState.getOrganizationId()).toBe('north');
+    await appState.setOrganizationId('north');
+    expect([...preferences.stored.keys()].sort()).toEqual(['AppState', 'page_tokennorth']);
+  });
+
+  it('lets the stub page go on with the start on Android', async () => {
+    const appState = await start([north], '', true);
+    expect(navigateRoot).toHaveBeenCalledWith('/stub', { animated: false });
+    expect(await status(appState)).toBe(LoadingStatus.NotReady);
+  });
+});

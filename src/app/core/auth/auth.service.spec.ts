@@ -1,0 +1,131 @@
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { AppStateService } from '../app-state/app-state.service';
+import { NavigationService } from '../navigation/navigation.service';
+import { AlertService } from '../overlay/alert.service';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { PreviewContextService } from '../start/preview-context.service';
+import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
+import { AuthService } from './auth.service';
+
+describe('AuthService', () => {
+  let preferences: MemoryPreferences;
+  const navigation = { main: vi.fn(), mainWithReload: vi.fn(), openLoginModal: vi.fn() };
+  const alerts = { error: vi.fn() };
+
+  /** Starts the app anew over what the last start left on the device. */
+  async function start({
+    stored = Object.fromEntries(preferences?.stored ?? []),
+    region = 'north',
+    preview = null as string | null,
+  } = {}): Promise<AuthService> {
+    TestBed.resetTestingModule();
+    vi.clearAllMocks();
+    preferences = new MemoryPreferences(stored);
+    const previewContext = {
+      envParams: { t: preview },
+      removeToken: vi.fn(),
+      ready: () => Promise.resolve(),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: PreferencesPlugin, useValue: preferences },
+        { provide: StoragePrefixToken, useValue: 'page_' },
+        { provide: GlobalWindowToken, useValue: { ORGANIZATION_ID: region } },
+        { provide: AppStateService, useValue: { init: () => Promise.resolve() } },
+        { provide: PreviewContextService, useValue: previewContext },
+        { provide: NavigationService, useValue: navigation },
+        { provide: AlertService, useValue: alerts },
+      ],
+    });
+    const auth = TestBed.inject(AuthService);
+    await auth.ready();
+    return auth;
+  }
+
+  const written = () => new Promise((resolve) => setTimeout(resolve));
+
+  it('keeps one device token per region through restarts, logins and logouts', async () => {
+    const first = await start({ stored: {} });
+    expect(first.isLogged).toBe(false);
+    expect(first.getToken()).toHaveLength(36);
+    await first.login();
+
+    const second = await start();
+    expect(second.isLogged).toBe(true);
+    expect(second.getToken()).toBe(first.getToken());
+    second.logout();
+    await written();
+
+    const south = await start({ region: 'south' });
+    expect(south.getToken()).not.toBe(first.getToken());
+    const third = await start();
+    expect(third.isLogged).toBe(false);
+    expect(third.getToken()).toBe(first.getToken());
+  });
+
+  it('uses the token of an earlier version until a logout', async () => {
+    const stored = { page_token: 'older', page_isClientBuyerLogin: 'true' };
+    const auth = await start({ stored });
+    expect([auth.getToken(), auth.isLogged]).toEqual(['older', true]);
+    auth.logout();
+    await written();
+    expect((await start()).getToken()).toHaveLength(36);
+  });
+
+  it('previews a customer without storing his token', async () => {
+    const auth = await start({ stored: {}, preview: 'previewed' });
+    expect([auth.getToken(), auth.isLogged]).toEqual(['previewed', true]);
+    expect([...preferences.stored.values()]).not.toContain('previewed');
+  });
+
+  it('leaves the next customer nothing of the last one', async () => {
+    const general = {
+      page_tokennorth: 'token',
+      'page_app-start_{}': 'settings',
+      'page_sale-point-list_{}': 'places',
+      page_isClientBuyerLogin: 'true',
+    };
+    const personal = {
+      page_cart: '{}',
+      'page_buyer-info': 'copy',
+      'page_buyer-info_{}': 'answer',
+      'page_main-page_{"city_id":"1"}': 'answer with the balance',
+      'page_order-code-generate': 'till code',
+      codeTemplateHtml: 'till codes',
+    };
+    const auth = await start({ stored: { ...general, ...personal } });
+    await auth.logoutWithReload();
+    expect(auth.isLogged).toBe(false);
+    expect(Object.fromEntries(preferences.stored)).toEqual({ ...general, page_isClientBuyerLogin: 'false' });
+  });
+
+  it('reloads once, however many refused requests ask for it', async () => {
+    const auth = await start();
+    let confirm = () => undefined as void;
+    alerts.error.mockReturnValue(new Promise<void>((resolve) => (confirm = resolve)));
+    const first = auth.logoutWithReload('Организация не найдена');
+    await Promise.all([auth.logoutWithReload('Организация не найдена'), auth.logoutWithReload()]);
+    expect(navigation.mainWithReload).not.toHaveBeenCalled();
+    confirm();
+    await first;
+    expect(alerts.error).toHaveBeenCalledOnce();
+    expect(navigation.mainWithReload).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['after a login', true, true],
+    ['when it was closed', undefined, false],
+    ['when it was open already', {}, false],
+  ])('lets a guarded action go on only with a customer: login sheet %s', async (_, result, isAllowed) => {
+    const auth = await start({ stored: {} });
+    navigation.openLoginModal.mockResolvedValue(result);
+    expect(await auth.suggestLoginIfUnlogged()).toBe(isAllowed);
+    expect(navigation.main).not.toHaveBeenCalled();
+
+    await auth.login();
+    navigation.openLoginModal.mockClear();
+    expect(await auth.suggestLoginIfUnlogged(true)).toBe(true);
+    expect(navigation.openLoginModal).not.toHaveBeenCalled();
+  });
+});
