@@ -1,0 +1,81 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { Cutlery } from '../../core/api/records/cart';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { stateFacade } from '../store/state-facade';
+import { formattedPhone } from './formatted-phone';
+import {
+  OrderParamsUserInfoState,
+  SetCutlery,
+  SetMiddleName,
+  SetName,
+  SetPersons,
+  SetPhone,
+  SetSurname,
+} from './order-params-user-info.state';
+
+/** For whom the order is, and for how many. */
+@Injectable({ providedIn: 'root' })
+export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUserInfoState) {
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+
+  readonly phone$ = this.stream(({ phone }) => phone);
+
+  readonly setName = this.setter(SetName, 'name');
+  readonly setSurname = this.setter(SetSurname, 'surname');
+  readonly setMiddleName = this.setter(SetMiddleName, 'middleName');
+  readonly setPhone = this.setter(SetPhone, 'phone');
+  readonly setPersons = this.setter(SetPersons, 'persons');
+  readonly setCutlery = this.setter(SetCutlery, 'cutlery');
+
+  getName(): string {
+    return this.record.name;
+  }
+
+  getSurname(): string {
+    return this.record.surname;
+  }
+
+  getMiddleName(): string {
+    return this.record.middleName;
+  }
+
+  getPhone(): string {
+    return this.record.phone;
+  }
+
+  getPersons(): number {
+    return this.record.persons;
+  }
+
+  getPersonsObservable(): Observable<number> {
+    return this.stream(({ persons }) => persons);
+  }
+
+  getCutlery(): Cutlery {
+    return this.record.cutlery;
+  }
+
+  getFullName(): string {
+    const { surname, name, middleName } = this.record;
+    return [surname, name, middleName].filter(Boolean).join(' ');
+  }
+
+  getFormattedPhone(): string {
+    return formattedPhone(this.record.phone || '');
+  }
+
+  checkValidPhone(): boolean {
+    return !!this.getFormattedPhone();
+  }
+
+  checkValidFullName(): boolean {
+    const { name, surname, middleName } = this.record;
+    const settings = this.shopSettingsStateService.$settings();
+    return (
+      (!!name || !settings.customerNameIsRequired) &&
+      (!!surname || !settings.customerSurnameIsRequired) &&
+      (!!middleName || !settings.customerMiddleNameIsRequired)
+    );
+  }
+}
