@@ -12,6 +12,10 @@ export function atTimeOfDay(day: Date, seconds: number): Date {
   return new Date(day.getFullYear(), day.getMonth(), day.getDate(), 0, 0, seconds);
 }
 
+export function startOfDay(date: Date): Date {
+  return atTimeOfDay(date, 0);
+}
+
 export function secondsOfDay(date: Date): number {
   return (date.getHours() * 60 + date.getMinutes()) * 60 + date.getSeconds();
 }

@@ -3,7 +3,7 @@ import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { type ShopSettings, ShopTimingDefaults } from '../shop-settings/shop-settings';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
 import type { OrderTimeRequest } from './order-time-result';
-import { addMinutes } from './calendar';
+import { addMinutes, later } from './calendar';
 
 /** What the shop says about order times. */
 export interface OrderTimeShop {
@@ -54,13 +54,16 @@ export function orderTimeRules(
   const isAutodetected = isDelivery && settings.isSalepointAutodetecting;
   // An interval contains its preparation, and so does the time that the backend names.
   const hasLeadTimes = !isIntervalMode && !isAutodetected;
+  const nearest = isAutodetected ? readDate(nearestDeliveryTime) : null;
+  // The zone belongs to the sale point that named the time.
+  const salePointNow =
+    nearest && timezoneOffset !== null
+      ? addMinutes(now, timezoneOffset * 60 + now.getTimezoneOffset())
+      : now;
 
   return {
     now,
-    salePointNow:
-      isDelivery && timezoneOffset !== null
-        ? addMinutes(now, timezoneOffset * 60 + now.getTimezoneOffset())
-        : now,
+    salePointNow,
     isDelivery,
     isIntervalMode,
     windows,
@@ -69,11 +72,16 @@ export function orderTimeRules(
     closingShift: hasLeadTimes ? minutes('timeDuringCloseOutlet') : 0,
     step: isIntervalMode ? 0 : minutes('deliveryTimeStepMinutes'),
     daysAhead: minutes('deliveryAddDays'),
-    nearestDeliveryTime:
-      isAutodetected && nearestDeliveryTime !== null ? new Date(nearestDeliveryTime) : null,
+    // A time named long ago has passed; whatever its zone, it is not before both clocks.
+    nearestDeliveryTime: nearest && later(nearest, now < salePointNow ? now : salePointNow),
     intervalPeriods: settings.intervalPeriods,
     remoteIntervals: remoteIntervals?.length ? remoteIntervals : null,
     overrideDays:
       isDeliveryOverride && isIntervalMode ? (settings.intervalSettings?.interval_days ?? []) : null,
   };
+}
+
+function readDate(value: OrderTimeRequest['nearestDeliveryTime']): Date | null {
+  const date = new Date(value ?? NaN);
+  return Number.isNaN(date.getTime()) ? null : date;
 }
