@@ -21,7 +21,7 @@ export function secondsOfDay(date: Date): number {
 }
 
 export function isSameDay(a: Date, b: Date): boolean {
-  return a.toDateString() === b.toDateString();
+  return a.getDate() === b.getDate() && a.getMonth() === b.getMonth() && a.getFullYear() === b.getFullYear();
 }
 
 /** Customers and shops agree on minutes: whatever lies below does not make a time earlier or later. */

@@ -57,9 +57,7 @@ export function orderTimeRules(
   const nearest = isAutodetected ? readDate(nearestDeliveryTime) : null;
   // The zone belongs to the sale point that named the time.
   const salePointNow =
-    nearest && timezoneOffset !== null
-      ? addMinutes(now, timezoneOffset * 60 + now.getTimezoneOffset())
-      : now;
+    nearest && timezoneOffset !== null ? addMinutes(now, timezoneOffset * 60 + now.getTimezoneOffset()) : now;
 
   return {
     now,

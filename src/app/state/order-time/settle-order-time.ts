@@ -70,7 +70,10 @@ function settleInterval(request: OrderTimeRequest, rules: OrderTimeRules): Settl
   const earliest = overrideDays ? startOfDay(minDate) : minDate;
   const asked = later(askedDate(request, rules) ?? now, nearestDeliveryTime ?? now);
 
-  for (let day = later(asked, earliest); startOfDay(day) <= maxDate; day = addDays(day, 1)) {
+  // From the second day on each week is like the last: a day without intervals now has none later.
+  for (let days = 0; days <= 8; days++) {
+    const day = addDays(later(asked, earliest), days);
+    if (startOfDay(day) > maxDate) break;
     const intervalPeriods = takesIntervals(day, rules) ? intervalsOn(day, earliest, rules) : [];
     if (intervalPeriods.length) {
       const intervalPeriod = chooseInterval(request.intervalPeriod, intervalPeriods);
@@ -124,8 +127,8 @@ export function isOrderTimeCorrect(date: Date, rules: OrderTimeRules): boolean {
   return !isBeforeMinute(date, earliestStart(rules)) && isInOrderHours(date, rules);
 }
 
-function askedDate({ date, time }: OrderTimeRequest, rules: OrderTimeRules): Date | null {
-  return date && time && isOrderTimeCorrect(date, rules) ? date : null;
+function askedDate({ date, time, isNearestTime }: OrderTimeRequest, rules: OrderTimeRules): Date | null {
+  return !isNearestTime && date && time && isOrderTimeCorrect(date, rules) ? date : null;
 }
 
 /** Moving a time to the shop's minute step may lead behind its last order. */
