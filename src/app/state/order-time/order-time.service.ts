@@ -1,25 +1,78 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
 import type { DayCode } from '../../core/api/records/sale-point';
+import { ClockService } from '../../core/clock/clock.service';
+import { OrgService } from '../../core/org/org.service';
+import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
+import type { IntervalPeriod } from '../order-date-time/interval-period';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
 import { weekdayCodeOf } from '../working-hours/weekday-codes';
+import { isSameMinute } from './calendar';
 import type { OrderTimeRequest, OrderTimeResult } from './order-time-result';
+import { type OrderTimeContext, type OrderTimeRules, orderTimeRules } from './order-time-rules';
+import { isDateInTimeRanges } from './order-window';
+import { type DeliveryIntervalsAnswer, readRemoteIntervals } from './remote-intervals';
+import { earliestOrderTime, isOrderTimeCorrect, settleOrderTime } from './settle-order-time';
 
 /** Finds the order time that the shop can accept for the one that the customer asks for. */
 @Injectable({ providedIn: 'root' })
 export class OrderTimeService {
+  private readonly api = inject(ApiService);
+  private readonly clock = inject(ClockService);
+  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
+  private readonly org = inject(OrgService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  readonly isDateInTimeRanges = isDateInTimeRanges;
+
+  private remoteIntervals: IntervalPeriod[] | null = null;
+  // Picked times are tested for the order that was settled last.
+  private context: OrderTimeContext = {
+    isDelivery: false,
+    timezoneOffset: null,
+    nearestDeliveryTime: null,
+  };
+
   /** Resolves to null while the order has no delivery windows. */
-  async updateOrderTime(_request: OrderTimeRequest): Promise<OrderTimeResult | null> {
-    return null;
+  async updateOrderTime(request: OrderTimeRequest): Promise<OrderTimeResult | null> {
+    if (!this.shopSettings.$hasDeliveryTime()) return null;
+    if (request.shouldGetRemoteData && this.org.isDorrisk) {
+      const { intervals } = await this.api.deliveryInterval<DeliveryIntervalsAnswer>({});
+      this.remoteIntervals = readRemoteIntervals(intervals);
+    }
+    this.context = request;
+    const windows = this.shopSettings.$fullDeliveryTime();
+    return windows && settleOrderTime(request, this.getRules(windows));
   }
 
-  isDateCorrect(_date: Date): boolean {
-    return true;
+  isDateCorrect(date: Date): boolean {
+    const windows = this.shopSettings.$fullDeliveryTime();
+    return !!windows && isOrderTimeCorrect(date, this.getRules(windows));
   }
 
-  getNearestTimeValue(_date: Date): boolean {
-    return false;
+  getNearestTimeValue(date: Date): boolean {
+    const windows = this.shopSettings.$fullDeliveryTime();
+    if (!windows) return false;
+    const rules = this.getRules(windows);
+    return !rules.isIntervalMode && isSameMinute(date, earliestOrderTime(rules));
   }
 
   getDayOfTheWeek(date: Date): DayCode {
     return weekdayCodeOf(date);
+  }
+
+  private getRules(windows: FullDeliveryTime): OrderTimeRules {
+    return orderTimeRules(
+      {
+        settings: this.shopSettings.$settings(),
+        deliveryType: this.shopSettings.$deliveryType(),
+        windows,
+        remoteIntervals: this.org.isDorrisk ? this.remoteIntervals : null,
+        isDeliveryOverride: this.deliveryOverride.isNeedOverride,
+      },
+      this.context,
+      new Date(this.clock.now()),
+    );
   }
 }

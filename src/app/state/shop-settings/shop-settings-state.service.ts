@@ -1,10 +1,21 @@
-import { Injectable, computed } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import type { DayCode, WorkingHours } from '../../core/api/records/sale-point';
 import type { DeliveryTimeType } from '../../core/codes/order-time';
-import type { OrderType } from '../../core/codes/order-type';
+import { OrderType } from '../../core/codes/order-type';
 import { SignalStateBase } from '../../core/screen-state/signal-state.base';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { OrderStateService } from '../order/order-state.service';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
-import { type Brand, type ShopSettings, ShopSettingsDefaults } from './shop-settings';
+import { readWorkingHours } from '../working-hours/merge-order-times';
+import { ShopSettingsUtilsService } from '../working-hours/shop-settings-utils.service';
+import { buildOrderTypes } from './order-types';
+import { type ShopSettingsAnswer, readShopSettings } from './read-shop-settings';
+import {
+  type Brand,
+  type DeliveryOverrideEntry,
+  type ShopSettings,
+  ShopSettingsDefaults,
+} from './shop-settings';
 
 /** Hours of a sale point, their JSON text, or ready windows. */
 export type OrderTimeTable = WorkingHours | FullDeliveryTime | string | null;
@@ -37,6 +48,10 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   );
   readonly $hasDeliveryTime = computed(() => !!this.$fullDeliveryTime());
 
+  private readonly hours = inject(ShopSettingsUtilsService);
+  private readonly order = inject(OrderStateService);
+  private readonly texts = inject(VariablesStateService);
+
   constructor() {
     super({
       settings: ShopSettingsDefaults,
@@ -46,31 +61,90 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
     });
   }
 
-  /** Takes the `shop_settings` of the start answer. Throws when they cannot be used. */
-  setSettings(_answer: unknown): void {}
+  /** Takes over the settings of the start answer. Throws when no order could be made with them. */
+  setSettings(received: unknown): void {
+    const answer = (received ?? {}) as ShopSettingsAnswer;
+    this.updateState('settings', readShopSettings(answer));
+    this.updateState('deliveryType', answer.delivery_type ?? null);
+    this.buildOrderTypes(false);
+    if (typeof answer.is_add_order_allow === 'boolean') {
+      this.order.setIsAddOrderAllow(answer.is_add_order_allow);
+    }
+  }
 
-  setFullDeliveryTime(_source: FullDeliveryTimeSource): void {}
+  setFullDeliveryTime({ orderTime, dayCodes, noPreparing, timezoneOffset }: FullDeliveryTimeSource): void {
+    this.updateState(
+      'fullDeliveryTime',
+      noPreparing
+        ? (orderTime as FullDeliveryTime | null)
+        : this.getDeliveryTime(orderTime as WorkingHours | string | null, dayCodes, timezoneOffset),
+    );
+  }
 
-  updateOrderTypes(): void {}
+  updateOrderTypes(): void {
+    this.buildOrderTypes(this.order.getIsMobileOrderActive());
+  }
 
   setDeliveryType(type: DeliveryTimeType): void {
     this.updateState('deliveryType', type);
   }
 
-  /** The code and title of the only order type that serves a showcase. Throws the reason when none does. */
-  getDeliveryOverrideTypeItems(_showCaseId: string): [code: number, title: string] {
+  /**
+   * The code and title of the only order type that serves a showcase; its way of choosing a time becomes
+   * the shop's. Throws the reason, written for the customer, when there is none.
+   */
+  getDeliveryOverrideTypeItems(showCaseId: string): [code: number, title: string] {
+    for (const { delivery_override } of this.getProp('settings').deliveryPaymentGroups) {
+      const serves = (entry?: DeliveryOverrideEntry) => entry?.showcases.includes(showCaseId);
+      if (serves(delivery_override?.delivery)) throw new Error('Данный вид доставки недоступен');
+      if (serves(delivery_override?.takeaway)) {
+        this.updateState('deliveryType', delivery_override!.takeaway!.type);
+        return [OrderType.TYPE_TAKE_AWAY, 'Заказ в кафе'];
+      }
+      if (serves(delivery_override?.preorder)) {
+        this.updateState('deliveryType', delivery_override!.preorder!.type);
+        return [OrderType.TYPE_PREORDER, 'Предзаказ'];
+      }
+    }
     throw new Error('Данная витрина не подключена ни к одному типу доставки');
   }
 
-  getBrandListByCity(_cityId: string | null): Brand[] {
-    return this.$settings().brands;
+  getBrandListByCity(cityId: string | null): Brand[] {
+    const { brands, showCases } = this.getProp('settings');
+    if (!cityId) return brands;
+    const soldInCity = showCases
+      .filter(({ city_ids }) => city_ids.includes(cityId))
+      .map(({ client_organization_brand_id }) => client_organization_brand_id);
+    return brands.filter(({ id }) => soldInCity.includes(id));
   }
 
-  getBrandIdByShowCaseId(_showCaseId: string | null): string | null {
-    return null;
+  getBrandIdByShowCaseId(showCaseId: string | null): string | null {
+    const showCase = this.getProp('settings').showCases.findLast(({ id }) => id === showCaseId);
+    return showCase?.client_organization_brand_id ?? null;
   }
 
-  getShowCaseIdByBrandId(_brandId: string | null): string | null {
-    return null;
+  getShowCaseIdByBrandId(brandId: string | null): string | null {
+    const showCase = this.getProp('settings').showCases.findLast(
+      ({ client_organization_brand_id }) => client_organization_brand_id === brandId,
+    );
+    return showCase?.id ?? null;
+  }
+
+  private buildOrderTypes(isAtTable: boolean): void {
+    const getText = (key: string) => this.texts.getVariable(key);
+    this.updateState('orderTypes', buildOrderTypes(this.getProp('settings'), isAtTable, getText));
+  }
+
+  private getDeliveryTime(
+    hours: WorkingHours | string | null,
+    dayCodes: readonly DayCode[],
+    timezoneOffset: number | null,
+  ): FullDeliveryTime | null {
+    const orderTime = readWorkingHours(hours);
+    const { isSalepointAutodetecting } = this.getProp('settings');
+    return (
+      orderTime &&
+      this.hours.getDeliveryTime({ orderTime, dayCodes, timezoneOffset, isSalepointAutodetecting })
+    );
   }
 }

@@ -1,0 +1,151 @@
+import { Injectable, inject } from '@angular/core';
+import { Subject } from 'rxjs';
+import { ClockService } from '../../core/clock/clock.service';
+import { DeliveryTimeType } from '../../core/codes/order-time';
+import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
+import { addDays } from '../order-time/calendar';
+import type { OrderTimeResult } from '../order-time/order-time-result';
+import type { ServerStateItems } from '../server-state/server-state-items';
+import { ServerStateService } from '../server-state/server-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { stateFacade } from '../store/state-facade';
+import type { ChosenIntervalPeriod } from './interval-period';
+import {
+  OrderDateTimeState,
+  SetCorrectIntervalPeriods,
+  SetDate,
+  SetDateHasChanged,
+  SetDeliverySalePointOrderTime,
+  SetIntervalPeriod,
+  SetIsLoadingNearestSalePoint,
+  SetIsNearestTime,
+  SetMaxDate,
+  SetMinDate,
+  SetNearestDeliveryTime,
+  SetTime,
+  SetTimeOptionsByDayCodes,
+  SetTimezoneOffset,
+} from './order-date-time.state';
+
+/** When the order is to be ready, and what the time pickers offer. */
+@Injectable({ providedIn: 'root' })
+export class OrderDateTimeStateService extends stateFacade(
+  OrderDateTimeState,
+  'date',
+  'time',
+  'intervalPeriod',
+  'isNearestTime',
+  'minDate',
+  'maxDate',
+  'dateHasChanged',
+  'correctIntervalPeriods',
+  'deliverySalePointOrderTime',
+  'timezoneOffset',
+  'nearestDeliveryTime',
+  'timeOptionsByDayCodes',
+  'isLoadingNearestSalePoint',
+) {
+  private readonly clock = inject(ClockService);
+  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  readonly startPeriod$ = this.stream(({ intervalPeriod }) => intervalPeriod.start_period);
+  readonly endPeriod$ = this.stream(({ intervalPeriod }) => intervalPeriod.end_period);
+  /** Screens whose content depends on the order's parameters load it anew. */
+  readonly changeOrderParamsEvent$ = new Subject<void>();
+
+  readonly setTime = this.setter(SetTime, 'time');
+  readonly setDate = this.setter(SetDate, 'date');
+  readonly setIsNearestTime = this.setter(SetIsNearestTime, 'isNearestTime');
+  readonly setMinDate = this.setter(SetMinDate, 'minDate');
+  readonly setMaxDate = this.setter(SetMaxDate, 'maxDate');
+  readonly setDateHasChanged = this.setter(SetDateHasChanged, 'dateHasChanged');
+  readonly setDeliverySalePointOrderTime = this.setter(
+    SetDeliverySalePointOrderTime,
+    'deliverySalePointOrderTime',
+  );
+  readonly setTimezoneOffset = this.setter(SetTimezoneOffset, 'timezoneOffset');
+  readonly setNearestDeliveryTime = this.setter(SetNearestDeliveryTime, 'nearestDeliveryTime');
+  readonly setIsLoadingNearestSalePoint = this.setter(
+    SetIsLoadingNearestSalePoint,
+    'isLoadingNearestSalePoint',
+  );
+  readonly setTimeOptionsByDayCodes = this.setter(SetTimeOptionsByDayCodes, 'timeOptionsByDayCodes');
+
+  setIntervalPeriod(period: ChosenIntervalPeriod | null | undefined): void {
+    if (!period || isEmpty(period)) return;
+    this.store.dispatch(SetIntervalPeriod({ intervalPeriod: copyPeriod(period) }));
+  }
+
+  clearIntervalPeriod(): void {
+    this.store.dispatch(SetIntervalPeriod({ intervalPeriod: {} }));
+  }
+
+  setCorrectIntervalPeriods(periods: readonly ChosenIntervalPeriod[]): void {
+    this.store.dispatch(SetCorrectIntervalPeriods({ correctIntervalPeriods: periods.map(copyPeriod) }));
+  }
+
+  /** Takes over a settled order time, here and in the backend's copy of the order. */
+  setOrderDateTime(result: OrderTimeResult | null): void {
+    if (!result) return;
+    this.setDate(result.date);
+    this.setTime(result.time);
+    this.setIsNearestTime(result.isNearestTime);
+    // The interval of another day must not stay beside the new date.
+    if (isEmpty(result.intervalPeriod)) this.clearIntervalPeriod();
+    this.setIntervalPeriod(result.intervalPeriod);
+    this.setDateHasChanged(true);
+    void this.serverState.set(this.getServerItems(result));
+
+    this.setMinDate(this.getMinDate(result.minDate));
+    this.setMaxDate(result.maxDate);
+    this.setTimeOptionsByDayCodes(result.timeOptionsByDayCodes);
+    this.setCorrectIntervalPeriods(result.intervalPeriods);
+  }
+
+  /** Where showcases decide the order type, intervals start two days ahead. */
+  getMinDate(minDate: Date): Date {
+    return this.deliveryOverride.isNeedOverride && this.isIntervalMode
+      ? addDays(new Date(this.clock.now()), 2)
+      : minDate;
+  }
+
+  /** Date, time and interval stay: they are the start of the next recomputation. */
+  clearState(): void {
+    this.setIsNearestTime(true);
+    this.setDateHasChanged(false);
+    this.setMinDate(null);
+    this.setMaxDate(null);
+    this.setTimeOptionsByDayCodes(null);
+  }
+
+  private get isIntervalMode(): boolean {
+    return this.shopSettings.$deliveryType() === DeliveryTimeType.INTERVAL;
+  }
+
+  private getServerItems({ date, isNearestTime }: OrderTimeResult): ServerStateItems {
+    if (!this.isIntervalMode) {
+      return {
+        delivery_interval: null,
+        delivery_date: date.toISOString().slice(0, 19),
+        is_nearest_delivery_time: isNearestTime,
+      };
+    }
+    const { start_period, end_period, id } = this.intervalPeriod;
+    return {
+      delivery_interval: { start_period, end_period, id, actual_day: date.getTime() },
+      delivery_date: null,
+      is_nearest_delivery_time: isNearestTime,
+    };
+  }
+}
+
+function isEmpty(period: ChosenIntervalPeriod): boolean {
+  return Object.keys(period).length === 0;
+}
+
+function copyPeriod(period: ChosenIntervalPeriod): ChosenIntervalPeriod {
+  const { end_period, id, is_active, next_day, next_period, start_period } = period;
+  return { end_period, id, is_active, next_day, next_period, start_period };
+}
