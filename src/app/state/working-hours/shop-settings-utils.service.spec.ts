@@ -1,0 +1,38 @@
+import { TestBed } from '@angular/core/testing';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { ClockService } from '../../core/clock/clock.service';
+import { ShopSettingsUtilsService } from './shop-settings-utils.service';
+
+it('prepares an answer that comes from the cache once more as it did the first time', () => {
+  const monday = new Date('2024-05-06T12:00:00').getTime();
+  TestBed.configureTestingModule({ providers: [{ provide: ClockService, useValue: { now: () => monday } }] });
+  const answer: SalePoint[] = [
+    {
+      id: 'tverskaya',
+      name: 'Кафе на Тверской',
+      order_time: {
+        in_work: { mon: 1 },
+        time_start_hours: { mon: '10' },
+        time_start_minutes: { mon: '00' },
+        time_end_hours: { mon: '14' },
+        time_end_minutes: { mon: '00' },
+      },
+      order_time_additional: {
+        in_work: { mon: 1 },
+        time_start_hours: { mon: ['16'] },
+        time_start_minutes: { mon: ['00'] },
+        time_end_hours: { mon: ['20'] },
+        time_end_minutes: { mon: ['00'] },
+      },
+    },
+  ];
+  const service = TestBed.inject(ShopSettingsUtilsService);
+
+  const first = service.getWorkingTime(answer);
+  const again = service.getWorkingTime(answer);
+
+  expect(first[0].working_time_today?.period).toBe('Открыто с 10:00 до 14:00, с 16:00 до 20:00');
+  expect(again).toEqual(first);
+  // A list prepared twice has its hours once, too.
+  expect(service.getWorkingTime(first)).toEqual(first);
+});
