@@ -73,6 +73,21 @@ function background({ width, height, from, to }: PictureSpec): string {
   );
 }
 
+const brightness = (color: string) => {
+  const full = color.length === 3 ? [...color].map((digit) => digit + digit).join('') : color;
+  const [red, green, blue] = [0, 2, 4].map((at) => parseInt(full.slice(at, at + 2), 16));
+  return 0.299 * red + 0.587 * green + 0.114 * blue;
+};
+
+/** The same two colours with the darker one under the words, which are white. */
+function darkUnderWords(spec: PictureSpec): string {
+  const [dark, light] = [spec.from, spec.to].sort((a, b) => brightness(a) - brightness(b));
+  return (
+    `<defs><linearGradient id="b" x1="0" y1=".3" x2="1" y2=".7"><stop offset=".3" stop-color="#${dark}"/><stop offset="1" stop-color="#${light}"/></linearGradient></defs>` +
+    `<rect width="${spec.width}" height="${spec.height}" fill="url(#b)"/>`
+  );
+}
+
 const kinds = {
   /** Headline on the left, drawing on the right. */
   banner(spec: PictureSpec): string {
@@ -83,7 +98,7 @@ const kinds = {
     const below = text ? titleSize * 0.95 : 0;
     const top = h / 2 - (lines * titleSize * 1.12 + below) / 2 + titleSize * 0.86;
     return (
-      background(spec) +
+      darkUnderWords(spec) +
       `<circle cx="${w * 0.79}" cy="${h * 0.5}" r="${size * 0.66}" fill="#fff" opacity=".12"/>` +
       `<circle cx="${w * 0.98}" cy="${h * 0.04}" r="${h * 0.26}" fill="#fff" opacity=".1"/>` +
       `<circle cx="${w * 0.03}" cy="${h}" r="${h * 0.22}" fill="#000" opacity=".06"/>` +
