@@ -65,7 +65,7 @@ async function requestCode(phone: string, device = 'phone') {
 test('a session belongs to one device in one organisation', async () => {
   await call('set-state', { items: { city_id: '1', type: 'delivery' } });
   await call('set-state', { items: { type: null } });
-  const read = async (device: string, organization: string) => {
+  const read = async (device: string, organization: string): Promise<unknown> => {
     const response = await fetch(`${base}${paths.proxy}get-state`, {
       headers: { OrganizationId: organization, Authorization: device },
     });

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import { gzipSync } from 'node:zlib';
 import { Body, isRecord } from './body.ts';
 import { control } from './control.ts';
 import { type Answer, Refusal } from './operation.ts';
@@ -21,15 +22,18 @@ const SHARED_HEADERS = {
   'Access-Control-Max-Age': '86400',
 };
 
-function send(
-  res: ServerResponse,
-  status: number,
-  type: string,
-  content: string | Buffer,
-  headers = {},
-): true {
-  res.writeHead(status, { ...SHARED_HEADERS, 'Content-Type': type, ...headers });
-  res.end(content);
+const headerText = (value: string | string[] | undefined) => (typeof value === 'string' ? value : '');
+
+function send(res: ServerResponse, status: number, type: string, content: string, headers = {}): true {
+  const packed = content.length > 1000 && /\bgzip\b/.test(headerText(res.req.headers['accept-encoding']));
+  res.writeHead(status, {
+    ...SHARED_HEADERS,
+    'Content-Type': type,
+    Vary: 'Accept-Encoding',
+    ...(packed ? { 'Content-Encoding': 'gzip' } : {}),
+    ...headers,
+  });
+  res.end(packed ? gzipSync(content) : content);
   return true;
 }
 
@@ -68,14 +72,13 @@ function originOf(req: IncomingMessage): string {
   return `${scheme}://${req.headers.host ?? 'localhost'}`;
 }
 
-const headerText = (value: string | string[] | undefined) => (typeof value === 'string' ? value : '');
-
 /** The operation a path asks for, and whether it came through the proxy path; null for everyone else's paths. */
 function operationOf(path: string, method: string): { name: string; throughProxy: boolean } | null {
   if (path.startsWith(paths.proxy)) return { name: path.slice(paths.proxy.length), throughProxy: true };
   const name = path.slice(1);
-  const known = Object.hasOwn(operations, name) && method !== 'GET';
-  return known || GET_OPERATIONS.has(name) ? { name, throughProxy: false } : null;
+  // Nothing else at the root takes a POST, so every such name gets its answer, unknown ones included.
+  const posted = (method === 'POST' || method === 'OPTIONS') && /^[a-z]+(-[a-z]+)*$/.test(name);
+  return posted || GET_OPERATIONS.has(name) ? { name, throughProxy: false } : null;
 }
 
 /** Asked without a body. At the server's root only these may be taken from the app's own files. */

@@ -7,7 +7,7 @@ import type { Session } from './customers/session.ts';
 import { sellAtTill } from './customers/till.ts';
 import { Refusal } from './operation.ts';
 import { brandLogo } from './organizations/brand.ts';
-import type { DemoOrganization } from './organizations/organization.ts';
+import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 import { phoneDigits } from './texts.ts';
 import type { Fault, SentMessage, World } from './world.ts';
 
@@ -27,6 +27,11 @@ export interface ControlApi {
   settings: {
     request: { majorAppVersion?: number | null; clockShiftMinutes?: number };
     response: { majorAppVersion: number | null; clockShiftMinutes: number };
+  };
+  /** Switches the ways to log in of one organisation, captcha included. What is left out stays. */
+  'login-settings': {
+    request: { organizationId: string } & Partial<Record<(typeof ways)[number], boolean>>;
+    response: LoginSettings;
   };
   /** Who is logged in on a device, and what the backend keeps for him. */
   session: { request: Device; response: DeviceState };
@@ -102,6 +107,13 @@ export interface DeviceState {
   orders: DemoOrder[];
   state: Record<string, unknown>;
 }
+
+const ways = [
+  'login_phone_enabled',
+  'login_email_enabled',
+  'login_vk_enabled',
+  'smart_captcha_enabled',
+] as const;
 
 const UNKNOWN_GROUP = 'Особый гость';
 
@@ -197,6 +209,13 @@ const handlers: Handlers = {
     const minutes = body.optionalNumber('clockShiftMinutes');
     if (minutes !== null) world.clockShift = minutes * 60_000;
     return { majorAppVersion: world.majorAppVersion, clockShiftMinutes: world.clockShift / 60_000 };
+  },
+
+  'login-settings': (body, world) => {
+    const organization = world.organization(body.text('organizationId'));
+    const named = ways.filter((name) => body.has(name)).map((name) => [name, body.flag(name)]);
+    world.changeLogin(organization, Object.fromEntries(named) as Partial<LoginSettings>);
+    return world.loginSettings(organization);
   },
 
   session: (body, world) => describe(device(body, world), world),

@@ -5,7 +5,7 @@ import { type Session, newSession } from './customers/session.ts';
 import type { TillCode } from './customers/till.ts';
 import { Refusal } from './operation.ts';
 import { organizations } from './organizations/index.ts';
-import type { DemoOrganization } from './organizations/organization.ts';
+import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 
 /** A disturbance that the demo page or a test has switched on. */
 export interface Fault {
@@ -47,6 +47,8 @@ export class World {
   majorAppVersion: number | null = null;
   /** Milliseconds by which the demo's clock is ahead, to show closed hours and expired codes. */
   clockShift = 0;
+  /** Ways to log in that were switched on or off since the start. */
+  private readonly loginChanges = new Map<string, Partial<LoginSettings>>();
   private readonly buyers = new Map<string, Buyer[]>();
   private lastId = 0;
 
@@ -84,6 +86,14 @@ export class World {
     return buyers;
   }
 
+  loginSettings({ id, login }: DemoOrganization): LoginSettings {
+    return { ...login, ...this.loginChanges.get(id) };
+  }
+
+  changeLogin({ id }: DemoOrganization, changes: Partial<LoginSettings>): void {
+    this.loginChanges.set(id, { ...this.loginChanges.get(id), ...changes });
+  }
+
   /** Forgets what customers did in one organisation, or everywhere. */
   reset(organizationId?: string): void {
     for (const [key, session] of this.sessions)
@@ -92,9 +102,11 @@ export class World {
       if (!organizationId || organization.id === organizationId) this.tillCodes.delete(code);
     if (organizationId) {
       this.buyers.delete(organizationId);
+      this.loginChanges.delete(organizationId);
       return;
     }
     this.buyers.clear();
+    this.loginChanges.clear();
     this.sent.length = 0;
     this.events.length = 0;
     this.faults = [];

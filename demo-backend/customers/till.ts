@@ -96,6 +96,8 @@ export function sellAtTill(world: World, code: string, sum: number, writeOff = 0
     order: null,
   };
   spendBonus(buyer, writtenOff, now);
+  // Whoever has a subscription uses one visit of it.
+  buyer.visitsLeft = Math.max(0, buyer.visitsLeft - 1);
   buyer.purchases.unshift(purchase);
   reward(organization, buyer, purchase, now);
   return { purchase, buyer, card: card ?? null };

@@ -9,6 +9,7 @@ import { phoneDigits } from '../texts.ts';
 
 const CODE_MS = 5 * 60_000;
 const MAX_TRIES = 5;
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 /** The only promo code that registrations accept, besides any friend's client number. */
 const WELCOME_CODE = 'ПРИВЕТ';
 
@@ -22,7 +23,7 @@ function addressOf({ body }: Call): string | null {
   }
   const email = body.optionalText('email')?.trim().toLowerCase();
   if (!email) return null;
-  if (!/^\S+@\S+\.\S+$/.test(email)) throw new Refusal('Проверьте адрес электронной почты');
+  if (!EMAIL.test(email)) throw new Refusal('Проверьте адрес электронной почты');
   return email;
 }
 
@@ -54,9 +55,9 @@ function sendCode(call: Call, codeLength: number): { data: { codeId: string; cod
 
 /** The captcha guards the first code; the app sends none when it asks again for the same address. */
 function checkCaptcha(call: Call): void {
-  const { organization, session, body } = call;
+  const { organization, session, body, world } = call;
   const again = session.pendingCode !== null && session.pendingCode.address === addressOf(call);
-  if (organization.login.smart_captcha_enabled && !again && !body.has('captchaToken'))
+  if (world.loginSettings(organization).smart_captcha_enabled && !again && !body.has('captchaToken'))
     throw new Refusal('Подтвердите, что вы не робот');
 }
 
@@ -115,6 +116,7 @@ export function takeProfile({ body }: Call, buyer: Buyer): void {
     (typeof texts)[keyof typeof texts],
   ][])
     if (field in body.fields) buyer[key] = body.optionalText(field) ?? '';
+  if (buyer.email && !EMAIL.test(buyer.email)) throw new Refusal('Проверьте адрес электронной почты');
   if (body.has('city_id')) {
     const city = body.text('city_id');
     if (!Object.hasOwn(cityNames, city)) throw new Refusal('Такого города нет в списке');
@@ -146,7 +148,7 @@ function miniAppPhone(initData: string): string {
 }
 
 export const loginOperations: Operations = {
-  'get-login-settings': ({ organization }) => ({ ...organization.login }),
+  'get-login-settings': ({ organization, world }) => ({ ...world.loginSettings(organization) }),
 
   'send-login-confirmation-code': (call) => {
     checkCaptcha(call);

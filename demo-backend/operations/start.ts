@@ -1,4 +1,5 @@
 import type { Operations } from '../operation.ts';
+import { briefSalePoint } from '../organizations/venue.ts';
 
 export const startOperations: Operations = {
   'app-start': ({ organization, world }) => ({
@@ -8,7 +9,10 @@ export const startOperations: Operations = {
       ...organization.appSettings,
       ...(world.majorAppVersion === null ? {} : { major_app_version: world.majorAppVersion }),
     },
-    shop_settings: organization.shopSettings,
+    shop_settings: {
+      ...organization.shopSettings,
+      sale_points: organization.venues.map((venue) => briefSalePoint(venue, world.now())),
+    },
     signup_settings: {
       delay_type: 'today',
       is_address_required: true,
@@ -20,9 +24,14 @@ export const startOperations: Operations = {
     integration_settings: { tavik_project_key: 'demo', rocket_retail_enabled: false, vkid_enabled: false },
   }),
 
-  'main-menu': ({ organization, session }) => ({
-    // Guests have no profile to leave and no messages to read.
-    side_menu: organization.sideMenu.filter((entry) => session.buyer || entry.action !== 'messages'),
-    bottom_menu: organization.bottomMenu,
-  }),
+  'main-menu': ({ organization, session, body }) => {
+    const chosen = body.optionalText('city_id');
+    return {
+      // Guests have no messages to read, and some entries make sense in one city only.
+      side_menu: organization.sideMenu
+        .filter(({ action, city }) => (session.buyer || action !== 'messages') && (!city || city === chosen))
+        .map(({ city: _, ...entry }) => entry),
+      bottom_menu: organization.bottomMenu,
+    };
+  },
 };

@@ -1,5 +1,6 @@
 import { balance, banner, slider, stamps, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
+import { noFormFields } from './defaults.ts';
 import { demoOrganization } from './organization.ts';
 
 const brand: Brand = {
@@ -30,7 +31,8 @@ export const bakery = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a02',
   about: 'Пекарня: доставка по трём интервалам, тексты приходят отдельной службой',
   brand,
-  appSettings: { use_kestrune_variables: true, common_code_type: 2 },
+  appSettings: { use_kestrune_variables: true, common_code_type: 2, ...noFormFields },
+  login: { login_email_enabled: false },
   shopSettings: {
     delivery_type: 'interval',
     interval_periods: JSON.stringify([period(1, 10, 2, 0), period(2, 12, 3, 0), period(3, 16, 1, 1)]),

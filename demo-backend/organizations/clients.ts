@@ -186,6 +186,7 @@ function clientOrganization(client: ClientName, place: number, id: string): Demo
     about: 'Карта лояльности этого бренда',
     brand,
     client,
+    style: { blockBalanceHorizontalMargin: place % 2 === 0 ? 16 : 0 },
     ...(knownGroups[client] ? { groups: knownGroups[client] } : {}),
     blocks: ({ session, organization }) => [
       balance({ balance_detailed: place % 2 === 0, balance_card_payment_code: place % 3 === 0 }),

@@ -1,7 +1,9 @@
 import type { Call } from '../operation.ts';
 import { balance, banner, buttonRow, slider, stamps, subscription, text, widget } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
+import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
 import { demoOrganization } from './organization.ts';
+import { KAZAN, MOSCOW } from './venues.ts';
 
 const brand: Brand = {
   name: 'Тёплая кружка',
@@ -42,6 +44,29 @@ export const coffee = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a01',
   about: 'Обычная кофейня: доставка, самовывоз, предзаказ ко времени, печати и абонемент',
   brand,
+  login: { login_vk_enabled: true },
+  sideMenu: [
+    ...defaultSideMenu,
+    {
+      title: 'Экскурсия в обжарочную',
+      action: 'content_item',
+      action_param: 'roastery',
+      icon: 'food_coffee',
+      city: MOSCOW,
+    },
+  ],
+  bottomMenu: defaultBottomMenu.map((entry) =>
+    entry.action === 'ident_code'
+      ? {
+          ...entry,
+          is_unusual_icon: true,
+          unusual_img: brandPicture(brand, 'dish', [200, 200], {}, 'cappuccino'),
+          unusual_border_width: 3,
+          unusual_border_color: brand.surface,
+          unusual_border_radius: 28,
+        }
+      : entry,
+  ),
   shopSettings: {
     cities: { 1: 'Москва', 2: 'Казань' },
     is_multi_cities_enabled: true,
@@ -82,6 +107,20 @@ export const coffee = demoOrganization({
   blocks: (call) => [
     balance({ balance_detailed: true, balance_card_payment_code: true }),
     slider('news', [
+      ...(call.body.optionalText('city_id') === KAZAN
+        ? [
+            {
+              file: brandPicture(
+                brand,
+                'banner',
+                [1242, 621],
+                { title: 'Исәнмесез, Казань!', text: 'Второе кафе — на Кремлёвской' },
+                'cake',
+              ),
+              tap: { action: 'sale_point_list' },
+            },
+          ]
+        : []),
       {
         file: brandPicture(
           brand,

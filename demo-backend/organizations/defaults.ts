@@ -46,8 +46,24 @@ export const defaultAppSettings: Partial<AppSettingsData> = {
   form_newsletter_agreement_title: 'Хочу получать новости и подарки',
   profile_adding_phone_enabled: true,
   smart_captcha_enabled: false,
-  smart_captcha_site_key: '',
+  smart_captcha_site_key: 'demo-captcha',
   use_kestrune_variables: false,
+};
+
+/** A registration that asks nothing: the form stands there with its buttons alone. */
+export const noFormFields: Partial<AppSettingsData> = {
+  form_name_enabled: false,
+  form_name_required: false,
+  form_surname_enabled: false,
+  form_birth_date_enabled: false,
+  form_email_enabled: false,
+  form_gender_enabled: false,
+  form_referral_enabled: false,
+  form_electronic_receipt_enabled: false,
+  form_city_enabled: false,
+  form_newsletter_agreement_enabled: false,
+  form_personal_data_enabled: false,
+  show_referral_code: false,
 };
 
 export const defaultLogin: LoginSettings = {
@@ -55,7 +71,7 @@ export const defaultLogin: LoginSettings = {
   login_email_enabled: true,
   login_vk_enabled: false,
   smart_captcha_enabled: false,
-  smart_captcha_site_key: '',
+  smart_captcha_site_key: 'demo-captcha',
 };
 
 const consent = (company: string, purpose: string) =>

@@ -22,6 +22,10 @@ export const grill = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a03',
   about: 'Тёмный гриль-бар: кафе находится по адресу, два часовых пояса, доставка курьерской службой',
   brand,
+  style: { customCss: '.card { border: 1px solid rgb(255 255 255 / 8%); }' },
+  // Nobody fills in a form at a grill: a code is enough to become a guest.
+  appSettings: { show_registration_profile: false },
+  login: { login_email_enabled: false, login_vk_enabled: true },
   groups: ['Искра 5%', 'Пламя 7%', 'Уголь 12%'],
   shopSettings: {
     is_salepoint_autodetecting: true,

@@ -17,6 +17,8 @@ export interface MenuEntry {
   icon: string;
   action_param?: string;
   element_code?: string;
+  /** Shown in this city only. */
+  city?: string;
   is_unusual_icon?: boolean;
   unusual_img?: string;
   unusual_border_width?: number;

@@ -16,6 +16,15 @@ const brand: Brand = {
   foods: ['pizza', 'salad', 'icecream', 'lemonade'],
 };
 
+const everythingRequired = {
+  form_surname_required: true,
+  form_birth_date_required: true,
+  form_email_required: true,
+  form_gender_required: true,
+  form_city_required: true,
+  form_children_default_display: true,
+};
+
 const groups = [
   {
     delivery: true,
@@ -48,7 +57,8 @@ export const pizza = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a04',
   about: 'Пиццерия: вместо главной — меню, у каждого кафе свои способы заказа и оплаты',
   brand,
-  appSettings: { main_page_type: 2, menu_type: 1, menu_view: 2 },
+  appSettings: { main_page_type: 2, menu_type: 1, menu_view: 2, ...everythingRequired },
+  login: { smart_captcha_enabled: true },
   shopSettings: { is_individual_delivery_payment: true, delivery_payment_groups: groups },
   blocks: () => [
     balance(),

@@ -75,7 +75,13 @@ export const defaultShopSettings = {
   delivery_payment_groups: [],
   delivery_calculation_services: [],
   brands: [],
-  showcases: [],
+  showcases: [
+    {
+      id: 'menu',
+      client_organization_brand_id: null,
+      city_ids: ['1', '2', '3'],
+      delivery_time_option: 'choice_nearest_or_select',
+    },
+  ],
   cities: {},
-  sale_points: [],
 };

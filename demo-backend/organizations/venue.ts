@@ -77,9 +77,22 @@ function zoneAround([latitude, longitude]: [number, number]) {
   });
 }
 
+/** What ordering has to know of a café before its page is opened. */
+export function briefSalePoint(venue: Venue, now: number): SalePoint {
+  const { id, name, street, at } = venue;
+  return {
+    id,
+    name,
+    address_street: street,
+    order_time: venueHours(venue, now),
+    order_types_payment: { delivery: true, takeaway: true, preorder: true, ...venue.accepts },
+    ...(at ? { latitude: at[0], longitude: at[1] } : {}),
+  };
+}
+
 export function salePoint(venue: Venue, brand: Brand, now: number): SalePoint {
   const { id, name, street, at, about, phone = '74950000000' } = venue;
-  const hours = venueHours(venue, now);
+  const brief = briefSalePoint(venue, now);
   const zone = at && zoneAround(at);
   const photos = [0, 1, 2].map((turn) =>
     brandPicture(
@@ -91,9 +104,7 @@ export function salePoint(venue: Venue, brand: Brand, now: number): SalePoint {
     ),
   );
   return {
-    id,
-    name,
-    address_street: street,
+    ...brief,
     phone_number: phone,
     short_description: about ?? '',
     mobile_app_description: `<p>${about ?? brand.slogan}</p><p>Есть Wi-Fi, розетки у каждого стола и место для коляски.</p>`,
@@ -109,15 +120,12 @@ export function salePoint(venue: Venue, brand: Brand, now: number): SalePoint {
         image_ratio: 1200 / 700,
       },
     ],
-    order_time: venue.hoursAsText ? JSON.stringify(hours) : hours,
+    order_time: venue.hoursAsText ? JSON.stringify(brief.order_time) : brief.order_time,
     order_time_additional: null,
-    order_types_payment: { delivery: true, takeaway: true, preorder: true, ...venue.accepts },
     brand_logo: brandLogo(brand, brand.text, [160, 160]),
     organization_brand_ids: venue.brandId ? `{${venue.brandId}}` : '',
     ...(at && zone
       ? {
-          latitude: at[0],
-          longitude: at[1],
           address_coord: `(${at[1]},${at[0]})`,
           delivery_zone: JSON.stringify(JSON.stringify(zone)),
           delivery_zones: [{ name: `Доставка из «${name}»`, coordinates: zone }],
