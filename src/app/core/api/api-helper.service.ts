@@ -1,7 +1,24 @@
-import { Injectable } from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { NetworkStateService } from '../../state/network/network-state.service';
+import { YandexDeliveryFlagService } from '../../state/yandex-delivery/yandex-delivery-flag.service';
+import { AuthService } from '../auth/auth.service';
+import { NetworkStatus } from '../codes/app-codes';
+import { AlertService } from '../overlay/alert.service';
+import { ToastControllerService } from '../overlay/toast-controller.service';
+import { PlatformService } from '../platform/platform.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
-import { Operation } from './operations';
-import { ApiResponseEnvelope } from './records/api-response-envelope';
+import { GlobalWindowToken } from '../start/tokens';
+import { StorageService } from '../storage/storage.service';
+import { VariablesStateService } from '../texts/variables-state.service';
+import { AnswerCacheService } from './answer-cache.service';
+import { ApiSettingsService } from './api-settings.service';
+import { CacheService } from './cache.service';
+import { HttpService } from './http.service';
+import { NetworkStatusInterceptor } from './network-status.interceptor';
+import { OPERATIONS, Operation } from './operations';
+import { readAnswer } from './read-answer';
+import { ApiResponseEnvelope, ConnectionWarning } from './records/api-response-envelope';
 import { RequestBody } from './records/request-records';
 
 export interface CachedRequest {
@@ -13,35 +30,218 @@ export interface CachedRequest {
   setForOffline?: boolean;
 }
 
+const autoReloadMs = 5000;
+/** By then the first screen stands and the device has time for tidying up. */
+const cleanUpDelayMs = 30_000;
+
+/** For requests that end with a reload of the app: whoever waits for them goes with it. */
+const unsettled = new Promise<never>(() => undefined);
+
+/** Callers show what they get, so it is the answer itself and no `Error`. */
+function reject(failure: ApiResponseEnvelope | ConnectionWarning): Promise<never> {
+  // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors
+  return Promise.reject(failure);
+}
+
 /** Sends the app's requests to its backend. */
 @Injectable({ providedIn: 'root' })
 export class ApiHelperService extends ReadyServiceBase {
   protected readonly serviceName = 'ApiHelperService';
 
+  private readonly alertService = inject(AlertService);
+  private readonly answerCacheService = inject(AnswerCacheService);
+  private readonly apiSettingsService = inject(ApiSettingsService);
+  private readonly authService = inject(AuthService);
+  private readonly cacheService = inject(CacheService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly httpService = inject(HttpService);
+  private readonly networkStateService = inject(NetworkStateService);
+  private readonly networkStatusInterceptor = inject(NetworkStatusInterceptor);
+  private readonly platformService = inject(PlatformService);
+  private readonly storageService = inject(StorageService);
+  private readonly toastControllerService = inject(ToastControllerService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryFlag = inject(YandexDeliveryFlagService);
+
+  private apiUrl: string | null = null;
+  private defaultApiUrl: string | null = null;
+  private isAlreadyReloading = false;
+  private isStatusWatched = false;
+
   constructor() {
-    super([]);
+    super([inject(AuthService), inject(PlatformService)]);
   }
 
   getApiUrl(): string | null {
-    return null;
+    return this.apiUrl;
   }
 
+  getHttpHeaders(): Record<string, string> {
+    return {
+      Authorization: this.authService.getToken(),
+      OrganizationId: this.globalWindow.ORGANIZATION_ID,
+      AppVersion: this.globalWindow.APP_VERSION,
+      OsPlatform: this.platformService.platform,
+      OsVersion: this.platformService.version,
+    };
+  }
+
+  /** Resolves with a successful answer and rejects with a failed one or with a connection warning. */
   post<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(
     operation: Operation,
-    _body?: RequestBody | string,
-    _useDefaultAddress = false,
+    data?: RequestBody | string,
+    useDefaultAddress = false,
   ): Promise<Answer> {
-    return Promise.reject(new Error(`${operation} cannot be sent yet`));
+    const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
+    const headers = this.getHttpHeaders();
+    return this.settle(operation, this.httpService.post({ url, data, headers })) as Promise<Answer>;
   }
 
   get<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(operation: Operation): Promise<Answer> {
-    return this.post(operation);
+    const url = `${this.apiUrl}${operation}`;
+    const headers = this.getHttpHeaders();
+    return this.settle(operation, this.httpService.get({ url, headers })) as Promise<Answer>;
   }
 
-  postCached<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>({
-    url,
-    requestData,
-  }: CachedRequest): Promise<Answer> {
-    return this.post(url, requestData);
+  async postCached<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(
+    request: CachedRequest,
+  ): Promise<Answer> {
+    const { url, requestData, force } = request;
+    if (!force || this.networkStateService.status === NetworkStatus.Error) {
+      const entry = await this.answerCacheService.find(url, requestData);
+      if (entry) return (entry.response ?? null) as Answer;
+    }
+    const wasLogged = this.authService.isLogged;
+    const answer = await this.post<Answer>(url, requestData);
+    // The customer may have logged out meanwhile: whoever comes next must not find his answer.
+    if (!OPERATIONS[url].personal || wasLogged === this.authService.isLogged) {
+      this.keep(request, answer);
+    }
+    if (url === 'app-start') this.scheduleCleanUp();
+    return answer;
+  }
+
+  async logoutReloadApp(clearStorage = false, showAlert = false, autoReload = false): Promise<void> {
+    if (this.isAlreadyReloading) return;
+    this.isAlreadyReloading = true;
+    if (showAlert) await this.announceReload(autoReload);
+    if (clearStorage) {
+      try {
+        await this.storageService.clear();
+      } catch (error) {
+        // The reload must come all the same: requests without an answer are waiting for it.
+        console.error('[ApiHelperService] The storage could not be cleared', error);
+      }
+    }
+    void this.authService.logoutWithReload();
+  }
+
+  protected override async doInit(): Promise<void> {
+    await this.apiSettingsService.prepareApiSettings();
+    this.apiUrl = this.apiSettingsService.getUrl();
+    this.defaultApiUrl = this.apiSettingsService.getDefaultUrl();
+    // A start without a connection has to know it before the first request, to use stored answers.
+    await this.networkStatusInterceptor.updateStatus();
+    this.initResolve();
+  }
+
+  private async settle(operation: Operation, request: Promise<unknown>): Promise<ApiResponseEnvelope> {
+    let answer: ApiResponseEnvelope | null;
+    try {
+      answer = readAnswer(await request);
+    } catch (error) {
+      // The customer sees one text for all of these, so the cause is told here.
+      console.warn(`[ApiHelperService] ${operation} failed`, error);
+      this.reportNetworkStatus();
+      if (error instanceof HttpErrorResponse && error.status === 401 && this.authService.isLogged) {
+        void this.logoutReloadApp(false, true, true);
+        return unsettled;
+      }
+      return reject(this.connectionWarning(operation));
+    }
+    this.reportNetworkStatus();
+    if (!answer) return reject(this.connectionWarning(operation));
+    return answer.success === true ? answer : this.handleRefusal(answer);
+  }
+
+  private handleRefusal(answer: ApiResponseEnvelope): Promise<ApiResponseEnvelope> {
+    switch (answer.error_description) {
+      case 'Организация не найдена':
+        void this.authService.logoutWithReload(
+          this.variablesStateService.getVariable('apiHelper.organizationNotExistErrorMessage'),
+        );
+        return unsettled;
+      case 'Ошибка авторизации':
+      case 'Требуется очистка кеша':
+      case 'Покупатель организации не найден':
+        void this.logoutReloadApp(true, true, true);
+        return unsettled;
+      case 'В данный момент по вашему адресу доставка не осуществляется':
+        // The courier service decides on its own where it delivers.
+        if (this.yandexDeliveryFlag.$isYaDeliveryEnabled()) return Promise.resolve(answer);
+    }
+    // Whoever shows the failure shows this text, so there must be one.
+    const error_description =
+      (typeof answer.error_description === 'string' && answer.error_description) ||
+      this.variablesStateService.getVariable('global.baseErrorText');
+    return reject({ ...answer, error_description });
+  }
+
+  private connectionWarning(operation: Operation): ConnectionWarning {
+    return {
+      error_description: this.variablesStateService.getVariable('apiHelper.checkConnectionWarning'),
+      url: `${this.apiUrl}${operation}`,
+    };
+  }
+
+  /** From the first answer on the customer is told at once when the connection gets bad. */
+  private reportNetworkStatus(): void {
+    const report = (status: NetworkStatus) => {
+      if (status !== NetworkStatus.Ok) this.toastControllerService.apiErrMessage$.next(status);
+    };
+    if (this.isStatusWatched) {
+      report(this.networkStateService.status);
+    } else {
+      this.isStatusWatched = true;
+      this.networkStateService.networkStatus().subscribe(report);
+    }
+  }
+
+  private keep({ url, requestData, setForOffline }: CachedRequest, answer: ApiResponseEnvelope): void {
+    const writes = [this.answerCacheService.store(url, requestData, answer)];
+    if (setForOffline) writes.push(this.cacheService.set(url, answer));
+    // Nobody waits for the device: the next call asks the backend again.
+    Promise.all(writes).catch((error: unknown) =>
+      console.warn(`[ApiHelperService] The answer of ${url} could not be kept`, error),
+    );
+  }
+
+  private scheduleCleanUp(): void {
+    setTimeout(() => {
+      this.answerCacheService
+        .removeTimedOutAnswers()
+        .catch((error: unknown) =>
+          console.warn('[ApiHelperService] Old answers could not be removed', error),
+        );
+    }, cleanUpDelayMs);
+  }
+
+  /** Ends with the customer's OK, or by itself when nobody looks at the screen. */
+  private async announceReload(autoReload: boolean): Promise<void> {
+    const text = (name: string) => this.variablesStateService.getVariable(`apiHelper.errorLoad.${name}`);
+    const confirmation = this.alertService.alert(
+      text('header'),
+      text(autoReload ? 'messageAutoReload' : 'message'),
+    );
+    if (!autoReload) return void (await confirmation);
+
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const timeout = new Promise<false>((resolve) => {
+      timer = setTimeout(() => resolve(false), autoReloadMs);
+    });
+    // An alert that somebody else removed was not answered.
+    const isConfirmed = await Promise.race([confirmation.then((ok) => ok || timeout), timeout]);
+    if (isConfirmed) clearTimeout(timer);
+    else await this.alertService.removeAllAlerts();
   }
 }

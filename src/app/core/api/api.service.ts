@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { PlatformService } from '../platform/platform.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
 import { ApiHelperService } from './api-helper.service';
@@ -25,9 +26,10 @@ export class ApiService extends ReadyServiceBase {
 
   private readonly apiHelperService = inject(ApiHelperService);
   private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly platformService = inject(PlatformService);
 
   constructor() {
-    super([inject(ApiHelperService)]);
+    super([inject(ApiHelperService), inject(PlatformService)]);
   }
 
   sendPhoneConfirmationCode<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
@@ -94,8 +96,8 @@ export class ApiService extends ReadyServiceBase {
       url: 'product-list-no-auth-hierarchical',
       requestData: {
         ...body,
-        device_screen_width: this.globalWindow.innerWidth,
-        device_screen_height: this.globalWindow.innerHeight,
+        device_screen_width: this.platformService.width,
+        device_screen_height: this.platformService.height,
       },
       force,
     });

@@ -15,6 +15,6 @@ export interface AppWindow extends Window {
   WEB_MO?: unknown;
   /** Base address of the image-resizing proxy, without a trailing slash. */
   IMAGE_PROXY_URL?: string;
-  /** JSON list of further hosts to which the page's address may point the app. */
+  /** Further hosts, parted by commas, to which the page's address may point the app. */
   TRUSTED_API_HOSTS?: string;
 }

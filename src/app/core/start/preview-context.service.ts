@@ -1,5 +1,8 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { StorageService } from '../storage/storage.service';
 import { ReadyServiceBase } from './ready-service.base';
+import { GlobalWindowToken } from './tokens';
+import { UrlParseService } from './url-parse.service';
 
 export interface PreviewParams {
   /** The organisation to preview. */
@@ -15,12 +18,72 @@ export class PreviewContextService extends ReadyServiceBase {
   protected readonly serviceName = 'PreviewContextService';
 
   readonly envParams: PreviewParams = { o: '', t: null };
+  readonly prefix = 'mobile_brolt_';
+  queryParams: Partial<Record<string, string>> = {};
+
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly storageService = inject(StorageService);
+  private readonly urlParseService = inject(UrlParseService);
 
   constructor() {
     super();
   }
 
+  /** Forgets the token for good: the page is about to reload with the address it has. */
   removeToken(): void {
     this.envParams.t = null;
+    this.storageService
+      .remove(`${this.prefix}t`)
+      .catch((error: unknown) =>
+        console.error('[PreviewContextService] The token could not be removed', error),
+      );
+
+    const { location, history } = this.globalWindow;
+    const params = this.urlParseService.getParamsList();
+    const others = params.filter((param) => param.split('=')[0] !== 't');
+    if (others.length < params.length) {
+      const search = others.length ? `?${others.join('&')}` : '';
+      history.replaceState(history.state, '', location.pathname + search + location.hash);
+    }
+  }
+
+  protected override async doInit(): Promise<void> {
+    this.queryParams = Object.fromEntries(
+      this.urlParseService.getParamsList().map((param) => param.split('=').slice(0, 2)),
+    ) as typeof this.queryParams;
+    // A page with an organisation of its own has real customers: there a link must not be able to
+    // slip in somebody else's login or send the customer's events elsewhere.
+    if (this.isPreview) await this.readPreviewParams();
+    this.initResolve();
+  }
+
+  private get isPreview(): boolean {
+    const { ORGANIZATION_ID, ORGANIZATIONS } = this.globalWindow;
+    return !ORGANIZATION_ID || !ORGANIZATIONS || ORGANIZATIONS.length <= '[]'.length;
+  }
+
+  private async readPreviewParams(): Promise<void> {
+    const id = await this.readParam('o');
+    this.envParams.o = id;
+    this.globalWindow.ORGANIZATION_ID = id;
+    this.globalWindow.ORGANIZATIONS = JSON.stringify([{ id, name: 'Россия', countryCode: 'RU' }]);
+
+    const eventsUrl = await this.readParam('tavik_api_url');
+    this.envParams.tavik_api_url = eventsUrl;
+    this.globalWindow.TAVIK_API_URL = eventsUrl;
+
+    this.envParams.t = (await this.readParam('t')) || null;
+  }
+
+  /** The address decides. One without any parameters repeats the last preview on this device. */
+  private async readParam(name: keyof PreviewParams): Promise<string> {
+    const key = this.prefix + name;
+    if (!this.urlParseService.search) {
+      const { value } = await this.storageService.get(key);
+      return typeof value === 'string' ? value : '';
+    }
+    const value = this.queryParams[name] ?? '';
+    if (value) await this.storageService.set(key, value);
+    return value;
   }
 }

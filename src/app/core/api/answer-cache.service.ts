@@ -1,0 +1,70 @@
+import { Injectable, inject } from '@angular/core';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { ClockService } from '../clock/clock.service';
+import { CacheService } from './cache.service';
+import { OPERATIONS, Operation } from './operations';
+import { ApiResponseEnvelope } from './records/api-response-envelope';
+import { RequestBody } from './records/request-records';
+
+export interface CachedResponseEntry {
+  /** When the answer came, in milliseconds since 1970. Has to stand first, for `removeTimedOutAnswers`. */
+  cacheStart?: number;
+  response: ApiResponseEnvelope | null;
+}
+
+/** The key of an answer: the same question, word for word, finds it again. */
+export function answerKey(operation: Operation, body: RequestBody | string = {}): string {
+  return `${operation}_${typeof body === 'string' ? body : JSON.stringify(body)}`;
+}
+
+/** Answers of the backend that are kept on the device and reused while they are fresh. */
+@Injectable({ providedIn: 'root' })
+export class AnswerCacheService {
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly cacheService = inject(CacheService);
+  private readonly clockService = inject(ClockService);
+
+  /** Gives nothing when there is no answer or only one that has timed out. */
+  async find(operation: Operation, body?: RequestBody | string): Promise<CachedResponseEntry | null> {
+    const text = await this.cacheService.get(answerKey(operation, body));
+    if (typeof text !== 'string' || !text) return null;
+    try {
+      const entry = JSON.parse(text) as CachedResponseEntry | null;
+      return entry && !this.isTimedOut(operation, entry.cacheStart) ? entry : null;
+    } catch {
+      console.warn(`[ApiHelperService] POST CACHED error for URL ${operation}`);
+      return null;
+    }
+  }
+
+  async store(operation: Operation, body: RequestBody | string | undefined, response: ApiResponseEnvelope) {
+    const entry: CachedResponseEntry = { cacheStart: this.clockService.now(), response };
+    await this.cacheService.set(answerKey(operation, body), entry);
+  }
+
+  /** Every search text leaves an answer behind, and the device's store is not endless. */
+  async removeTimedOutAnswers(): Promise<void> {
+    // Before the app's settings have come, every answer would count as timed out.
+    if (!this.appSettingsStateService.cache_ttl) return;
+    for (const key of await this.cacheService.keys()) {
+      const operation = operationOf(key);
+      if (!OPERATIONS[operation] || !key.startsWith(`${operation}_`)) continue;
+      // One by one, so that a phone with hundreds of large answers stays usable meanwhile.
+      const text = await this.cacheService.get(key);
+      // Only the beginning is looked at: taking every large answer apart would be felt.
+      const cacheStart = /^\{"cacheStart":(\d+)/.exec(String(text))?.[1];
+      if (!cacheStart || this.isTimedOut(operation, Number(cacheStart))) await this.cacheService.remove(key);
+    }
+  }
+
+  private isTimedOut(operation: Operation, cacheStart = this.clockService.now()): boolean {
+    // The last start is what the app opens with when there is no connection, however old it is.
+    if (operation === 'app-start') return false;
+    return (this.clockService.now() - cacheStart) / 1000 >= this.appSettingsStateService.cache_ttl;
+  }
+}
+
+/** Gives a text that is no operation for the organisation's other keys. */
+function operationOf(key: string): Operation {
+  return key.split('_', 1)[0] as Operation;
+}

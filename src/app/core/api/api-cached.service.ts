@@ -1,0 +1,41 @@
+import { Injectable, inject } from '@angular/core';
+import { ReadyServiceBase } from '../start/ready-service.base';
+import { CacheService } from './cache.service';
+import { Operation } from './operations';
+
+/** What the app knows without a connection: the last answers that screens need offline. */
+@Injectable({ providedIn: 'root' })
+export class ApiCachedService extends ReadyServiceBase {
+  protected readonly serviceName = 'ApiCachedService';
+
+  private readonly cacheService = inject(CacheService);
+
+  constructor() {
+    super([]);
+  }
+
+  async isClientBuyerLogin(): Promise<boolean> {
+    return !!(await this.cacheService.get('isClientBuyerLogin'));
+  }
+
+  appStart<Answer>(): Promise<Answer | null> {
+    return this.read('app-start');
+  }
+
+  buyerInfo<Answer>(): Promise<Answer | null> {
+    return this.read('buyer-info');
+  }
+
+  generateCode<Answer>(): Promise<Answer | null> {
+    return this.read('order-code-generate');
+  }
+
+  private async read<Answer>(operation: Operation): Promise<Answer | null> {
+    const text = await this.cacheService.get(operation);
+    try {
+      return typeof text === 'string' ? (JSON.parse(text) as Answer) : null;
+    } catch {
+      return null;
+    }
+  }
+}

@@ -1,0 +1,218 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { SetData } from '../../state/app-settings/app-settings.state';
+import { NetworkStateService } from '../../state/network/network-state.service';
+import { Store } from '../../state/store/store';
+import { YandexDeliveryFlagService } from '../../state/yandex-delivery/yandex-delivery-flag.service';
+import { AuthService } from '../auth/auth.service';
+import { AlertService } from '../overlay/alert.service';
+import { NetworkPlugin } from '../platform/network.plugin';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
+import { VariablesStateService } from '../texts/variables-state.service';
+import { ApiHelperService } from './api-helper.service';
+import { apiInterceptors } from './interceptors';
+
+describe('ApiHelperService', () => {
+  const fetchAnswer = vi.fn<(url: string, init: RequestInit) => Promise<Response>>();
+  const auth = {
+    isLogged: true,
+    getToken: () => 'token',
+    ready: () => Promise.resolve(),
+    logoutWithReload: vi.fn(),
+  };
+  const alert = { alert: vi.fn(), removeAllAlerts: vi.fn() };
+  const device = { connected: true, connectionType: 'wifi' };
+  let preferences: MemoryPreferences;
+
+  const answerWith = (body: unknown, status = 200) =>
+    fetchAnswer.mockImplementation(async () => {
+      const text = typeof body === 'string' ? body : JSON.stringify(body);
+      return new Response(text, { status });
+    });
+  const connectionWarning = { error_description: 'apiHelper.checkConnectionWarning' };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    vi.stubGlobal('fetch', fetchAnswer.mockReset());
+    preferences = new MemoryPreferences();
+    Object.assign(auth, { isLogged: true, logoutWithReload: vi.fn() });
+    Object.assign(alert, { alert: vi.fn(() => new Promise(() => undefined)), removeAllAlerts: vi.fn() });
+    Object.assign(device, { connected: true, connectionType: 'wifi' });
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  async function start(): Promise<ApiHelperService> {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(withInterceptors(apiInterceptors)),
+        { provide: PreferencesPlugin, useValue: preferences },
+        { provide: StoragePrefixToken, useValue: 'cafe_' },
+        { provide: AuthService, useValue: auth },
+        { provide: AlertService, useValue: alert },
+        { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
+        {
+          provide: NetworkPlugin,
+          useValue: { addListener: vi.fn(), getStatus: async () => ({ ...device }) },
+        },
+      ],
+    });
+    Object.assign(TestBed.inject(GlobalWindowToken), {
+      API_URL: 'http://localhost/api/public/v1/proxy/',
+      ORGANIZATION_ID: 'cafe',
+    });
+    const service = TestBed.inject(ApiHelperService);
+    await vi.advanceTimersByTimeAsync(0);
+    await service.ready();
+    return service;
+  }
+
+  /** What the call ended with, or "open" while it has not. */
+  async function outcome(call: Promise<unknown>): Promise<unknown> {
+    let result: unknown = 'open';
+    call.then(
+      (answer) => (result = { answer }),
+      (failure: unknown) => (result = { failure }),
+    );
+    await vi.advanceTimersByTimeAsync(0);
+    return result;
+  }
+
+  it.each([
+    ['broken JSON', '{"success": tru', { failure: connectionWarning }],
+    ['a page instead of JSON', '<html><body>Bad gateway</body></html>', { failure: connectionWarning }],
+    ['an empty body', '', { failure: connectionWarning }],
+    ['a list', '[]', { failure: connectionWarning }],
+    ['no success', '{"list":[]}', { failure: { error_description: 'global.baseErrorText' } }],
+    [
+      'a text as success',
+      '{"success":"true","error_description":"Нет"}',
+      { failure: { error_description: 'Нет' } },
+    ],
+    [
+      'a number as reason',
+      '{"success":false,"error_description":404}',
+      { failure: { error_description: 'global.baseErrorText' } },
+    ],
+    ['null as list', '{"success":true,"list":null}', { answer: { list: [] } }],
+    [
+      'numbers as ids',
+      '{"success":true,"list":[{"id":7,"sum":5,"product_ids":[1,2],"city":{"city_id":3}}]}',
+      { answer: { list: [{ id: '7', sum: 5, product_ids: ['1', '2'], city: { city_id: '3' } }] } },
+    ],
+  ])('makes a clear result of %s', async (_, body, expected) => {
+    const service = await start();
+    answerWith(body);
+    expect(await outcome(service.post('order-list'))).toMatchObject(expected);
+  });
+
+  it('restarts the app once when the backend rejects the customer, after five seconds by itself', async () => {
+    preferences.stored.set('cafe_cart', '{}');
+    const service = await start();
+    answerWith({ success: false, error_description: 'Ошибка авторизации' });
+    expect(await outcome(service.post('order-list'))).toBe('open');
+    expect(await outcome(service.post('order-list'))).toBe('open');
+    expect(alert.alert).toHaveBeenCalledTimes(1);
+
+    await vi.advanceTimersByTimeAsync(4900);
+    expect(auth.logoutWithReload).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(alert.removeAllAlerts).toHaveBeenCalled();
+    expect(preferences.stored.has('cafe_cart')).toBe(false);
+    expect(auth.logoutWithReload).toHaveBeenCalledTimes(1);
+  });
+
+  it('takes a rejected login for the end of it only when there was one', async () => {
+    const service = await start();
+    answerWith('', 401);
+    auth.isLogged = false;
+    expect(await outcome(service.post('order-list'))).toMatchObject({ failure: connectionWarning });
+    auth.isLogged = true;
+    preferences.stored.set('cafe_cart', '{}');
+    alert.alert.mockResolvedValue(true);
+    expect(await outcome(service.post('order-list'))).toBe('open');
+    expect(auth.logoutWithReload).toHaveBeenCalledTimes(1);
+    expect(preferences.stored.has('cafe_cart')).toBe(true);
+  });
+
+  it('accepts an address outside the delivery area while a courier service delivers', async () => {
+    const service = await start();
+    const answer = {
+      success: false,
+      error_description: 'В данный момент по вашему адресу доставка не осуществляется',
+    };
+    answerWith(answer);
+    expect(await outcome(service.post('get-nearest-sale-point'))).toEqual({ failure: answer });
+    TestBed.inject(YandexDeliveryFlagService).$isYaDeliveryEnabled.set(true);
+    expect(await outcome(service.post('get-nearest-sale-point'))).toEqual({ answer });
+  });
+
+  describe('with stored answers', () => {
+    it('asks again when forced or after the time limit, and offline only after the limit', async () => {
+      const service = await start();
+      answerWith({ success: true });
+      const isCached = async (force: boolean) => {
+        fetchAnswer.mockClear();
+        await outcome(service.postCached({ url: 'sale-point-list', force }));
+        return !fetchAnswer.mock.calls.length;
+      };
+      expect(await isCached(false)).toBe(false);
+      expect(await isCached(false)).toBe(false); // No limit is known before the app's settings.
+
+      TestBed.inject(Store).dispatch(SetData({ data: { cache_ttl: 60 } }));
+      expect(await isCached(false)).toBe(true);
+      expect(await isCached(true)).toBe(false);
+      expect(preferences.stored.has('cafe_sale-point-list_{}')).toBe(true);
+
+      TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
+      expect(await isCached(true)).toBe(true);
+      await vi.advanceTimersByTimeAsync(60_000);
+      TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
+      expect(await isCached(false)).toBe(false);
+    });
+
+    it('starts without a connection from the last start, however old it is', async () => {
+      preferences.stored.set(
+        'cafe_app-start_{"width":390}',
+        '{"cacheStart":1,"response":{"success":true,"style":{}}}',
+      );
+      Object.assign(device, { connected: false, connectionType: 'none' });
+      const service = await start();
+      const start$ = service.postCached({ url: 'app-start', requestData: { width: 390 }, force: true });
+      expect(await outcome(start$)).toEqual({ answer: { success: true, style: {} } });
+    });
+
+    it('keeps no answer for a customer who has logged out meanwhile', async () => {
+      const service = await start();
+      answerWith({ success: true });
+      const call = service.postCached({
+        url: 'buyer-info',
+        requestData: {},
+        force: true,
+        setForOffline: true,
+      });
+      auth.isLogged = false;
+      await outcome(call);
+      expect([...preferences.stored.keys()].filter((key) => key.includes('buyer-info'))).toEqual([]);
+    });
+
+    it('drops what has timed out once the app has started', async () => {
+      const fresh = `{"cacheStart":${Date.now()},"response":{}}`;
+      const old = '{"cacheStart":1,"response":{}}';
+      const keep = { 'cafe_sale-point-list_{}': fresh, 'cafe_app-start_{}': old, cafe_cart: '{}' };
+      preferences = new MemoryPreferences({ ...keep, 'cafe_sale-point-list_{"a":1}': old });
+      const service = await start();
+      answerWith({ success: true });
+      TestBed.inject(Store).dispatch(SetData({ data: {} }));
+      await service.postCached({ url: 'app-start', requestData: '', force: true });
+      await vi.advanceTimersByTimeAsync(60_000);
+      const keys = [...preferences.stored.keys()].filter((key) => key.startsWith('cafe_'));
+      expect(keys.sort()).toEqual([...Object.keys(keep), 'cafe_app-start_'].sort());
+    });
+  });
+});

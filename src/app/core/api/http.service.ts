@@ -1,0 +1,27 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+export interface HttpRequestRecord {
+  url: string;
+  data?: unknown;
+  headers?: Record<string, string>;
+}
+
+/** Sends JSON and resolves with the parsed answer, or rejects with the HTTP error. */
+@Injectable({ providedIn: 'root' })
+export class HttpService {
+  private readonly httpClient = inject(HttpClient);
+
+  post({ url, data, headers = {} }: HttpRequestRecord): Promise<unknown> {
+    if (typeof data === 'string') {
+      // A text is JSON already; the client would announce it as plain text.
+      headers = { ...headers, 'Content-Type': 'application/json' };
+    }
+    return firstValueFrom(this.httpClient.post(url, data, { headers }));
+  }
+
+  get({ url, headers }: HttpRequestRecord): Promise<unknown> {
+    return firstValueFrom(this.httpClient.get(url, { headers }));
+  }
+}

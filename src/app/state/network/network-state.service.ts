@@ -1,0 +1,22 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { NetworkStatus } from '../../core/codes/app-codes';
+import { Store } from '../store/store';
+import { NetworkState, SetNetworkError, SetNetworkOk, SetNetworkSlow } from './network.state';
+
+@Injectable({ providedIn: 'root' })
+export class NetworkStateService {
+  private readonly store = inject(Store);
+
+  get status(): NetworkStatus {
+    return this.store.selectSnapshot(NetworkState).status;
+  }
+
+  networkStatus(): Observable<NetworkStatus> {
+    return this.store.select(NetworkState, ({ status }) => status);
+  }
+
+  updateNetworkStatus(connected: boolean, slow: boolean): void {
+    this.store.dispatch(!connected ? SetNetworkError() : slow ? SetNetworkSlow() : SetNetworkOk());
+  }
+}
