@@ -17,7 +17,7 @@ export function appPath(world: World, pathname: string): { organization: DemoOrg
 
 /** What a deployment's own environment script would set, for this brand and under the name the page was asked at. */
 export function environmentScript(world: World, organization: DemoOrganization, origin: string): string {
-  const regions = [...world.organizations.values()].filter(({ brand }) => brand === organization.brand);
+  const regions = [...world.organizations.values()].filter(({ app }) => app === organization.app);
   const settings = {
     API_URL: origin + paths.proxy,
     DEFAULT_API_URL: origin + paths.proxy,
