@@ -1,8 +1,9 @@
+import { build } from 'esbuild';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { fileURLToPath } from 'node:url';
-import { sendFile } from '../scripts/static-files.ts';
+import { join } from 'node:path';
+import { sendFile, sendText } from '../scripts/static-files.ts';
 
-const folder = fileURLToPath(new URL('page', import.meta.url));
+const folder = join(import.meta.dirname, 'page');
 
 /** Answers with the demo page's own files and leaves everything else to the app. */
 export async function answerDemoPage(
@@ -12,6 +13,12 @@ export async function answerDemoPage(
 ): Promise<boolean> {
   if (path === '/demo') {
     response.writeHead(301, { Location: '/demo/' }).end();
+    return true;
+  }
+  if (path === '/demo/demo.js') {
+    const entryPoints = [join(folder, 'demo.ts')];
+    const { outputFiles } = await build({ entryPoints, bundle: true, format: 'esm', write: false });
+    sendText(request, response, outputFiles[0].text, '.js');
     return true;
   }
   return path.startsWith('/demo/') && sendFile(request, response, folder, path.slice('/demo'.length));

@@ -1,6 +1,7 @@
 import { brandLogo } from '../demo-backend/organizations/brand.ts';
 import type { DemoOrganization } from '../demo-backend/organizations/organization.ts';
 import { paths } from '../demo-backend/paths.ts';
+import type { AppWindow } from '../src/app/core/start/app-window.ts';
 import type { World } from '../demo-backend/world.ts';
 
 /**
@@ -18,7 +19,7 @@ export function appPath(world: World, pathname: string): { organization: DemoOrg
 /** What a deployment's own environment script would set, for this brand and under the name the page was asked at. */
 export function environmentScript(world: World, organization: DemoOrganization, origin: string): string {
   const regions = [...world.organizations.values()].filter(({ app }) => app === organization.app);
-  const settings = {
+  const settings: Partial<AppWindow> = {
     API_URL: origin + paths.proxy,
     DEFAULT_API_URL: origin + paths.proxy,
     LIVERELOAD: true,

@@ -1,0 +1,235 @@
+import { createStore, delMany, keys as storedKeys, get as stored } from 'idb-keyval';
+import type { ControlApi, DemoApp, Device, DeviceState } from '../../demo-backend/control.ts';
+import type { Fault } from '../../demo-backend/world.ts';
+
+const $ = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
+const frame = $<HTMLIFrameElement>('frame');
+const phone = $('phone');
+
+// ---- the backend
+
+async function control<Name extends keyof ControlApi>(
+  name: Name,
+  request: ControlApi[Name]['request'],
+): Promise<ControlApi[Name]['response']> {
+  const answer = await fetch(`/demo/api/${name}`, { method: 'POST', body: JSON.stringify(request) });
+  const response = (await answer.json()) as unknown;
+  if (!answer.ok) throw new Error((response as { error: string }).error);
+  return response as ControlApi[Name]['response'];
+}
+
+let noticeTimer = 0;
+function say(text: string): void {
+  $('notice').textContent = text;
+  clearTimeout(noticeTimer);
+  noticeTimer = window.setTimeout(() => ($('notice').textContent = ''), 4000);
+}
+
+/** Runs what a control asks for and shows why it was refused. */
+function when(id: string, event: string, work: (event: Event) => Promise<void> | void): void {
+  $(id).addEventListener(event, (happened) => {
+    happened.preventDefault();
+    Promise.resolve()
+      .then(() => work(happened))
+      .catch((error: unknown) => say(error instanceof Error ? error.message : String(error)));
+  });
+}
+
+const chosen = (name: string) =>
+  document.querySelector<HTMLInputElement>(`input[name="${name}"]:checked`)?.value;
+const field = (form: string, name: string) =>
+  ($<HTMLFormElement>(form).elements.namedItem(name) as HTMLInputElement).value;
+
+// ---- the app in its phone
+
+const deviceStore = createStore('NativeStorage', 'values');
+let apps: DemoApp[] = [];
+let app: DemoApp;
+
+function openApp(): void {
+  phone.style.setProperty('--shade', '1');
+  $('bar').style.background = app.accent;
+  $('about').textContent = app.about;
+  $('closed').hidden = true;
+  frame.dataset.device = JSON.stringify({ platform: chosen('platform'), width: 390, height: 844 });
+  frame.src = `/app/${app.organizations[0].id}/`;
+}
+
+function tell(device: string, value?: unknown): void {
+  frame.contentWindow?.postMessage({ device, value }, location.origin);
+}
+
+/** The app keeps one token for each region under the name of the organisation it was opened for. */
+async function device(): Promise<Device | null> {
+  const keys = await storedKeys<string>(deviceStore);
+  const prefix = `${app.organizations[0].id}_token`;
+  const key = keys.findLast((name) => name.startsWith(prefix) && name.length > prefix.length);
+  const token = key && (await stored<string>(key, deviceStore));
+  return token ? { organizationId: key.slice(prefix.length), token } : null;
+}
+
+async function currentDevice(): Promise<Device> {
+  const found = await device();
+  if (!found) throw new Error('Приложение ещё не запущено');
+  return found;
+}
+
+when('app', 'change', ({ target }) => {
+  app = apps[(target as HTMLSelectElement).selectedIndex];
+  location.hash = app.organizations[0].id;
+  openApp();
+});
+when('platform', 'change', openApp);
+when('restart', 'click', openApp);
+when('reopen', 'click', openApp);
+when('forget', 'click', async () => {
+  const own = (await storedKeys<string>(deviceStore)).filter((key) =>
+    key.startsWith(app.organizations[0].id),
+  );
+  await delMany(own, deviceStore);
+  openApp();
+});
+
+// ---- what happens to a phone
+
+const tellNetwork = () => {
+  $('signal').textContent = { ok: '5G', slow: 'E', offline: 'Нет сети' }[chosen('network') ?? 'ok'] ?? '';
+  tell('network', chosen('network'));
+};
+when('network', 'change', tellNetwork);
+frame.addEventListener('load', tellNetwork);
+when('back', 'click', () => tell('back'));
+when('background', 'click', () => {
+  const isHidden = phone.classList.toggle('background');
+  $('background').ariaPressed = String(isHidden);
+  tell('App.appStateChange', { isActive: !isHidden });
+});
+when('link', 'submit', () => tell('App.appUrlOpen', { url: field('link', 'url') }));
+when('push', 'submit', async () => {
+  const text = field('push', 'text');
+  await control('push', { ...(await currentDevice()), text });
+  tell('PushNotifications.pushNotificationReceived', { title: app.name, body: text, data: {} });
+});
+
+// ---- what happens to a server
+
+const disturbances: Record<string, Fault[]> = {
+  fine: [],
+  slow: [{ operation: '*', delay: 6000 }],
+  proxy: [{ operation: '*', status: 503, proxyOnly: true }],
+  down: [{ operation: '*', status: 503 }],
+};
+async function disturb(): Promise<void> {
+  const refusal: Fault[] = $<HTMLInputElement>('logout').checked ? [{ operation: '*', status: 401 }] : [];
+  await control('faults', { faults: [...refusal, ...disturbances[chosen('server') ?? 'fine']] });
+}
+when('server', 'change', disturb);
+when('logout', 'change', disturb);
+when('update', 'change', async ({ target }) => {
+  await control('settings', { majorAppVersion: (target as HTMLInputElement).checked ? 78 : null });
+});
+
+// ---- the customer
+
+let customer: DeviceState | undefined;
+async function refreshCustomer(): Promise<void> {
+  const found = await device();
+  customer = found ? await control('session', found) : undefined;
+  const known = customer?.customer;
+  $('customer').textContent = known
+    ? `${known.name || known.phone || known.email}, ${known.group}, бонусов: ${known.balance}`
+    : 'Никто не вошёл';
+}
+when('till', 'submit', async () => {
+  const receipt = await control('till', { code: field('till', 'code'), sum: Number(field('till', 'sum')) });
+  say(`${receipt.customer}: оплачено ${receipt.paid} ₽, начислено ${receipt.earned}`);
+});
+when('order', 'click', async () => {
+  const { status } = await control('order', { ...(await currentDevice()), type: 'takeaway' });
+  say(`Заказ принят: ${status}`);
+});
+when('advance', 'click', async () => {
+  await refreshCustomer();
+  const order = customer?.orders.find(({ status }) => !['completed', 'cancelled'].includes(status));
+  if (!order) throw new Error('Нет заказа в работе');
+  const { status } = await control('order-status', { ...(await currentDevice()), orderId: order.orderId });
+  say(`Заказ: ${status}`);
+});
+
+// ---- what the app sends
+
+function entry(text: string, note: string): HTMLLIElement {
+  const item = document.createElement('li');
+  item.append(text, Object.assign(document.createElement('small'), { textContent: note }));
+  return item;
+}
+
+const time = (at: number) => new Date(at).toLocaleTimeString('ru');
+
+let shownMessage = -1;
+async function refreshMessages(): Promise<void> {
+  const messages = await control('messages', {});
+  const newest = messages[0]?.id ?? 0;
+  if (newest === shownMessage) return;
+  shownMessage = newest;
+  $('messages').replaceChildren(
+    ...messages.map(({ at, to, text, code }) => {
+      const item = entry(text, `${to}, ${time(at)}`);
+      if (code) {
+        const copy = Object.assign(document.createElement('button'), {
+          textContent: code,
+          title: 'Скопировать',
+        });
+        copy.addEventListener('click', () => void navigator.clipboard.writeText(code));
+        item.prepend(copy);
+      }
+      return item;
+    }),
+  );
+}
+
+function showEvent(name: string, value: unknown): void {
+  $('events').prepend(entry(`${name} ${value === undefined ? '' : JSON.stringify(value)}`, time(Date.now())));
+  while ($('events').childElementCount > 200) $('events').lastElementChild?.remove();
+}
+
+let shownEvents = 0;
+async function refreshEvents(): Promise<void> {
+  const events = await control('events', {});
+  for (const event of events.slice(events.length < shownEvents ? 0 : shownEvents))
+    showEvent('Маркетинг', event);
+  shownEvents = events.length;
+}
+
+/** Calls that come many times a minute and tell nothing. */
+const quiet = /^(Preferences|Network|Device|SafeArea)\./;
+
+window.addEventListener(
+  'message',
+  ({ source, data }: MessageEvent<{ deviceCall?: string; value?: unknown }>) => {
+    if (source !== frame.contentWindow || !data.deviceCall) return;
+    const { deviceCall, value } = data;
+    if (deviceCall === 'App.exitApp') {
+      frame.src = 'about:blank';
+      $('closed').hidden = false;
+    } else if (deviceCall === 'StatusBar.setBackgroundColor') {
+      $('bar').style.background = (value as { color: string }).color;
+    } else if (deviceCall === 'ScreenBrightness.setBrightness') {
+      phone.style.setProperty('--shade', String(0.6 + 0.4 * (value as { brightness: number }).brightness));
+    }
+    if (!quiet.test(deviceCall)) showEvent(deviceCall, value);
+  },
+);
+
+apps = await control('organizations', {});
+$('app').replaceChildren(...apps.map(({ name }) => new Option(name)));
+app = apps.find(({ organizations }) => organizations[0].id === location.hash.slice(1)) ?? apps[0];
+$<HTMLSelectElement>('app').selectedIndex = apps.indexOf(app);
+openApp();
+
+for (;;) {
+  $('clock').textContent = new Date().toLocaleTimeString('ru', { hour: '2-digit', minute: '2-digit' });
+  // A server that was just started anew answers again in a moment.
+  await Promise.all([refreshMessages(), refreshEvents(), refreshCustomer()]).catch(() => {});
+  await new Promise((later) => setTimeout(later, 1500));
+}
