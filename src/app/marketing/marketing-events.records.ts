@@ -4,11 +4,11 @@ import type { DeliveryKind, PaymentKind } from '../core/codes/payment';
 /** Who the customer is, as the events service knows a visitor. */
 export interface MarketingVisitor {
   phone?: string;
-  email?: string;
-  firstName?: string;
-  lastName?: string;
-  secondName?: string;
-  userId?: string;
+  email: string | null;
+  firstName: string | null;
+  lastName: string | null;
+  secondName: string | null;
+  userId: string | null;
 }
 
 export interface MarketingOrder {

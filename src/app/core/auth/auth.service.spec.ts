@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { ManualEvents } from '../../marketing/marketing-events.records';
+import { ApiService } from '../api/api.service';
 import { AppStateService } from '../app-state/app-state.service';
 import { NavigationService } from '../navigation/navigation.service';
 import { AlertService } from '../overlay/alert.service';
@@ -127,5 +130,29 @@ describe('AuthService', () => {
     navigation.openLoginModal.mockClear();
     expect(await auth.suggestLoginIfUnlogged(true)).toBe(true);
     expect(navigation.openLoginModal).not.toHaveBeenCalled();
+  });
+
+  it('hands a customer to the marketing events, and never fails over it', async () => {
+    const auth = await start();
+    const authorize = vi.fn();
+    const events = { authorize } as unknown as ManualEvents;
+    vi.spyOn(TestBed.inject(MarketingEventsService), 'getEvents').mockReturnValue(events);
+    const buyerInfo = vi
+      .fn()
+      .mockResolvedValue({ success: true, id: '5', phone: '79001234567', name: 'Анна' });
+    await auth.passLoginToTavik({ buyerInfo } as unknown as ApiService);
+    expect(authorize).toHaveBeenCalledWith({
+      phone: '79001234567',
+      email: null,
+      firstName: 'Анна',
+      lastName: null,
+      secondName: null,
+      userId: '5',
+    });
+
+    const reported = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    buyerInfo.mockRejectedValue({ error_description: 'Нет связи' });
+    await auth.passLoginToTavik({ buyerInfo } as unknown as ApiService);
+    expect(reported).toHaveBeenCalled();
   });
 });

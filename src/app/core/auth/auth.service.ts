@@ -1,6 +1,11 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
+import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { MainPageUpdateStateService } from '../../shell/main-page/main-page-update-state.service';
 import type { ApiService } from '../api/api.service';
 import { OPERATIONS } from '../api/operations';
+import { ApiResponseEnvelope } from '../api/records/api-response-envelope';
+import { BuyerInfo } from '../api/records/buyer-info';
 import { AppStateService } from '../app-state/app-state.service';
 import { NavigationService } from '../navigation/navigation.service';
 import { AlertService } from '../overlay/alert.service';
@@ -30,6 +35,7 @@ export class AuthService extends ReadyServiceBase {
   private readonly previewContext = inject(PreviewContextService);
   private readonly guidService = inject(GuidService);
   private readonly alertService = inject(AlertService);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   // Fetched when needed: pages and sheets need this service in their turn.
   private readonly injector = inject(Injector);
 
@@ -70,6 +76,7 @@ export class AuthService extends ReadyServiceBase {
   async login(): Promise<void> {
     this.loggedIn = true;
     await this.settings.set(loginFlag, 'true');
+    this.mainPageUpdate.updateMainPageEvent$.next();
   }
 
   logout(): void {
@@ -82,6 +89,7 @@ export class AuthService extends ReadyServiceBase {
     this.reloadStarted = true;
     const forgotten = this.forgetCustomer();
     if (errorText) await this.alertService.error(errorText);
+    this.mainPageUpdate.updateMainPageEvent$.next();
     await Promise.all([forgotten, new Promise((resolve) => setTimeout(resolve, reloadDelayMs))]);
     await this.navigationService.mainWithReload();
   }
@@ -104,7 +112,27 @@ export class AuthService extends ReadyServiceBase {
     return (await this.navigationService.openLoginModal({ isFromOrder: false })) === true;
   }
 
-  async passLoginToTavik(_apiService: ApiService): Promise<void> {}
+  /** The backend's client is handed in, because it needs this service itself. */
+  async passLoginToTavik(apiService: ApiService): Promise<void> {
+    try {
+      const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true);
+      this.injector.get(AcceptNotificationsService).initUserAcceptance(buyer);
+      this.injector
+        .get(MarketingEventsService)
+        .getEvents()
+        ?.authorize({
+          phone: buyer.phone,
+          email: buyer.email || null,
+          firstName: buyer.name || null,
+          lastName: buyer.surname || null,
+          secondName: buyer.middle_name || null,
+          userId: buyer.id || null,
+        });
+    } catch (error) {
+      // The customer is logged in all the same.
+      console.error('[AuthService] login hand-over', error);
+    }
+  }
 
   private async forgetCustomer(): Promise<void> {
     this.loggedIn = false;
