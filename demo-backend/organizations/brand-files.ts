@@ -1,10 +1,7 @@
 import type { DemoOrganization } from './organization.ts';
 import { type Brand, brandLogo, brandPicture } from './brand.ts';
 
-const words: Record<string, { title: string; text?: string }> = {
-  auth: { title: 'Войдите и копите бонусы', text: 'Первые 100 — за знакомство' },
-  main: { title: '' },
-};
+const invitation = { title: 'Войдите и копите бонусы', text: 'Первые 100 — за знакомство' };
 
 /**
  * The files that a client's cards name at fixed addresses: `<client>/<role>-<width>x<height>.svg`, where the
@@ -18,7 +15,8 @@ export function brandFile(path: string, organizations: Iterable<DemoOrganization
   for (const entry of organizations) if (entry.client === client) brand = entry.brand;
   if (!brand) return null;
   const size: [number, number] = [Number(width), Number(height)];
-  return role === 'logo'
-    ? brandLogo(brand, brand.text, size)
-    : brandPicture(brand, 'banner', size, words[role]);
+  if (role === 'logo') return brandLogo(brand, brand.text, size);
+  return role === 'auth'
+    ? brandPicture(brand, 'banner', size, invitation)
+    : brandPicture(brand, 'pattern', size);
 }

@@ -134,16 +134,20 @@ const kinds = {
       )
     );
   },
-  /** The brand's sign and name on a transparent ground. */
+  /** The brand's sign and name on a transparent ground; the sign alone where no name fits. */
   logo(spec: PictureSpec): string {
     const { width: w, height: h, food, from, to, ink = '222222', title = '' } = spec;
-    const sign = h * 0.92;
+    const alone = w < h * 2;
+    const sign = Math.min(w, h) * 0.96;
+    const middle = alone ? w / 2 : h / 2;
     const size = Math.min(h * 0.44, (w - sign * 1.25) / (title.length * 0.58));
     return (
       `<defs><linearGradient id="b" x1="0" y1="0" x2="1" y2="1"><stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient></defs>` +
-      `<circle cx="${h / 2}" cy="${h / 2}" r="${sign / 2}" fill="url(#b)"/>` +
-      drawing(food, h / 2, h / 2, sign * 0.66) +
-      `<text x="${sign * 1.22}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="800" letter-spacing="-.5" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`
+      `<circle cx="${middle}" cy="${h / 2}" r="${sign / 2}" fill="url(#b)"/>` +
+      drawing(food, middle, h / 2, sign * 0.66) +
+      (alone
+        ? ''
+        : `<text x="${sign * 1.2}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="800" letter-spacing="-.01em" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`)
     );
   },
   /** A quiet pattern behind a page. */
@@ -154,7 +158,7 @@ const kinds = {
     for (let row = 0; row * step < h + step; row++)
       for (let column = 0; column < 4; column++)
         marks.push(drawing(food, (column + (row % 2 ? 0 : 0.5)) * step, row * step, step * 0.42));
-    return `${background(spec)}<g opacity=".1">${marks.join('')}</g>`;
+    return `${darkUnderWords(spec)}<g opacity=".12">${marks.join('')}</g>`;
   },
 };
 
