@@ -1,7 +1,14 @@
 import { action, on, state } from '../store/define-state';
 
-export const SetNumOfUnreadMessages = action<{ num: number }>('[UnreadMessages] Set NumOfUnreadMessages');
+export interface UnreadMessagesStateRecord {
+  /** Not set when the backend did not tell. */
+  numOfUnreadMessages?: number;
+}
 
-export const UnreadMessagesState = state('UnreadMessagesState', { numOfUnreadMessages: 0 }, [
-  on(SetNumOfUnreadMessages, (record, { num }) => ({ ...record, numOfUnreadMessages: num })),
-]);
+export const SetNumOfUnreadMessages = action<{ num?: number }>('[UnreadMessages] Set NumOfUnreadMessages');
+
+export const UnreadMessagesState = state<UnreadMessagesStateRecord>(
+  'UnreadMessagesState',
+  { numOfUnreadMessages: 0 },
+  [on(SetNumOfUnreadMessages, (record, { num }) => ({ ...record, numOfUnreadMessages: num }))],
+);

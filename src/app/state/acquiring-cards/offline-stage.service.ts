@@ -1,0 +1,43 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { AcquiringCardsStateService } from './acquiring-cards-state.service';
+
+/** Asks early for what the customer needs at the till, so that the device has it when the network is gone. */
+@Injectable({ providedIn: 'root' })
+export class OfflineStageService extends ReadyServiceBase {
+  protected readonly serviceName = 'OfflineStageService';
+
+  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  constructor() {
+    super([inject(ApiService)]);
+  }
+
+  /** Never fails: start and login go on without a copy for later. */
+  async cacheOfflineData(): Promise<void> {
+    await this.attempt('profile', () => this.apiService.buyerInfo());
+    await this.attempt('bank cards', () =>
+      this.acquiringCardsStateService.prefetchCards(true, this.destroyRef),
+    );
+    await this.attempt('till code', () => {
+      const card = this.acquiringCardsStateService.$list().at(0);
+      const body = card ? { card_payment: true, card_id: card.id } : { card_payment: false };
+      return this.apiService.generateCode(body, false);
+    });
+  }
+
+  isEnabled(): boolean {
+    return false;
+  }
+
+  private async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      console.error(`No offline copy: ${name}`, error);
+    }
+  }
+}

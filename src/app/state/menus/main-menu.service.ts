@@ -1,0 +1,52 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { PlatformService } from '../../core/platform/platform.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { MenuItem } from './menu-item';
+import { NavigationStateService } from './navigation-state.service';
+import { SideMenuIconService } from './side-menu-icon.service';
+
+type MainMenuResponse = ApiResponseEnvelope & {
+  side_menu?: MenuItem[] | null;
+  bottom_menu?: MenuItem[] | null;
+};
+
+const cityKey = 'cityId';
+
+/** Loads both menus. The backend may set them up differently for each city. */
+@Injectable({ providedIn: 'root' })
+export class MainMenuService {
+  private readonly apiService = inject(ApiService);
+  private readonly navigationStateService = inject(NavigationStateService);
+  private readonly platformService = inject(PlatformService);
+  private readonly sideMenuIconService = inject(SideMenuIconService);
+  private readonly storage = inject(StorageService);
+
+  async callApiMainMenu(cityId?: string | null, force = false): Promise<void> {
+    const city_id = await this.prepareCityId(cityId);
+    this.setSideAndBottomMenu(
+      await this.apiService.mainMenu<MainMenuResponse>(city_id ? { city_id } : {}, force),
+    );
+  }
+
+  setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuResponse): void {
+    const sideItems = (side_menu ?? []).filter(
+      ({ action }) => !(this.platformService.isAndroid && action === 'invite_friend'),
+    );
+    this.navigationStateService.setLeftMenuItems(this.sideMenuIconService.setSrcForItems(sideItems));
+    this.navigationStateService.setBottomMenuItems(
+      this.sideMenuIconService.setSrcForItems(bottom_menu ?? []),
+    );
+  }
+
+  /** The given city, which is kept for the next start, or else the one kept before. */
+  async prepareCityId(cityId?: string | null): Promise<string | null> {
+    if (cityId) {
+      await this.storage.set(cityKey, cityId);
+      return cityId;
+    }
+    const { value } = await this.storage.get(cityKey);
+    return typeof value === 'string' && value ? value : null;
+  }
+}

@@ -1,0 +1,37 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { SignalStateBase } from '../../core/screen-state/signal-state.base';
+import { OrderStateService } from '../order/order-state.service';
+import { BottomMenuRules } from './bottom-menu-rules';
+import { MenuItem } from './menu-item';
+
+interface NavigationState {
+  bottomMenuItems: MenuItem[];
+  leftMenuItems: MenuItem[];
+}
+
+/** The entries of the side and the bottom menu. */
+@Injectable({ providedIn: 'root' })
+export class NavigationStateService extends SignalStateBase<NavigationState> {
+  private readonly orderStateService = inject(OrderStateService);
+
+  readonly $leftMenuItems = this.getComputedProp('leftMenuItems');
+  readonly $bottomMenuItems = this.getComputedProp('bottomMenuItems');
+  readonly $showBottomMenu = computed(() => this.$bottomMenuItems().length > 0);
+
+  constructor() {
+    super({ bottomMenuItems: [], leftMenuItems: [] });
+  }
+
+  setLeftMenuItems(items: MenuItem[]): void {
+    this.updateState('leftMenuItems', items);
+  }
+
+  setBottomMenuItems(items: readonly MenuItem[]): void {
+    const isAtTable = this.orderStateService.getIsMobileOrderActive();
+    const { replaced, by } = BottomMenuRules[isAtTable ? 'waiter' : 'profile'];
+    this.updateState(
+      'bottomMenuItems',
+      items.map((item) => (item.action === replaced ? { ...item, ...by } : item)),
+    );
+  }
+}

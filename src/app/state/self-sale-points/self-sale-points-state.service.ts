@@ -1,0 +1,77 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { SalePoint } from '../../core/api/records/sale-point';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { CartStateService } from '../cart/cart-state.service';
+import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../order-type/order-type-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { ShopSettingsUtilsService } from '../working-hours/shop-settings-utils.service';
+
+interface SelfSalePointsState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  list: SalePoint[];
+}
+
+type SelfSalePointsResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] | null };
+
+/** Where the customer can pick the order up. The sheet that lists the places provides its own. */
+@Injectable()
+export class SelfSalePointsStateService extends ApiSignalStateBase<SelfSalePointsState> {
+  private readonly apiService = inject(ApiService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $list = this.getComputedProp('list');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, list: [] });
+  }
+
+  /** `force` passes by the answers kept on the device, not by those of the last minutes in memory. */
+  fetchSelfSalePoints(force: boolean, destroyRef: DestroyRef): Promise<void> {
+    const { cityId } = this.orderSalePointStateService;
+    const brandId = this.brandId;
+    const body = { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
+
+    return this.runObservable({
+      source$: () => this.apiService.selfSalePointList<SelfSalePointsResponse>(body, force),
+      next: (answer) => this.handleSuccessFetchSelfSalePoints(answer),
+      error: (failure) => void this.showError(failure),
+      destroyRef,
+      cacheId: [CacheKey.SELF_SALE_POINTS, ...(cityId ? [cityId] : []), brandId ?? 'no-brand'].join('-'),
+    });
+  }
+
+  private get brandId(): string | null {
+    const { showCaseIdFromBtn } = this.cartStateService;
+    return (
+      this.orderSalePointStateService.brandId ||
+      (showCaseIdFromBtn && this.shopSettingsStateService.getBrandIdByShowCaseId(showCaseIdFromBtn)) ||
+      null
+    );
+  }
+
+  private handleSuccessFetchSelfSalePoints({ sale_point_list }: SelfSalePointsResponse): void {
+    const points = (sale_point_list ?? []).filter(({ id }) => this.servesOrderType(id));
+    this.updateState('list', this.shopSettingsUtilsService.getWorkingTime(points));
+  }
+
+  private servesOrderType(salePointId: string): boolean {
+    const { isIndividualDeliveryPayment, deliveryPaymentGroups } = this.shopSettingsStateService.$settings();
+    const orderType = this.orderTypeStateService.type?.value;
+    return (
+      !isIndividualDeliveryPayment ||
+      !orderType ||
+      deliveryPaymentGroups.some((group) => group[orderType] && group.sale_point_ids.includes(salePointId))
+    );
+  }
+}
