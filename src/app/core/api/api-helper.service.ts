@@ -137,11 +137,13 @@ export class ApiHelperService extends ReadyServiceBase {
   }
 
   protected override async doInit(): Promise<void> {
-    await this.apiSettingsService.prepareApiSettings();
+    await Promise.all([
+      this.apiSettingsService.prepareApiSettings(),
+      // A start without a connection must know it before the first request, to use stored answers.
+      this.networkStatusInterceptor.updateStatus(),
+    ]);
     this.apiUrl = this.apiSettingsService.getUrl();
     this.defaultApiUrl = this.apiSettingsService.getDefaultUrl();
-    // A start without a connection has to know it before the first request, to use stored answers.
-    await this.networkStatusInterceptor.updateStatus();
     this.initResolve();
   }
 

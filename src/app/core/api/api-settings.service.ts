@@ -40,8 +40,10 @@ export class ApiSettingsService {
     if (this.globalWindow.WEB_MO) {
       this.queryParams = { ...this.queryParams, p: undefined, h: undefined, o: undefined };
     }
-    this.urlData = await this.readAddress({ p: 'p', h: 'h', port: 'port' });
-    this.defaultUrlData = await this.readAddress({ p: 'defp', h: 'defh', port: 'defport' });
+    [this.urlData, this.defaultUrlData] = await Promise.all([
+      this.readAddress({ p: 'p', h: 'h', port: 'port' }),
+      this.readAddress({ p: 'defp', h: 'defh', port: 'defport' }),
+    ]);
   }
 
   getUrl(): string {
@@ -62,17 +64,19 @@ export class ApiSettingsService {
   }
 
   private async readAddress(names: AddressNames): Promise<BackendAddress> {
+    const [storedP, storedH, storedPort] = await Promise.all(
+      [names.p, names.h, names.port].map((name) => this.readStored(name)),
+    );
     const query = this.readQuery(names);
-    const h = query.h ?? EnvironmentConfig[names.h];
     const p = query.p ?? EnvironmentConfig[names.p];
+    const h = query.h ?? EnvironmentConfig[names.h];
     // A port belongs to the host it was given for, and to no other.
-    const isSameHost = (await this.readStored(names.h)) === h;
-    const port = query.port ?? (isSameHost ? await this.readStored(names.port) : '');
-
-    await this.storageService.set(this.prefix + names.h, h);
-    await this.storageService.set(this.prefix + names.p, p);
-    if (port) await this.storageService.set(this.prefix + names.port, port);
-    else await this.storageService.remove(this.prefix + names.port);
+    const port = query.port ?? (storedH === h ? storedPort : '');
+    await Promise.all([
+      this.keep(names.p, storedP, p),
+      this.keep(names.h, storedH, h),
+      this.keep(names.port, storedPort, port),
+    ]);
     return { p, h, port: port || null };
   }
 
@@ -99,5 +103,12 @@ export class ApiSettingsService {
   private async readStored(name: string): Promise<string> {
     const { value } = await this.storageService.get(this.prefix + name);
     return typeof value === 'string' ? value : '';
+  }
+
+  /** The app waits for this at every start, so it writes only what has changed. */
+  private async keep(name: string, stored: string, value: string): Promise<void> {
+    if (value === stored) return;
+    const key = this.prefix + name;
+    await (value ? this.storageService.set(key, value) : this.storageService.remove(key));
   }
 }

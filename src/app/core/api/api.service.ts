@@ -1,16 +1,20 @@
 import { Injectable, inject } from '@angular/core';
+import { AuthType } from '../codes/app-codes';
 import { PlatformService } from '../platform/platform.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
 import { ApiHelperService } from './api-helper.service';
 import { ApiResponseEnvelope as Envelope } from './records/api-response-envelope';
+import { CalcCartResponse } from './records/cart';
 import {
   AuthSocialRequest,
   BrandRatingRequest,
+  NamedRecord,
   PushDeviceRequest,
   RequestBody,
   SignUpRequest,
 } from './records/request-records';
+import { DeliveryAddress, SalePoint, WorkingHours } from './records/sale-point';
 
 /**
  * Everything the app asks its backend, one method per operation. The records of the answers belong
@@ -32,11 +36,19 @@ export class ApiService extends ReadyServiceBase {
     super([inject(ApiHelperService), inject(PlatformService)]);
   }
 
-  sendPhoneConfirmationCode<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  sendPhoneConfirmationCode<Answer extends Envelope = Envelope>(body: {
+    phone: string;
+    captchaToken: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('send-phone-confirmation-code', body);
   }
 
-  sendLoginConfirmationCode<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  sendLoginConfirmationCode<Answer extends Envelope = Envelope>(body: {
+    captchaToken: string;
+    type: AuthType;
+    phone?: string;
+    email?: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('send-login-confirmation-code', body);
   }
 
@@ -52,7 +64,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('login', body);
   }
 
-  buyerAddPhone<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  buyerAddPhone<Answer extends Envelope = Envelope>(body: {
+    phone: string;
+    codeId: string;
+    code: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('buyer-add-phone', body);
   }
 
@@ -78,12 +94,15 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.get('send-feedback-to-store');
   }
 
-  async salePointList<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+  async salePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
+    body: RequestBody,
+    force = false,
+  ): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.postCached({ url: 'sale-point-list', requestData: body, force });
   }
 
-  selfSalePointList<Answer extends Envelope = Envelope>(
+  selfSalePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
     body: RequestBody = {},
     force = false,
   ): Promise<Answer> {
@@ -128,7 +147,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  uploadImage<Answer extends Envelope = Envelope>(form: FormData): Promise<Answer> {
+  uploadImage<Answer extends Envelope = Envelope & { imageId: string }>(form: FormData): Promise<Answer> {
     return this.apiHelperService.post('upload-image', form);
   }
 
@@ -144,19 +163,28 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  maxBonusForPresent<Answer extends Envelope = Envelope>(phone: string): Promise<Answer> {
+  maxBonusForPresent<Answer extends Envelope = Envelope & { max_bonus: number; purchase_exists: boolean }>(
+    phone: string,
+  ): Promise<Answer> {
     return this.apiHelperService.post('max-bonus-for-present', { phone });
   }
 
-  presentBonus<Answer extends Envelope = Envelope>(phone: string, amount: number): Promise<Answer> {
+  presentBonus<Answer extends Envelope = Envelope & { bonus_write_off: number }>(
+    phone: string,
+    amount: number,
+  ): Promise<Answer> {
     return this.apiHelperService.post('present-bonus', { awarded_phone: phone, bonus_amount: amount });
   }
 
-  referralInfo<Answer extends Envelope = Envelope>(phone: string): Promise<Answer> {
+  referralInfo<
+    Answer extends Envelope = Envelope & { is_found: boolean; is_waiting_for_install_app: boolean },
+  >(phone: string): Promise<Answer> {
     return this.apiHelperService.postCached({ url: 'referral-info', requestData: { phone }, force: false });
   }
 
-  async inviteReferralCode<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+  async inviteReferralCode<
+    Answer extends Envelope = Envelope & { referral_code: string; amount_referrals: number },
+  >(force = false): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.postCached({ url: 'referral-code-invite', force });
   }
@@ -185,21 +213,28 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('shop-edit-order', body);
   }
 
-  async shopCalcCart<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async shopCalcCart<Answer extends Envelope = Envelope & CalcCartResponse>(
+    body: RequestBody,
+  ): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('shop-calc-cart', body);
   }
 
-  async shopOrderConfirmation<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async shopOrderConfirmation<Answer extends Envelope = Envelope & CalcCartResponse>(
+    body: RequestBody,
+  ): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('shop-order-confirmation', body);
   }
 
-  copyOrder<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  copyOrder<Answer extends Envelope = Envelope>(body: { order_id: string }): Promise<Answer> {
     return this.apiHelperService.post('copy-order', body);
   }
 
-  async orderList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async orderList<Answer extends Envelope = Envelope>(body: {
+    offset?: number;
+    limit?: number;
+  }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('order-list', body);
   }
@@ -208,12 +243,15 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('recipes-list', {});
   }
 
-  async purchaseList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async purchaseList<Answer extends Envelope = Envelope>(body: {
+    offset?: number;
+    limit?: number;
+  }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('purchase-list', body);
   }
 
-  async purchaseInfo<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async purchaseInfo<Answer extends Envelope = Envelope>(body: { purchase_id: string }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('purchase-info', body);
   }
@@ -222,11 +260,14 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('push-notification-list', {});
   }
 
-  iikoCityList<Answer extends Envelope = Envelope>(name: string): Promise<Answer> {
+  iikoCityList<Answer extends Envelope = Envelope & { list: NamedRecord[] }>(name: string): Promise<Answer> {
     return this.apiHelperService.post('iiko-city-list', { name });
   }
 
-  iikoStreetList<Answer extends Envelope = Envelope>(cityId: string, name: string): Promise<Answer> {
+  iikoStreetList<Answer extends Envelope = Envelope & { list: NamedRecord[] }>(
+    cityId: string,
+    name: string,
+  ): Promise<Answer> {
     return this.apiHelperService.post('iiko-street-list', { city_id: cityId, name });
   }
 
@@ -275,24 +316,34 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  loadAcquiringCardRegistration<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  loadAcquiringCardRegistration<
+    Answer extends Envelope = Envelope & { url: string; payment_id: string },
+  >(body: { acquiring_id: string }): Promise<Answer> {
     return this.apiHelperService.post('acquiring-card-registration-url', body);
   }
 
-  deleteAcquiringCard<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  deleteAcquiringCard<Answer extends Envelope = Envelope>(body: { card_id: string }): Promise<Answer> {
     return this.apiHelperService.post('acquiring-card-delete', body);
   }
 
-  getNearestSalePoint<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  getNearestSalePoint<Answer extends Envelope = Envelope>(body: {
+    address_id: string;
+    brand_id?: string;
+    delivery_time?: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('get-nearest-sale-point', body);
   }
 
-  async shippingAddressList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  async shippingAddressList<
+    Answer extends Envelope = Envelope & { list: DeliveryAddress[] },
+  >(): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('shop-shipping-address-list');
   }
 
-  shippingAddressDelete<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  shippingAddressDelete<Answer extends Envelope = Envelope & { list: DeliveryAddress[] }>(body: {
+    id: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('shop-shipping-address-delete', body);
   }
 
@@ -304,7 +355,9 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('activate-promocode', { code });
   }
 
-  appLoginMiniApp<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  appLoginMiniApp<Answer extends Envelope = Envelope & { is_registered: boolean; phone: string }>(body: {
+    initData: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('auth-tg-mini-app', body);
   }
 
@@ -335,40 +388,57 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'social-earn-bonus-list', force });
   }
 
-  socialEarnBonusItem<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+  socialEarnBonusItem<Answer extends Envelope = Envelope>(
+    body: { social_id: string | null; post_id: string | null },
+    force = false,
+  ): Promise<Answer> {
     return this.apiHelperService.postCached({ url: 'social-earn-bonus-item', requestData: body, force });
   }
 
-  socialVkGetToken<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  socialVkGetToken<Answer extends Envelope = Envelope & { token: string }>(body: {
+    code: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('social-vkontakte-get-token', body);
   }
 
-  socialVkPost<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  socialVkPost<Answer extends Envelope = Envelope>(body: {
+    post_id: string;
+    token: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('social-vkontakte-post', body);
   }
 
-  socialVkGroupJoin<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  socialVkGroupJoin<Answer extends Envelope = Envelope>(body: {
+    social_id: string;
+    token: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('social-vkontakte-group-join', body);
   }
 
-  socialOdPost<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  socialOdPost<Answer extends Envelope = Envelope>(body: {
+    post_id: string;
+    token: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('social-odnoklassniki-post', body);
   }
 
-  socialOdGroupJoin<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  socialOdGroupJoin<Answer extends Envelope = Envelope>(body: {
+    social_id: string;
+    token: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('social-odnoklassniki-group-join', body);
   }
 
-  socialFbPostApprove<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  socialFbPostApprove<Answer extends Envelope = Envelope>(body: { post_id: string }): Promise<Answer> {
     return this.apiHelperService.post('social-facebook-post-approve', body);
   }
 
-  socialFbGroupJoinApprove<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  socialFbGroupJoinApprove<Answer extends Envelope = Envelope>(body: { social_id: string }): Promise<Answer> {
     return this.apiHelperService.post('social-facebook-group-join-approve', body);
   }
 
   async contentCategory<Answer extends Envelope = Envelope>(
-    body: RequestBody,
+    body: { id: string; city_id: string | null },
     force = true,
   ): Promise<Answer> {
     await this.ready();
@@ -419,18 +489,20 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'social-list', force });
   }
 
-  getCrossUrl<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  getCrossUrl<Answer extends Envelope = Envelope & { url: string }>(): Promise<Answer> {
     return this.apiHelperService.post('cross-url', {});
   }
 
-  async relatedProductsRecommendation<Answer extends Envelope = Envelope>(
-    body: RequestBody,
-  ): Promise<Answer> {
+  async relatedProductsRecommendation<Answer extends Envelope = Envelope>(body: {
+    products_ids: readonly string[];
+  }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('related-products-recommendation', body);
   }
 
-  async giftList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async giftList<Answer extends Envelope = Envelope>(body: {
+    product_showcase_id?: string | null;
+  }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('gift-list', body);
   }
@@ -443,39 +515,47 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('delivery-intervals', body);
   }
 
-  registerDesk<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  registerDesk<Answer extends Envelope = Envelope>(body: { code_qr: string }): Promise<Answer> {
     return this.apiHelperService.post('register-table', body);
   }
 
-  closeDesk<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  closeDesk<Answer extends Envelope = Envelope>(body: { code_qr: string }): Promise<Answer> {
     return this.apiHelperService.post('close-table', body);
   }
 
-  statusDesk<Answer extends Envelope = Envelope>(body?: RequestBody): Promise<Answer> {
+  statusDesk<Answer extends Envelope = Envelope & { found: boolean; open: boolean }>(body?: {
+    order_id: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('get-table-status', body);
   }
 
-  prepaymentBill<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  prepaymentBill<Answer extends Envelope = Envelope>(body: { order_id: string }): Promise<Answer> {
     return this.apiHelperService.post('get-order', body);
   }
 
-  callWaiter<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  callWaiter<Answer extends Envelope = Envelope>(body: { type: 1 | 2 | 3 }): Promise<Answer> {
     return this.apiHelperService.post('call-waiter', body);
   }
 
-  acquiringStatus<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  acquiringStatus<Answer extends Envelope = Envelope & { status: number }>(body: {
+    payment_id: string;
+  }): Promise<Answer> {
     return this.apiHelperService.post('acquiring-payment-status', body);
   }
 
-  checkPaymentStatus<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  checkPaymentStatus<
+    Answer extends Envelope = Envelope & { status: 'wait' | 'success' | 'cancelled' },
+  >(body: { payment_id: string }): Promise<Answer> {
     return this.apiHelperService.post('check-payment-status', body);
   }
 
-  profileCityList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  profileCityList<Answer extends Envelope = Envelope & { city_list: NamedRecord[] }>(): Promise<Answer> {
     return this.apiHelperService.get('city-list');
   }
 
-  async vkIdState<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  async vkIdState<
+    Answer extends Envelope = Envelope & { state: string; code_challenge: string },
+  >(): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('vk-id-state', {});
   }
@@ -500,17 +580,24 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('shop-active-orders', {});
   }
 
-  async recSysRecommendations<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async recSysRecommendations<Answer extends Envelope = Envelope>(body: {
+    product_showcase_id?: string | null;
+    max_count: number;
+  }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('rec-sys-recommendations', body);
   }
 
-  async salePointOrderTime<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async salePointOrderTime<Answer extends Envelope = Envelope & { order_time: WorkingHours | string }>(body: {
+    physical_sale_point_id: string;
+  }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('sale-point-order-time', body);
   }
 
-  async flexiblePaymentFlowSupported<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  async flexiblePaymentFlowSupported<Answer extends Envelope = Envelope & { result: boolean }>(body: {
+    order_type: number;
+  }): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.post('flexible-payment-flow-supported', body);
   }

@@ -1,6 +1,12 @@
 /** Any JSON object. The screens' own records go to the backend unchanged. */
 export type RequestBody = object;
 
+/** An entry of the lists that customers choose from. */
+export interface NamedRecord {
+  id: string;
+  name: string;
+}
+
 export interface BrandRatingRequest {
   salePointId: string | null;
   orderId: string | null;
