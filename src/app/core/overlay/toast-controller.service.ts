@@ -1,6 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastController } from '@ionic/angular/toast-controller';
 import type { ToastOptions } from '@ionic/core/components';
+import {
+  alertCircle,
+  chatbubbleEllipses,
+  checkmarkCircle,
+  cloudOffline,
+  hourglass,
+  informationCircle,
+} from 'ionicons/icons';
 import { Subject, throttleTime } from 'rxjs';
 import { NetworkStatus } from '../codes/app-codes';
 import { VariablesStateService } from '../texts/variables-state.service';
@@ -13,6 +21,13 @@ export const ToastColor = {
 } as const;
 export type ToastColor = (typeof ToastColor)[keyof typeof ToastColor];
 
+const ICONS: Record<ToastColor, string> = {
+  dark: informationCircle,
+  primary: checkmarkCircle,
+  warning: alertCircle,
+  danger: alertCircle,
+};
+
 /** Short notices at the top of the screen. */
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
@@ -24,20 +39,24 @@ export class ToastControllerService {
   constructor() {
     // Every request of a bad minute reports it; saying it once is enough.
     this.apiErrMessage$.pipe(throttleTime(60_000)).subscribe((status) => {
-      const key =
-        status === NetworkStatus.Error ? 'messages.noInternetConnection' : 'messages.slowInternetConnection';
-      void this.show({ message: this.texts.getVariable(key), duration: 3000, color: ToastColor.WARNING });
+      const [key, icon] =
+        status === NetworkStatus.Error
+          ? ['messages.noInternetConnection', cloudOffline]
+          : ['messages.slowInternetConnection', hourglass];
+      const message = this.texts.getVariable(key);
+      void this.show({ message, icon, duration: 3000, color: ToastColor.WARNING });
     });
   }
 
   async showToast(text: string, color: ToastColor = ToastColor.PRIMARY): Promise<void> {
-    await this.show({ message: text, duration: 2000, color });
+    await this.show({ message: text, icon: ICONS[color], duration: 2000, color });
   }
 
   /** Tells of a new message; gives "info" when the customer wants to read it. */
   async showPushToast(): Promise<string | undefined> {
     const toast = await this.show({
       message: this.texts.getVariable('messages.newMessageTitle'),
+      icon: chatbubbleEllipses,
       duration: 5000,
       cssClass: 'toast',
       buttons: [{ text: this.texts.getVariable('messages.readLabel'), role: 'info' }],

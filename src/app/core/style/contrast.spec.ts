@@ -25,7 +25,7 @@ describe.each<[string, BrandColors]>([
   it('has readable texts everywhere', () => {
     const texts = ['text', 'text-muted', 'accent-text', 'danger', 'success', 'warning'];
     const pairs = [
-      ...texts.flatMap((text) => ['page', 'surface', 'fill'].map((behind) => [text, behind])),
+      ...texts.flatMap((text) => ['page', 'surface'].map((behind) => [text, behind])),
       ['on-accent', 'accent'],
       ['on-header', 'header'],
       ['on-main-page', 'main-page'],

@@ -22,6 +22,8 @@ const STATUS_COLORS = {
   '--color-warning': [176, 98, 0],
 } as const satisfies Record<string, Rgb>;
 
+const FILL = 0.06;
+
 /** The least contrast at which people with weak eyes, or in bright sun, still read small text. */
 const READABLE = 4.5;
 
@@ -44,8 +46,8 @@ export function brandColorVariables(brand: BrandColors): Record<string, string> 
   const header = parseColor(brand.navBackgroundColor) ?? page;
   const text = readableOn(page);
   const surface = surfaceOn(page, text);
-  const fill = mix(surface, text, 0.06);
-  const behindText = [page, surface, fill];
+  // Fields, chips and quiet buttons are filled with a touch of the text colour, on whatever they stand.
+  const behindText = [page, surface].flatMap((color) => [color, mix(color, text, FILL)]);
 
   const brandAccent = parseColor(brand.elementBackgroundColor) ?? DEFAULT_ACCENT;
   const accent = looksLike(brandAccent, surface) || looksLike(brandAccent, page) ? text : brandAccent;
@@ -61,8 +63,8 @@ export function brandColorVariables(brand: BrandColors): Record<string, string> 
     '--color-header': toText(header),
     '--color-on-header': toText(readableOn(header, parseColor(brand.navTextColor))),
     '--color-surface': toText(surface),
-    '--color-fill': toText(fill),
-    '--color-line': toText(mix(surface, text, 0.14)),
+    '--color-fill': `rgb(${text.join(' ')} / ${FILL * 100}%)`,
+    '--color-line': `rgb(${text.join(' ')} / 13%)`,
     '--color-text': toText(text),
     '--color-text-muted': toText(readableShade(mix(text, surface, 0.4), text, behindText)),
     '--color-accent': toText(accent),
