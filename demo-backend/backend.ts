@@ -67,7 +67,7 @@ function parseBody(content: Buffer): Body {
   return new Body(fields);
 }
 
-function originOf(req: IncomingMessage): string {
+export function originOf(req: IncomingMessage): string {
   const scheme = req.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http';
   return `${scheme}://${req.headers.host ?? 'localhost'}`;
 }

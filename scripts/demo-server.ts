@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage, request as forward, type ServerResp
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import type { Duplex } from 'node:stream';
-import { createBackend } from '../demo-backend/backend.ts';
+import { createBackend, originOf } from '../demo-backend/backend.ts';
 import { World } from '../demo-backend/world.ts';
 import { answerDemoPage } from '../demo-page/answer.ts';
 import { appPath, environmentScript, hostPage, logoAddress } from '../demo-page/host-page.ts';
@@ -35,8 +35,7 @@ export async function startDemoServer({ port = 0, developmentPort }: Options = {
 
     const { organization, path } = appPath(world, pathname);
     if (path === '/environment.js') {
-      const origin = `http://${request.headers.host ?? 'localhost'}`;
-      sendText(request, response, environmentScript(world, organization, origin), '.js');
+      sendText(request, response, environmentScript(world, organization, originOf(request)), '.js');
     } else if (path === '/logo.svg') {
       response.writeHead(302, { Location: logoAddress(organization) }).end();
     } else if (developmentPort) {

@@ -1,0 +1,165 @@
+import type { Browser, CDPSession } from '@playwright/test';
+import { median, newPhone, spread } from './phone.ts';
+
+/** Lighthouse's "slow 4G": bytes per second down and up, and milliseconds that each request waits. */
+const slow4g = { downloadThroughput: 204800, uploadThroughput: 96000, latency: 150 };
+/** How many times slower than this machine the phone's processor is. */
+const cpuSlowdown = 4;
+
+interface Seen {
+  fcp: number;
+  lcp: number;
+  blocking: number;
+  ready: number;
+}
+
+type Figures = Record<string, number>;
+
+interface Request {
+  url: string;
+  type: string;
+  started: number;
+  finished: number;
+  bytes: number;
+  isFailed: boolean;
+}
+
+/** Runs inside the page, before any of its own scripts. */
+function observe(readySelector: string): void {
+  const seen: Seen = { fcp: 0, lcp: 0, blocking: 0, ready: 0 };
+  Object.assign(window, { seenByBench: seen });
+  const watch = (type: string, see: (entry: PerformanceEntry) => void) =>
+    new PerformanceObserver((list) => list.getEntries().forEach(see)).observe({ type, buffered: true });
+  watch('paint', (entry) => {
+    if (entry.name === 'first-contentful-paint') seen.fcp = entry.startTime;
+  });
+  watch('largest-contentful-paint', (entry) => (seen.lcp = entry.startTime));
+  // Counted from the start of navigation: counted from the first paint, most of the blocking would be left out.
+  watch('longtask', (entry) => (seen.blocking += entry.duration - 50));
+
+  const isVisible = (element: Element) => {
+    // The toolkit keeps a page in place with zero opacity until it is ready, so opacity counts too.
+    if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return false;
+    const { width, height, top, right, bottom, left } = element.getBoundingClientRect();
+    if (!width || !height || top >= innerHeight || bottom <= 0 || left >= innerWidth || right <= 0)
+      return false;
+    // Behind the splash it is drawn, but nobody sees it.
+    const middle = document.elementFromPoint(
+      (Math.max(left, 0) + Math.min(right, innerWidth)) / 2,
+      (Math.max(top, 0) + Math.min(bottom, innerHeight)) / 2,
+    );
+    return !middle?.closest('#splash');
+  };
+  const look = () => {
+    if (![...document.querySelectorAll(readySelector)].some(isVisible))
+      return void requestAnimationFrame(look);
+    // The timer fires once the frame now being prepared has been painted.
+    setTimeout(() => (seen.ready = performance.now()));
+  };
+  requestAnimationFrame(look);
+}
+
+/** Follows the page's requests through the DevTools protocol. */
+function followRequests(cdp: CDPSession): Map<string, Request> {
+  const requests = new Map<string, Request>();
+  const finish = (id: string, timestamp: number, bytes: number) => {
+    const request = requests.get(id);
+    if (request) Object.assign(request, { finished: timestamp, bytes: request.bytes + bytes });
+  };
+  cdp.on('Network.requestWillBeSent', ({ requestId, request: { url }, timestamp, redirectResponse }) => {
+    if (!/^https?:/.test(url)) return; // data: and blob: addresses cost no traffic
+    const bytes = redirectResponse?.encodedDataLength ?? 0;
+    requests.set(requestId, { url, type: '', started: timestamp, finished: 0, bytes, isFailed: true });
+  });
+  cdp.on('Network.responseReceived', ({ requestId, response }) => {
+    const request = requests.get(requestId);
+    if (request) Object.assign(request, { type: response.mimeType, isFailed: response.status >= 400 });
+  });
+  cdp.on('Network.loadingFinished', (event) =>
+    finish(event.requestId, event.timestamp, event.encodedDataLength),
+  );
+  cdp.on('Network.loadingFailed', (event) => finish(event.requestId, event.timestamp, 0));
+  return requests;
+}
+
+/** Resolves once the page is ready and no request has been under way for 1.5 s, or after a minute. */
+async function settle(requests: Map<string, Request>, isReady: () => Promise<boolean>): Promise<void> {
+  for (let idle = 0, count = 0, end = Date.now() + 60_000; idle < 1500 && Date.now() < end; idle += 100) {
+    await new Promise((later) => setTimeout(later, 100));
+    const isBusy = requests.size > count || [...requests.values()].some((request) => !request.finished);
+    if (isBusy || !(await isReady())) idle = 0;
+    count = requests.size;
+  }
+}
+
+/** Loads the address once on a new phone and returns what it cost. */
+async function measure(browser: Browser, url: string, ready: string): Promise<Figures> {
+  const context = await newPhone(browser);
+  try {
+    const page = await context.newPage();
+    await page.addInitScript(observe, ready);
+    const cdp = await context.newCDPSession(page);
+    const requests = followRequests(cdp);
+    await cdp.send('Network.enable');
+    await cdp.send('Network.emulateNetworkConditions', { offline: false, ...slow4g });
+    await cdp.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
+    await page.goto(url, { timeout: 120_000 });
+    // Not page.evaluate(): it would put half a megabyte of Playwright's own into the page's heap.
+    const look = async () => {
+      const { result } = await cdp.send('Runtime.evaluate', {
+        expression: 'seenByBench',
+        returnByValue: true,
+      });
+      return result.value as Seen;
+    };
+    await settle(requests, async () => (await look()).ready > 0);
+    const seen = await look();
+    if (!seen.ready) throw new Error(`Nothing that matches "${ready}" became visible at ${url}`);
+    await cdp.send('HeapProfiler.collectGarbage'); // or the figure is mostly garbage
+    const { usedSize } = await cdp.send('Runtime.getHeapUsage');
+
+    const all = [...requests.values()];
+    for (const { url } of all.filter(({ isFailed }) => isFailed)) console.log(`failed: ${url.split('?')[0]}`);
+    const kB = (test: (request: Request) => boolean) =>
+      all.filter(test).reduce((total, { bytes }) => total + bytes, 0) / 1000;
+    const isUntilReady = ({ finished }: Request) => (finished - all[0].started) * 1000 <= seen.ready;
+    return {
+      'scripts and styles until ready, kB': kB((one) => /javascript|css/.test(one.type) && isUntilReady(one)),
+      'everything until ready, kB': kB(isUntilReady),
+      'everything, kB': kB(() => true),
+      requests: all.length,
+      'first contentful paint, ms': seen.fcp,
+      'largest contentful paint, ms': seen.lcp,
+      'ready, ms': seen.ready,
+      'main thread blocked, ms': seen.blocking,
+      'script memory, MB': usedSize / 1e6,
+    };
+  } finally {
+    await context.close();
+  }
+}
+
+/** Loads both in turn, so that whatever else the machine does hits them alike, and prints one against the other. */
+export async function benchLoad(
+  browser: Browser,
+  app: { url: string; ready: string },
+  floor: { url: string; ready: string },
+  count: number,
+): Promise<void> {
+  const runs: [Figures, Figures][] = [];
+  for (let i = 0; i <= count; i++) {
+    const run: [Figures, Figures] = [
+      await measure(browser, app.url, app.ready),
+      await measure(browser, floor.url, floor.ready),
+    ];
+    if (i > 0) runs.push(run); // the first one warms up
+  }
+  const row = (...cells: string[]) =>
+    console.log(cells.map((cell, i) => (i ? cell.padStart(24) : cell.padEnd(36))).join(''));
+  row(`First load, ${count} times`, 'app', 'empty page', 'ratio of the medians');
+  for (const name of Object.keys(runs[0][0])) {
+    const [ofApp, ofFloor] = [0, 1].map((which) => runs.map((run) => run[which][name]));
+    const ratio = median(ofApp) / median(ofFloor);
+    row(name, spread(ofApp), spread(ofFloor), Number.isFinite(ratio) ? ratio.toFixed(2) : '-');
+  }
+}

@@ -1,0 +1,48 @@
+import { spawnSync } from 'node:child_process';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { buildApp } from '../scripts/build.ts';
+import { startDemoServer } from '../scripts/demo-server.ts';
+import { sendFile } from '../scripts/static-files.ts';
+import { benchLoad } from './load.ts';
+import { launchBrowser } from './phone.ts';
+import { secureFront } from './secure-front.ts';
+import { benchTap } from './tap.ts';
+
+// npm run bench [-- COUNT]: how fast the app starts and answers on a cheap phone. Absolute times differ from
+// machine to machine, so the smallest page on the same frameworks is measured beside it.
+const count = Number(process.argv[2] ?? 7);
+const root = join(import.meta.dirname, '..');
+
+await buildApp();
+const ng = join(root, 'node_modules', '@angular', 'cli', 'bin', 'ng.js');
+const built = spawnSync(process.execPath, [ng, 'build', 'floor'], { cwd: root, encoding: 'utf8' });
+if (built.status !== 0) throw new Error(built.stderr);
+
+const floorServer = createServer((request, response) => {
+  const { pathname } = new URL(request.url ?? '/', 'http://localhost');
+  if (!sendFile(request, response, join(root, 'dist', 'floor', 'browser'), pathname))
+    response.writeHead(404).end();
+});
+await new Promise<void>((listening) => floorServer.listen(0, listening));
+const demo = await startDemoServer();
+const app = await secureFront(demo.url);
+const floor = await secureFront(`http://localhost:${(floorServer.address() as AddressInfo).port}`);
+const browser = await launchBrowser();
+try {
+  await benchLoad(
+    browser,
+    { url: `${app.url}/`, ready: 'app-main main-page-block-balance, app-main [data-qa-block]' },
+    { url: `${floor.url}/`, ready: 'app-home ion-card' },
+    count,
+  );
+  await benchTap(
+    browser,
+    { url: `${app.url}/`, tap: 'app-bottom-menu button', content: 'ion-content' },
+    count,
+  );
+} finally {
+  await browser.close();
+  process.exit();
+}

@@ -1,0 +1,38 @@
+import { execFileSync } from 'node:child_process';
+import { type IncomingHttpHeaders, request as forward } from 'node:http';
+import { createSecureServer } from 'node:http2';
+import type { AddressInfo } from 'node:net';
+
+/**
+ * Puts HTTP/2 before a plain server, as real hosting has it: over HTTP/1.1 a browser opens six connections at
+ * most, and an app of many small files would pay the network's delay several times over. Browsers want TLS for it.
+ */
+export async function secureFront(target: string): Promise<{ url: string; close(): void }> {
+  const pem = execFileSync(
+    'openssl',
+    ['req', '-x509', '-newkey', 'rsa:2048', '-nodes', '-subj', '/CN=localhost', '-keyout', '-'],
+    { stdio: ['ignore', 'pipe', 'ignore'] },
+  );
+  const server = createSecureServer({ key: pem, cert: pem }, (request, response) => {
+    const headers = {
+      ...http1Headers(request.headers),
+      host: request.headers[':authority'],
+      'x-forwarded-proto': 'https',
+    };
+    const onward = forward(new URL(request.url, target), { method: request.method, headers }, (answer) => {
+      response.writeHead(answer.statusCode ?? 502, http1Headers(answer.headers));
+      answer.pipe(response);
+    });
+    onward.on('error', () => response.writeHead(502).end());
+    request.pipe(onward);
+  });
+  await new Promise<void>((listening) => server.listen(0, listening));
+  return { url: `https://localhost:${(server.address() as AddressInfo).port}`, close: () => server.close() };
+}
+
+/** Without the headers that only one of both protocols knows. */
+function http1Headers(headers: IncomingHttpHeaders): IncomingHttpHeaders {
+  return Object.fromEntries(
+    Object.entries(headers).filter(([name]) => !/^(:|connection$|keep-alive$|transfer-encoding$)/.test(name)),
+  );
+}

@@ -1,0 +1,77 @@
+import type { Browser } from '@playwright/test';
+import { newPhone, spread } from './phone.ts';
+
+const cpuSlowdown = 4;
+
+interface Times {
+  legible: number;
+  over: number;
+}
+
+/** Runs inside the page; resolves once the next page has entered. */
+function watchTap(css: string): void {
+  const tap = new Promise<Times>((done) => {
+    let lifted = 0;
+    let legible = 0;
+    addEventListener('touchend', (event) => (lifted = event.timeStamp), { capture: true, once: true });
+    const isLegible = (element: Element) => {
+      let opacity = 1;
+      for (let at: Element | null = element; at; at = at.parentElement)
+        opacity *= Number(getComputedStyle(at).opacity);
+      const { left, width, height } = element.getBoundingClientRect();
+      return opacity >= 0.5 && height > 0 && Math.abs(left + width / 2 - innerWidth / 2) <= innerWidth / 2;
+    };
+    const look = () => {
+      if (![...document.querySelectorAll(css)].some(isLegible)) return void requestAnimationFrame(look);
+      setTimeout(() => (legible = performance.now() - lifted)); // after the frame has been painted
+    };
+    requestAnimationFrame(look);
+    // The event does not bubble, but it can be captured.
+    const entered = () => setTimeout(() => done({ legible, over: performance.now() - lifted }));
+    document.addEventListener('ionViewDidEnter', entered, { capture: true, once: true });
+  });
+  Object.assign(window, { tapSeenByBench: tap });
+}
+
+/**
+ * Times a tap until the next page can be read (half opaque and half on the screen) and until its animation is
+ * over, counted from the finger's lifting. Each page is opened twice: the second time its code has run before.
+ */
+export async function benchTap(
+  browser: Browser,
+  { url, tap, content }: { url: string; tap: string; content: string },
+  count: number,
+): Promise<void> {
+  const times = { 'first legible': [], 'first over': [], 'again legible': [], 'again over': [] } as Record<
+    string,
+    number[]
+  >;
+  for (let i = 0; i <= count; i++) {
+    const context = await newPhone(browser);
+    const page = await context.newPage();
+    await page.goto(url);
+    const target = page.locator(tap).first();
+    await target.waitFor();
+    await page.waitForTimeout(2500);
+    const cdp = await context.newCDPSession(page);
+    await cdp.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
+    for (const which of ['first', 'again']) {
+      await page.evaluate(watchTap, content);
+      await target.tap();
+      const seen = await page.evaluate(
+        () => (window as unknown as { tapSeenByBench: Promise<Times> }).tapSeenByBench,
+      );
+      // The first phone warms up the machine.
+      if (i > 0) {
+        times[`${which} legible`].push(seen.legible);
+        times[`${which} over`].push(seen.over);
+      }
+      await page.waitForTimeout(500);
+      await page.goBack();
+      await page.waitForTimeout(2000);
+    }
+    await context.close();
+  }
+  console.log(`\nFrom a tap to the next page, ${count} times, ms`);
+  for (const [name, list] of Object.entries(times)) console.log(name.padEnd(36) + spread(list).padStart(24));
+}
