@@ -88,8 +88,9 @@ export class LibraryFunctionService {
     return Number(value).toFixed(decimals);
   }
 
-  getCorrectCardName(brand: string): string {
-    return brand.toLowerCase();
+  /** An unknown brand gives an empty text, which matches no logo. */
+  getCorrectCardName(brand: string | null | undefined): string {
+    return brand?.toLowerCase() ?? '';
   }
 
   /** What a number field keeps of its input. A cut text stays a text, so that the field shows it as it is. */
