@@ -26,13 +26,14 @@ export class AnswerCacheService {
 
   /** Gives nothing when there is no answer or only one that has timed out. */
   async find(operation: Operation, body?: RequestBody | string): Promise<CachedResponseEntry | null> {
-    const text = await this.cacheService.get(answerKey(operation, body));
-    if (typeof text !== 'string' || !text) return null;
     try {
+      const text = await this.cacheService.get(answerKey(operation, body));
+      if (typeof text !== 'string' || !text) return null;
       const entry = JSON.parse(text) as CachedResponseEntry | null;
       return entry && !this.isTimedOut(operation, entry.cacheStart) ? entry : null;
-    } catch {
-      console.warn(`[ApiHelperService] POST CACHED error for URL ${operation}`);
+    } catch (error) {
+      // The backend still has the answer.
+      console.warn(`[ApiHelperService] POST CACHED error for URL ${operation}`, error);
       return null;
     }
   }
