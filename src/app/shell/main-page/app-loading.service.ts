@@ -1,14 +1,26 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Observable, defer, filter, map, startWith } from 'rxjs';
+import { StoragePrefixToken } from '../../core/start/tokens';
+import { StorageService } from '../../core/storage/storage.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 
 const MAIN_PAGE = '/main';
 
-/** Tells whether the page being opened is the main page. */
+/** What the first page needs to know before the rest of the app is there. */
 @Injectable({ providedIn: 'root' })
 export class AppLoadingService {
   private readonly router = inject(Router);
+  private readonly storage = inject(StorageService);
+  private readonly storagePrefix = inject(StoragePrefixToken);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
 
+  async getMainPageReqData(): Promise<{ city_id?: string }> {
+    const cityId = this.orderSalePoint.cityId || (await this.cityOfStoredCart());
+    return cityId ? { city_id: cityId } : {};
+  }
+
+  /** Tells, for every page that has opened, whether it is the main page. */
   isMainPageLoading(): Observable<boolean> {
     return defer(() => {
       // Only an ended navigation has its true address: an empty one is on its way to the main page.
@@ -19,5 +31,18 @@ export class AppLoadingService {
       const addresses$ = this.router.navigated ? opened$.pipe(startWith([this.router.url])) : opened$;
       return addresses$.pipe(map((addresses) => addresses.some((url) => url.split(/[?#]/)[0] === MAIN_PAGE)));
     });
+  }
+
+  /** The cart service is still asleep when the first page asks for its city. */
+  private async cityOfStoredCart(): Promise<string | undefined> {
+    const { value } = await this.storage.get(`${this.storagePrefix}cart`);
+    if (typeof value !== 'string') return undefined;
+    try {
+      const cart = JSON.parse(value) as { params?: { cityId?: string } } | null;
+      return cart?.params?.cityId;
+    } catch {
+      // An unreadable cart has no city to offer; the cart service deals with the cart itself.
+      return undefined;
+    }
   }
 }

@@ -1,10 +1,126 @@
-import { Component } from '@angular/core';
+import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
+import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { filter, firstValueFrom, take } from 'rxjs';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { OrgService } from '../../core/org/org.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { AppUpdateService } from '../app-update/app-update.service';
+import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.component';
+import { BootstrapService } from '../bootstrap/bootstrap.service';
+import { AppLoadingService } from '../main-page/app-loading.service';
+import { LeftMenuComponent } from '../side-menu/left-menu.component';
+import { RiveAnimationComponent } from '../splash/rive-animation.component';
+import { KeyboardHeightService } from './keyboard-height.service';
+import { LinkOpenerService } from './link-opener.service';
+import { pageStyle } from './page-style';
 
+/** The frame that every screen lives in. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: '<ion-app><ion-router-outlet /></ion-app>',
+  imports: [
+    CheckAgeOverlayComponent,
+    IonApp,
+    IonMenu,
+    IonRouterOutlet,
+    LeftMenuComponent,
+    RiveAnimationComponent,
+  ],
+  templateUrl: './app-root.component.html',
+  styleUrl: './app-root.component.scss',
 })
-export class AppRootComponent {}
+export class AppRootComponent extends InlineStyleComponentBase implements OnInit {
+  protected readonly platform = inject(PlatformService);
+  protected readonly appLoading = inject(AppLoadingStateService);
+  protected readonly org = inject(OrgService);
+  readonly $inlineCss = signal('');
+  private readonly appLoadingService = inject(AppLoadingService);
+  private readonly appState = inject(AppStateService);
+  private readonly appUpdate = inject(AppUpdateService);
+  private readonly bootstrap = inject(BootstrapService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly keyboardHeight = inject(KeyboardHeightService);
+  private readonly links = inject(LinkOpenerService);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly metrica = inject(MetricaService);
+  private readonly router = inject(Router);
+  private readonly style = inject(StyleStateService);
+
+  ngOnInit(): void {
+    this.initStyle();
+    void this.initializeApp();
+    this.keyboardHeight.init();
+  }
+
+  private initStyle(): void {
+    this.style.styleState$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((style) => this.$inlineCss.set(pageStyle(style)));
+  }
+
+  private async initializeApp(): Promise<void> {
+    await firstValueFrom(this.appState.readyToLoad());
+    this.appLoading.initSplash();
+    this.appLoading.setIsSplashScreenVisible(true);
+    this.initMainPageLoadingSub();
+    await this.bootstrap.ready();
+    this.initRouterEventsSub();
+    this.initMainPageLoadedSub();
+    this.links.initUrlOpenSub();
+    if (this.platform.isWeb) this.links.initWebQueryParamsSub();
+    this.rerenderUpdatedStyles();
+  }
+
+  /** The main page hides the splash itself, with its data on screen. Any other first page is there at once. */
+  private initMainPageLoadingSub(): void {
+    this.appLoadingService
+      .isMainPageLoading()
+      .pipe(take(1))
+      .subscribe((isMainPage) => {
+        if (!isMainPage) this.appLoading.setIsSplashScreenVisible(false);
+      });
+  }
+
+  private initRouterEventsSub(): void {
+    void this.metrica.trackOpenPage(this.router.url);
+    this.router.events.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((event) => {
+      if (event instanceof NavigationEnd) this.reportPage(event.url);
+      if (event instanceof NavigationError) console.error(event.error);
+    });
+  }
+
+  private reportPage(url: string): void {
+    void this.metrica.trackOpenPage(url);
+    const visitor = this.marketingEvents.getState();
+    visitor?.setRoute(url || '/main');
+    visitor?.setTitle(this.getRealTitle() ?? this.metrica.getEventNameByUrl(url));
+    this.marketingEvents.getEvents()?.visit();
+  }
+
+  private getRealTitle(): string | undefined {
+    return [...document.querySelectorAll('ion-title')]
+      .map((title) => title.textContent?.trim())
+      .find((text) => !!text);
+  }
+
+  private initMainPageLoadedSub(): void {
+    this.appLoading.isMainPageLoaded$
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        if (!this.platform.isWeb) void this.appUpdate.inAppUpdate();
+      });
+  }
+
+  /** Puts the organisation's style behind those that screens have added since the start. */
+  private rerenderUpdatedStyles(): void {
+    this.style.styleState$.pipe(take(2)).subscribe(() => this.loadStyle());
+  }
+}

@@ -1,0 +1,186 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
+import { PushService } from '../../content/push.service';
+import { LoginSettings } from '../../login/login-settings';
+import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
+import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
+import { VkIdService } from '../../login/vk-id/vk-id.service';
+import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
+import { OfflineStageService } from '../../state/acquiring-cards/offline-stage.service';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { IntegrationSettingsStateService } from '../../state/integration-settings/integration-settings-state.service';
+import { MainMenuService } from '../../state/menus/main-menu.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
+import { ApiService } from '../api/api.service';
+import { AppStateService } from '../app-state/app-state.service';
+import { AuthService } from '../auth/auth.service';
+import { HardwareBackService } from '../navigation/hardware-back.service';
+import { NavigationService } from '../navigation/navigation.service';
+import { AlertService } from '../overlay/alert.service';
+import { PlatformService } from '../platform/platform.service';
+import { SafeAreaService } from '../platform/safe-area.service';
+import { ReadyServiceBase } from '../start/ready-service.base';
+import { GlobalWindowToken } from '../start/tokens';
+import { StyleStateService } from '../style/style-state.service';
+import { VariablesStateService } from '../texts/variables-state.service';
+import { AppStartRequest, AppStartResponse } from './app-start.records';
+import { LangsService } from './langs.service';
+import { isUpdateRequired } from './major-version';
+
+/** Fetches the organisation's configuration, spreads it over the app and settles what depends on it. */
+@Injectable({ providedIn: 'root' })
+export class AppStartService extends ReadyServiceBase {
+  protected readonly serviceName = 'AppStartService';
+  private readonly window = inject(GlobalWindowToken);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly platform = inject(PlatformService);
+  private readonly auth = inject(AuthService);
+  private readonly api = inject(ApiService);
+  private readonly appState = inject(AppStateService);
+  private readonly safeArea = inject(SafeAreaService);
+  private readonly hardwareBack = inject(HardwareBackService);
+  private readonly navigation = inject(NavigationService);
+  private readonly alerts = inject(AlertService);
+  private readonly langs = inject(LangsService);
+  private readonly style = inject(StyleStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly signupSettings = inject(SignupSettingsStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly integrationSettings = inject(IntegrationSettingsStateService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly offlineStage = inject(OfflineStageService);
+  private readonly orderCode = inject(OrderCodeStateService);
+  private readonly telegram = inject(TelegramMiniAppService);
+  private readonly vkId = inject(VkIdService);
+  private readonly acceptNotifications = inject(AcceptNotificationsService);
+  private readonly deskWatch = inject(RegisteredDeskLogoutService);
+  private readonly push = inject(PushService);
+
+  constructor() {
+    super([inject(PlatformService), inject(AuthService), inject(OfflineStageService)]);
+  }
+
+  async getNewOfflineOrderCode(): Promise<void> {
+    if (this.auth.isLogged) await this.orderCode.getNewOfflineOrderCode(this.destroyRef);
+  }
+
+  protected override async doInit(): Promise<void> {
+    void this.safeArea.initSafeAreaChangedSub();
+    await this.appState.init();
+    this.telegram.initSettings();
+    this.hardwareBack.enable();
+    await firstValueFrom(this.appState.readyToLoad());
+
+    await this.start();
+    await this.attempt('city', () => this.settleCity());
+    await this.attempt('main menu', () => this.mainMenu.callApiMainMenu(this.orderSalePoint.cityId, true));
+    if (this.isUpdateRequired) await this.navigation.redirectUpdate();
+    await this.attempt('offline till code', () => this.getNewOfflineOrderCode());
+    await this.telegram.auth();
+    if ((await firstValueFrom(this.orderState.getOrderState$())).deskNumber) this.deskWatch.startWatching();
+    this.shopSettings.updateOrderTypes();
+    void this.attempt('login hand-over', () => this.handOverLogin());
+  }
+
+  private get isUpdateRequired(): boolean {
+    return isUpdateRequired(this.window.APP_VERSION, this.appSettings.major_app_version);
+  }
+
+  /** Runs a step that the app can do without. A customer is never kept out because one of them failed. */
+  private async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      console.error(`[AppStartService] ${name}`, error);
+    }
+  }
+
+  private async start(): Promise<void> {
+    this.appState.setLoadingState();
+    try {
+      await this.requestAndSpread(this.buildRequest());
+      if (this.auth.isLogged) {
+        // Copies for later, which the first screen need not wait for.
+        void this.attempt('offline data', () => this.offlineStage.cacheOfflineData());
+      }
+      this.initResolve();
+      await this.finishVkIdSignIn();
+    } catch (error) {
+      this.appState.setLoadingErrorState();
+      this.initReject(error);
+    }
+  }
+
+  private buildRequest(): AppStartRequest {
+    return {
+      token: this.auth.getToken(),
+      os_platform: this.platform.platform,
+      os_version: this.platform.version,
+      app_version: this.window.APP_VERSION,
+      width: this.platform.width,
+      height: this.platform.height,
+      browser_name: this.platform.browserName,
+      browser_version: this.platform.browserVersion,
+      is_support_command_alive: this.push.supportCommandAlive(),
+    };
+  }
+
+  private async requestAndSpread(request: AppStartRequest): Promise<void> {
+    const answer = await this.api.appStart<AppStartResponse>(request);
+    this.style.setStyle(answer.style);
+    if (answer.app_settings.use_kestrune_variables) {
+      try {
+        const texts = await firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID));
+        this.texts.setKestruneVariables(texts.data.data);
+      } catch {
+        // Without its texts the app cannot be read: the customer restarts it until they arrive.
+        await this.alerts.alert(
+          'An error occurred while starting the application',
+          'Restart the application',
+        );
+        return this.requestAndSpread(request);
+      }
+    } else {
+      this.texts.setVariables(answer.app_variables);
+    }
+    if (answer.signup_settings) this.signupSettings.setData(answer.signup_settings);
+    this.appSettings.setData(answer.app_settings);
+    this.shopSettings.setSettings(answer.shop_settings);
+    this.integrationSettings.setSettings(answer.integration_settings);
+  }
+
+  /** Goes on with a sign-in that left the app for its provider's page and has come back. */
+  private async finishVkIdSignIn(): Promise<void> {
+    const { login_vk_enabled } = await this.api.getLoginSettings<LoginSettings>();
+    if (!login_vk_enabled) return;
+    this.vkId.checkSearchParams();
+    const vkIdAuthPayload = this.vkId.getPayload();
+    if (!vkIdAuthPayload || this.auth.isLogged) return;
+    const result = await this.navigation.openLoginConfirmModal({ vkIdAuthPayload });
+    if (result === 'update') this.vkId.getAfterAuthAction()?.();
+  }
+
+  private async settleCity(): Promise<void> {
+    const { city_id } = await this.serverState.get();
+    if (city_id && !this.orderSalePoint.cityId) this.orderSalePoint.setCityId(city_id);
+    if (this.orderSalePoint.cityId || this.isUpdateRequired) return;
+    if (this.shopSettings.$settings().isMultiCitiesEnabled) {
+      await this.navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
+    }
+  }
+
+  private async handOverLogin(): Promise<void> {
+    if (!this.auth.isLogged) return;
+    await this.auth.passLoginToTavik(this.api);
+    await this.acceptNotifications.openModal();
+  }
+}

@@ -1,0 +1,120 @@
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ShopCartStateService } from '../../cart/shop-cart-state.service';
+import { PushService } from '../../content/push.service';
+import { AppStartService } from '../../core/app-start/app-start.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { NetworkStatus } from '../../core/codes/app-codes';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { NetworkStateService } from '../../state/network/network-state.service';
+import { OrderService } from '../../state/order/order.service';
+import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
+import { PlatformConfigService } from '../loaders/platform-config.service';
+import { ApiLoadingService } from './api-loading.service';
+
+/** What some shells put on the page; none of them has all of it. */
+interface ShellKeyboard {
+  disableScrollingInShrinkView?(isDisabled: boolean): void;
+  setResizeMode?(mode: string): void;
+}
+
+/** Brings the app up once the organisation is known, and offers a way out when that fails. */
+@Injectable({ providedIn: 'root' })
+export class BootstrapService extends ReadyServiceBase {
+  protected readonly serviceName = 'BootstrapService';
+  private readonly window = inject(GlobalWindowToken);
+  private readonly platform = inject(PlatformService);
+  private readonly platformConfig = inject(PlatformConfigService);
+  private readonly apiLoading = inject(ApiLoadingService);
+  private readonly metrica = inject(MetricaService);
+  private readonly appStart = inject(AppStartService);
+  private readonly push = inject(PushService);
+  private readonly alerts = inject(AlertService);
+  private readonly cart = inject(ShopCartStateService);
+  private readonly order = inject(OrderService);
+  private readonly navigation = inject(NavigationService);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly unreadMessages = inject(UnreadMessagesService);
+  private readonly org = inject(OrgService);
+  private readonly appState = inject(AppStateService);
+  private readonly appLoading = inject(AppLoadingStateService);
+  private readonly style = inject(StyleStateService);
+  private readonly network = inject(NetworkStateService);
+  private readonly texts = inject(VariablesStateService);
+
+  constructor() {
+    super();
+  }
+
+  get isLightStatusBarBackground(): boolean {
+    const { isVaskeline, isPomvery, isMiravelle, isKorvedun, isNebrisk } = this.org;
+    return !(isVaskeline || isPomvery || isMiravelle || isKorvedun || isNebrisk);
+  }
+
+  protected override async doInit(): Promise<void> {
+    this.checkOffline();
+    await firstValueFrom(this.appState.readyToLoad());
+    this.platformConfig.configure();
+    await this.platformConfig.configurePlugins();
+    await this.apiLoading.init();
+    try {
+      await this.appStart.ready();
+    } catch {
+      // App start has reported the cause; here only the customer's next step matters.
+      await this.updateAndRestart();
+      return;
+    }
+    await this.metrica.trackStart('icon');
+    await this.platform.fixStatusBar(this.style.getElementBackgroundColor(), this.isLightStatusBarBackground);
+    setTimeout(() => this.keepPageStillUnderKeyboard(), 2500);
+    await this.startServices();
+  }
+
+  checkOffline(): void {
+    this.network.networkStatus().subscribe((status) => {
+      if (status !== NetworkStatus.Error) return;
+      this.appLoading.setIsSplashScreenVisible(false);
+      void this.navigation.offlinePage();
+    });
+  }
+
+  /** Asks whether to try again. Only a pressed "No" leaves the app: the offline page removes open alerts. */
+  async updateAndRestart(): Promise<void> {
+    this.appLoading.setIsSplashScreenVisible(false);
+    const again = await this.alerts.confirm({
+      header: this.texts.getVariable('bootstrapLoadError.header'),
+      message: this.texts.getVariable('bootstrapLoadError.message'),
+    });
+    if (again === true) await this.navigation.mainWithReload();
+    if (again === false) await this.platform.exitApp();
+  }
+
+  private async startServices(): Promise<void> {
+    try {
+      await this.cart.init();
+      this.order.init();
+      this.initResolve();
+      this.push.init();
+      this.marketingEvents.init();
+      void this.unreadMessages.init();
+    } catch (error) {
+      this.initReject(error);
+    }
+  }
+
+  private keepPageStillUnderKeyboard(): void {
+    const { Keyboard } = this.window as { Keyboard?: ShellKeyboard };
+    Keyboard?.disableScrollingInShrinkView?.(true);
+    Keyboard?.setResizeMode?.('body');
+  }
+}

@@ -1,0 +1,4 @@
+import { Component } from '@angular/core';
+
+@Component({ selector: 'app-left-menu', template: '' })
+export class LeftMenuComponent {}

@@ -1,0 +1,20 @@
+import { Component, inject } from '@angular/core';
+import { ViewWillEnter } from '@ionic/angular';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+
+/** An empty first page on Android, which lets the shell's own splash go before the app shows its own. */
+@Component({ selector: 'app-default-stub-page', template: '' })
+export class DefaultStubPageComponent implements ViewWillEnter {
+  private readonly appLoading = inject(AppLoadingStateService);
+  private readonly appState = inject(AppStateService);
+  private readonly navigation = inject(NavigationService);
+
+  async ionViewWillEnter(): Promise<void> {
+    await this.appLoading.hideSplashScreen();
+    this.appLoading.setIsSplashScreenVisible(true);
+    this.appState.setReadyToLoadState();
+    await this.navigation.main();
+  }
+}

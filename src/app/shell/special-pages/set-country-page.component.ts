@@ -1,0 +1,4 @@
+import { Component } from '@angular/core';
+
+@Component({ selector: 'app-set-country-page', template: '' })
+export class SetCountryPageComponent {}

@@ -1,0 +1,4 @@
+import { Component } from '@angular/core';
+
+@Component({ selector: 'app-rive-animation', template: '' })
+export class RiveAnimationComponent {}
