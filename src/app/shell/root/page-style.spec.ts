@@ -18,7 +18,7 @@ it('writes the brand as page variables and leaves out what the brand does not sa
     '--app-bottommenu-icon-size': '26px',
     '--app-bottommenu-icon-size-font': '22px',
     '--app-element-background-color': '#0a141e',
-    '--app-element-tapped-background-color': '#253038',
+    '--app-element-tapped-background-color': '#25292f',
     '--app-opacited-element-background-color': '#0a141e31',
     '--app-element-text-color': '#FFF',
   });
