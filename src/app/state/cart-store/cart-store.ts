@@ -1,115 +1,335 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import type { CartParams } from '../../core/api/records/cart';
 import type { OrderType } from '../../core/codes/order-type';
+import { PaymentTypeCode } from '../../core/codes/payment';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStateService } from '../cart/cart-state.service';
+import type { NewCardPayment } from '../cart/cart.state';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderCommentStateService } from '../order-comment/order-comment-state.service';
+import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
+import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
+import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import { OrderTimeService } from '../order-time/order-time.service';
+import { OrderTypeStateService } from '../order-type/order-type-state.service';
+import { OrderStateService } from '../order/order-state.service';
 import type { ServerStateItems } from '../server-state/server-state-items';
-import type { Brand } from '../shop-settings/shop-settings';
-import type { OrderTimeTable } from '../shop-settings/shop-settings-state.service';
+import { ServerStateService } from '../server-state/server-state.service';
+import { buildOrderTypes } from '../shop-settings/order-types';
+import type { Brand, DeliveryPaymentGroup, ShopSettings } from '../shop-settings/shop-settings';
+import { type OrderTimeTable, ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
+import { ShopSettingsUtilsService } from '../working-hours/shop-settings-utils.service';
+import { WEEKDAYS } from '../working-hours/weekday-codes';
+import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.service';
+import { type PaymentTypeNames, paymentTypesOfSalePoint, paymentTypesOfShop } from './payment-types';
+
+const NO_CUTLERY = { spoon: 0, fork: 0, knife: 0, sticks: 0 };
 
 /** The order's parameters seen as one whole, although they live in several states. */
 @Injectable({ providedIn: 'root' })
 export class CartStore {
+  private readonly cartState = inject(CartStateService);
+  private readonly comment = inject(OrderCommentStateService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly hours = inject(ShopSettingsUtilsService);
+  private readonly order = inject(OrderStateService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly orderTime = inject(OrderTimeService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
+
+  /** The order types offered now. Where sale points differ, one group that takes a type is enough. */
   get correctOrderTypes(): OrderType[] {
-    return [];
+    if (!this.shop.isIndividualDeliveryPayment) return this.shopSettings.$orderTypes();
+    const isTaken = (type: keyof DeliveryPaymentGroup) =>
+      this.shop.deliveryPaymentGroups.some((group) => group[type]);
+    return buildOrderTypes(
+      {
+        isInInstitutionEnabled: isTaken('in_institution'),
+        isDeliveryEnabled: isTaken('delivery'),
+        isTakeAwayEnabled: isTaken('takeaway'),
+        isPreorderEnabled: isTaken('preorder'),
+        isBookingEnabled: false,
+      },
+      this.order.getIsMobileOrderActive(),
+      (key) => this.texts.getVariable(key),
+    );
   }
 
-  /** Names by payment type code. */
-  get correctPaymentTypes(): Record<string, string> {
-    return {};
+  /** Names by payment type code, for the chosen order type. */
+  get correctPaymentTypes(): PaymentTypeNames {
+    return this.shop.isIndividualDeliveryPayment
+      ? this.getTypesByIndividualDeliveryPayment()
+      : this.getTypesByStandardDeliveryPayment();
   }
 
   get correctPaymentTypesCount(): number {
     return Object.keys(this.correctPaymentTypes).length;
   }
 
-  getTypesByStandardDeliveryPayment(): Record<string, string> {
-    return {};
+  getTypesByStandardDeliveryPayment(): PaymentTypeNames {
+    const { type } = this.orderType;
+    return type ? paymentTypesOfShop(this.shop, type) : {};
   }
 
-  getTypesByIndividualDeliveryPayment(): Record<string, string> {
-    return {};
+  getTypesByIndividualDeliveryPayment(): PaymentTypeNames {
+    const { type } = this.orderType;
+    return type ? paymentTypesOfSalePoint(this.shop, type, this.addressPointId) : {};
   }
 
   get isCashPayment(): boolean {
-    return false;
+    return this.cartState.paymentType === PaymentTypeCode.CASH;
   }
 
   get isCardPayment(): boolean {
-    return false;
+    return this.cartState.paymentType === PaymentTypeCode.CARD_ONLINE;
   }
 
   get isCourierCardPayment(): boolean {
-    return false;
+    return this.cartState.paymentType === PaymentTypeCode.CARD_COURIER;
   }
 
-  isDeliveryActualSalePoint(_salePointId: string): boolean {
-    return true;
+  isDeliveryActualSalePoint(salePointId: string): boolean {
+    const { isIndividualDeliveryPayment, deliveryPaymentGroups } = this.shop;
+    return (
+      !isIndividualDeliveryPayment ||
+      deliveryPaymentGroups.some(
+        ({ delivery, sale_point_ids }) => delivery && sale_point_ids.includes(salePointId),
+      )
+    );
   }
 
   get isAddressEmpty(): boolean {
-    return true;
+    const { type } = this.orderType;
+    if (!type) return true;
+    return (
+      (type.isDelivery && !this.salePoint.deliveryAddressId) ||
+      (type.needSalePoint && !this.salePoint.orderSalePoint?.id)
+    );
   }
 
+  /** The sale point that makes the order. */
   get addressPointId(): string | null {
-    return null;
+    if (this.isAddressEmpty) return null;
+    const { deliverySalePointId, orderSalePoint } = this.salePoint;
+    return (this.orderType.isDelivery ? deliverySalePointId : orderSalePoint?.id) || null;
   }
 
   get isImportantParamsEmpty(): boolean {
-    return true;
+    const isUnserved = this.orderType.isDelivery && !this.salePoint.isSalePointWork;
+    const hasTime = this.dateTime.dateHasChanged || this.yandexDelivery.isYaDelivery();
+    return this.isAddressEmpty || isUnserved || !hasTime;
   }
 
   get showCaseId(): string | null {
-    return null;
+    const { brandId } = this.salePoint;
+    return brandId ? this.shopSettings.getShowCaseIdByBrandId(brandId) : null;
   }
 
   get brands(): Brand[] {
-    return [];
+    return this.shopSettings.getBrandListByCity(this.salePoint.cityId);
   }
 
   get cityName(): string | null {
-    return null;
+    return this.shop.cities.find(({ id }) => id === this.salePoint.cityId)?.name ?? null;
   }
 
-  async setBrandId(_brandId: string | null, _isForce = false): Promise<void> {}
-
-  async setCityId(_cityId: string | null): Promise<void> {}
-
-  async clearCityId(): Promise<void> {}
-
-  setOrderType(_orderType: OrderType): void {}
-
-  setAcquiringCardId(_cardId: string | null): void {}
-
-  getIsNewCardInfo(): { isActive: boolean; isBind: boolean } {
-    return { isActive: false, isBind: true };
+  /** A cart in use keeps its brand, unless the caller insists on removing it. */
+  async setBrandId(brandId: string | null, isForced = false): Promise<void> {
+    if (this.orderCart.sum && !brandId && !isForced) return;
+    this.salePoint.setBrandId(brandId);
+    await this.serverState.set({ brand_id: brandId });
   }
 
-  changeBindValueForNewCard(): void {}
+  async setCityId(cityId: string | null): Promise<void> {
+    this.salePoint.setCityId(cityId);
+    await this.serverState.set({ city_id: cityId });
+  }
 
-  setActiveValueForNewCard(_isActive: boolean): void {}
+  clearCityId(): Promise<void> {
+    return this.setCityId(null);
+  }
+
+  setOrderType(orderType: OrderType): void {
+    this.orderType.setType(orderType);
+  }
+
+  setAcquiringCardId(cardId: string | null): void {
+    this.cartState.setAcquiringCardId(cardId);
+    this.cartState.setAcquiringCardChanged(true);
+  }
+
+  getIsNewCardInfo(): NewCardPayment {
+    return this.cartState.newCardPayment;
+  }
+
+  changeBindValueForNewCard(): void {
+    this.cartState.setNewCardPaymentIsBind(!this.cartState.newCardPayment.isBind);
+  }
+
+  setActiveValueForNewCard(isActive: boolean): void {
+    this.cartState.setNewCardPaymentIsActive(isActive);
+  }
 
   getOrderTime(): OrderTimeTable {
-    return null;
+    if (this.orderType.isDelivery) return this.getDeliveryOrderTime();
+    if (this.orderType.isInInstitution) return this.getDefaultOrderTime();
+    return this.salePoint.orderSalePoint?.order_time ?? null;
   }
 
+  /** An outside courier comes whenever the shop delivers, whichever sale point is near. */
   getDeliveryOrderTime(): OrderTimeTable {
-    return null;
+    return this.isServedBySalePoint ? this.dateTime.deliverySalePointOrderTime : this.getDefaultOrderTime();
   }
 
-  getDefaultOrderTime(): OrderTimeTable {
-    return null;
+  getDefaultOrderTime(): FullDeliveryTime {
+    const window = {
+      delivery_time_from: this.shop.deliveryTimeFrom,
+      delivery_time_till: this.shop.deliveryTimeTill,
+    };
+    return Object.fromEntries(WEEKDAYS.map((day) => [day, window]));
   }
 
-  setFullDeliveryTime(): void {}
-
-  async updateOrderTime(): Promise<void> {}
-
-  get cartParams(): CartParams | null {
-    return null;
+  setFullDeliveryTime(): void {
+    const isShopWide = this.orderType.isDelivery ? !this.isServedBySalePoint : this.orderType.isInInstitution;
+    this.shopSettings.setFullDeliveryTime({
+      orderTime: this.getOrderTime(),
+      dayCodes: WEEKDAYS,
+      noPreparing: isShopWide,
+      timezoneOffset: this.dateTime.timezoneOffset,
+    });
   }
 
-  loadCartParams(_params: CartParams | null | undefined, _serverState: ServerStateItems | null): void {}
+  async updateOrderTime(): Promise<void> {
+    const { date, time, isNearestTime, intervalPeriod, timezoneOffset, nearestDeliveryTime } = this.dateTime;
+    // What an earlier address was told about its sale point says nothing about a courier's time.
+    const isCourier = this.yandexDelivery.isYaDelivery();
+    const result = await this.orderTime.updateOrderTime({
+      date,
+      time,
+      isDelivery: this.orderType.isDelivery,
+      isNearestTime,
+      intervalPeriod,
+      shouldGetRemoteData: true,
+      timezoneOffset: isCourier ? null : timezoneOffset,
+      nearestDeliveryTime: isCourier ? null : nearestDeliveryTime,
+    });
+    this.dateTime.setOrderDateTime(result);
+  }
 
-  setOrderSalePoint(_serverState: ServerStateItems): void {}
+  get cartParams(): CartParams {
+    return {
+      orderType: this.orderType.type,
+      orderSalePoint: this.salePoint.orderSalePoint,
+      deliveryAddressId: this.salePoint.deliveryAddressId,
+      deliverySalePointId: this.salePoint.deliverySalePointId,
+      deliverySalePointOrderTime: this.dateTime.deliverySalePointOrderTime,
+      name: this.customer.getName(),
+      surname: this.customer.getSurname(),
+      middleName: this.customer.getMiddleName(),
+      phone: this.customer.getPhone(),
+      comment: this.comment.comment,
+      requiredComment: this.comment.requiredComment,
+      changeFrom: this.cartState.changeFrom,
+      writeOffBonus: this.cartState.writeOffBonus,
+      promocode: this.cartState.promocode,
+      persons: this.customer.getPersons(),
+      cutlery: this.customer.getCutlery(),
+      paymentType: this.cartState.paymentType,
+      acquiringCardId: this.cartState.acquiringCardId,
+      brandId: this.salePoint.brandId,
+      cityId: this.salePoint.cityId,
+    };
+  }
 
-  async clear(_isKeepParams = false): Promise<void> {}
+  /** Brings back an earlier run's order: where it goes from the backend's copy, the rest from this device. */
+  loadCartParams(
+    params: CartParams | null | undefined,
+    serverState: ServerStateItems | null | undefined,
+  ): void {
+    if (!params || !serverState) return;
+    this.dateTime.setIsNearestTime(serverState.is_nearest_delivery_time !== false);
+    this.setOrderSalePoint(serverState);
+    this.salePoint.setDeliveryAddressId(serverState.address_id ?? null);
+    this.salePoint.setDeliverySalePointId(params.deliverySalePointId);
+    this.dateTime.setDeliverySalePointOrderTime(params.deliverySalePointOrderTime);
+    this.customer.setName(params.name);
+    this.customer.setSurname(params.surname);
+    this.customer.setMiddleName(params.middleName);
+    this.customer.setPhone(params.phone);
+    this.comment.setComment(params.comment);
+    this.comment.setRequiredComment(params.requiredComment);
+    this.cartState.setChangeFrom(params.changeFrom);
+    this.cartState.setWriteOffBonus(params.writeOffBonus);
+    this.cartState.setPromocode(params.promocode);
+    this.customer.setPersons(params.persons);
+    this.customer.setCutlery(params.cutlery ?? NO_CUTLERY);
+    this.cartState.setPaymentType(params.paymentType);
+    this.cartState.setAcquiringCardId(params.acquiringCardId);
+    ignoreFailure(this.setBrandId(serverState.brand_id ?? null));
+    this.salePoint.setCityId(serverState.city_id ?? null);
+    this.restoreOrderType(params, serverState);
+  }
+
+  setOrderSalePoint({ takeaway_physical_sale_point_id: salePointId }: ServerStateItems): void {
+    const salePoint = this.shop.orderSalePoints.find(({ id }) => id === salePointId);
+    this.salePoint.setOrderSalePoint(salePoint ? this.hours.getWorkingTime([salePoint])[0] : null);
+  }
+
+  /** Starts a new order. Payment type, customer and city are the same next time. */
+  async clear(isKeepParams = false): Promise<void> {
+    if (!isKeepParams) {
+      this.orderType.clearType();
+      this.salePoint.clearState();
+      this.dateTime.setDeliverySalePointOrderTime(null);
+      void this.serverState.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+    }
+    ignoreFailure(this.setBrandId(null, true));
+    this.dateTime.clearState();
+    if (this.shopSettings.$hasDeliveryTime()) ignoreFailure(this.updateOrderTime());
+    if (!this.cartState.newCardPayment.isBind) this.changeBindValueForNewCard();
+    this.customer.setPersons(1);
+    this.cartState.setChangeFrom(0);
+    this.cartState.setWriteOffBonus(0);
+    this.cartState.setAcquiringCardId(null);
+    this.cartState.setPromocode('');
+    this.orderCart.clearPromoPurchases();
+    if (this.customer.getCutlery()) this.customer.setCutlery(NO_CUTLERY);
+    this.comment.reset();
+    this.cartState.setCalcedCart({});
+    this.dateTime.clearIntervalPeriod();
+    this.orderCart.setCart({ count: 0, sum: 0, products: {} });
+    await this.serverState.set({ brand_id: null, is_nearest_delivery_time: true });
+  }
+
+  private get shop(): ShopSettings {
+    return this.shopSettings.$settings();
+  }
+
+  private get isServedBySalePoint(): boolean {
+    return this.shop.isSalepointAutodetecting && !this.yandexDelivery.$isYaDeliveryEnabled();
+  }
+
+  /** Saves the question how the order is to be made when both copies agree on it. */
+  private restoreOrderType({ orderType: saved }: CartParams, { type }: ServerStateItems): void {
+    const orderType = this.correctOrderTypes.find(
+      ({ code, value }) => code === saved?.code && value === type,
+    );
+    // The time of a delivery by the nearest sale point is only known after asking for it again.
+    if (!orderType || (orderType.isDelivery && this.isServedBySalePoint)) return;
+    this.setOrderType(orderType);
+    this.setFullDeliveryTime();
+    ignoreFailure(this.updateOrderTime());
+  }
+}
+
+/** For what goes on without waiting. Writes that failed stop the order later, when it is priced or placed. */
+function ignoreFailure(action: Promise<void>): void {
+  action.catch(() => undefined);
 }

@@ -1,30 +1,103 @@
-import { Injectable } from '@angular/core';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { Injectable, inject } from '@angular/core';
+import { ApiHelperService } from '../../core/api/api-helper.service';
+import type { ApiResponseEnvelope, ConnectionWarning } from '../../core/api/records/api-response-envelope';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { ServerStateItems } from './server-state-items';
+
+const writeTimeoutMs = 10_000;
 
 /**
  * The backend's copy of the order's context. Orders are priced and placed by it, so it must hold what the
- * customer sees.
+ * customer sees: writes go out one at a time in the order of the calls, and `settled` tells whether all of
+ * them have arrived.
  */
 @Injectable({ providedIn: 'root' })
 export class ServerStateService extends ReadyServiceBase {
   protected readonly serviceName = 'ServerStateService';
 
+  private readonly apiHelper = inject(ApiHelperService);
+  private readonly appState = inject(AppStateService);
+  private readonly texts = inject(VariablesStateService);
+
+  private lastWrite: Promise<unknown> = Promise.resolve();
+  /** Written, but nobody knows whether it arrived: it goes out again with the next write. */
+  private unanswered: ServerStateItems = {};
+  /** Why the backend does not hold an item as it was set last. */
+  private readonly failures = new Map<string, unknown>();
+
   constructor() {
-    super([]);
+    super([inject(ApiHelperService), inject(PlatformService)]);
   }
 
-  set(_items: ServerStateItems): Promise<ApiResponseEnvelope> {
-    return Promise.resolve({ success: true });
+  /** Callers may leave the result alone: a write that fails is told by `settled`. */
+  set(items: ServerStateItems): Promise<ApiResponseEnvelope> {
+    this.appState.setReadyToDisplayState();
+    const write = this.lastWrite.then(() => this.write(items));
+    this.lastWrite = write.catch(() => undefined);
+    return write;
   }
 
   get(): Promise<ApiResponseEnvelope & ServerStateItems> {
-    return Promise.resolve({ success: true });
+    return this.apiHelper.get('get-state');
   }
 
-  /** Resolves once every write has reached the backend; rejects while one has not. */
-  settled(): Promise<void> {
-    return Promise.resolve();
+  /**
+   * Resolves once the backend holds everything that was set. While it does not, an order would go by another
+   * type, address or time than on the screen: then it rejects with the failure, to be shown to the customer.
+   */
+  async settled(): Promise<void> {
+    await this.allWritten();
+    if (Object.keys(this.unanswered).length) {
+      // Without another try the customer would have to change something before he could order.
+      await this.set({}).catch(() => undefined);
+      await this.allWritten();
+    }
+    for (const failure of this.failures.values()) throw failure;
+  }
+
+  private async allWritten(): Promise<void> {
+    let write;
+    do {
+      write = this.lastWrite;
+      await write;
+    } while (write !== this.lastWrite);
+  }
+
+  private async write(changes: ServerStateItems): Promise<ApiResponseEnvelope> {
+    const items = { ...this.unanswered, ...changes };
+    const keys = Object.keys(items);
+    this.unanswered = {};
+    keys.forEach((key) => this.failures.delete(key));
+    try {
+      return await this.send(items);
+    } catch (failure) {
+      keys.forEach((key) => this.failures.set(key, failure));
+      // The backend would refuse the same items again; only other values can help.
+      const isRefused = typeof failure === 'object' && failure && 'success' in failure;
+      if (!isRefused) this.unanswered = items;
+      throw failure;
+    }
+  }
+
+  private async send(items: ServerStateItems): Promise<ApiResponseEnvelope> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const timeout = new Promise<null>((resolve) => {
+      timer = setTimeout(() => resolve(null), writeTimeoutMs);
+    });
+    const answer = await Promise.race([this.apiHelper.post('set-state', { items }), timeout]).finally(() =>
+      clearTimeout(timer),
+    );
+    if (!answer) throw this.getConnectionWarning() as unknown;
+    return answer;
+  }
+
+  private getConnectionWarning(): ConnectionWarning {
+    return {
+      error_description: this.texts.getVariable('apiHelper.checkConnectionWarning'),
+      url: 'set-state',
+    };
   }
 }

@@ -1,0 +1,121 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiHelperService } from '../../core/api/api-helper.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import type { ServerStateItems } from './server-state-items';
+import { ServerStateService } from './server-state.service';
+
+const success = { success: true };
+const refusal = { success: false, error_description: 'Адрес не найден' };
+const noConnection = { error_description: 'Нет связи', url: 'set-state' };
+
+/** A backend that answers when the test says so. */
+class Backend {
+  readonly requests: {
+    items: ServerStateItems;
+    resolve: (answer: object) => void;
+    reject: (failure: object) => void;
+  }[] = [];
+  readonly ready = () => Promise.resolve();
+
+  post(_: string, { items }: { items: ServerStateItems }): Promise<object> {
+    return new Promise((resolve, reject) => this.requests.push({ items, resolve, reject }));
+  }
+
+  get written(): ServerStateItems[] {
+    return this.requests.map(({ items }) => items);
+  }
+
+  async answer(answer: object): Promise<void> {
+    const request = this.requests[this.requests.length - 1];
+    if (answer === success) request.resolve(answer);
+    else request.reject(answer);
+    await vi.advanceTimersByTimeAsync(0);
+  }
+}
+
+describe('ServerStateService', () => {
+  let backend: Backend;
+  let service: ServerStateService;
+  const setReadyToDisplayState = vi.fn();
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    backend = new Backend();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiHelperService, useValue: backend },
+        { provide: PlatformService, useValue: backend },
+        { provide: AppStateService, useValue: { setReadyToDisplayState } },
+      ],
+    });
+    service = TestBed.inject(ServerStateService);
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const set = async (items: ServerStateItems) => {
+    void service.set(items);
+    await vi.advanceTimersByTimeAsync(0);
+  };
+
+  it('writes one change at a time, so that none overtakes another', async () => {
+    await set({ type: 'delivery' });
+    await set({ type: 'takeaway' });
+    expect(backend.written).toEqual([{ type: 'delivery' }]);
+    expect(setReadyToDisplayState).toHaveBeenCalled();
+
+    await backend.answer(success);
+    expect(backend.written).toEqual([{ type: 'delivery' }, { type: 'takeaway' }]);
+
+    const settled = vi.fn();
+    void service.settled().then(settled);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(settled).not.toHaveBeenCalled();
+    await backend.answer(success);
+    expect(settled).toHaveBeenCalled();
+  });
+
+  it('sends what got no answer again with the next change, newer values winning', async () => {
+    await set({ type: 'delivery', address_id: 'a1' });
+    await vi.advanceTimersByTimeAsync(10_000);
+    await set({ address_id: 'a2' });
+    expect(backend.written[1]).toEqual({ type: 'delivery', address_id: 'a2' });
+
+    await backend.answer(success);
+    await set({ brand_id: 'b1' });
+    expect(backend.written[2]).toEqual({ brand_id: 'b1' });
+  });
+
+  it('lets an order wait for one more try, and stops it when that fails too', async () => {
+    await set({ type: 'delivery' });
+    await backend.answer(noConnection);
+
+    const stopped = expect(service.settled()).rejects.toBe(noConnection);
+    await vi.advanceTimersByTimeAsync(0);
+    await backend.answer(noConnection);
+    await stopped;
+
+    const settled = service.settled();
+    await vi.advanceTimersByTimeAsync(0);
+    await backend.answer(success);
+    await expect(settled).resolves.toBeUndefined();
+    expect(backend.written).toEqual([{ type: 'delivery' }, { type: 'delivery' }, { type: 'delivery' }]);
+  });
+
+  it('stops orders after a refusal until the refused item is set anew', async () => {
+    const write = expect(service.set({ address_id: 'a1' })).rejects.toBe(refusal);
+    await vi.advanceTimersByTimeAsync(0);
+    await backend.answer(refusal);
+    await write;
+
+    await set({ type: 'delivery' });
+    await backend.answer(success);
+    await expect(service.settled()).rejects.toBe(refusal);
+    expect(backend.written[1]).toEqual({ type: 'delivery' });
+
+    await set({ address_id: 'a2' });
+    await backend.answer(success);
+    await expect(service.settled()).resolves.toBeUndefined();
+  });
+});
