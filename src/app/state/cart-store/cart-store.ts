@@ -207,6 +207,8 @@ export class CartStore {
   }
 
   async updateOrderTime(): Promise<void> {
+    // An address may have changed who delivers, and with that the hours.
+    this.setFullDeliveryTime();
     const { date, time, isNearestTime, intervalPeriod, timezoneOffset, nearestDeliveryTime } = this.dateTime;
     // What an earlier address was told about its sale point says nothing about a courier's time.
     const isCourier = this.yandexDelivery.isYaDelivery();
@@ -324,7 +326,6 @@ export class CartStore {
     // The time of a delivery by the nearest sale point is only known after asking for it again.
     if (!orderType || (orderType.isDelivery && this.isServedBySalePoint)) return;
     this.setOrderType(orderType);
-    this.setFullDeliveryTime();
     ignoreFailure(this.updateOrderTime());
   }
 }

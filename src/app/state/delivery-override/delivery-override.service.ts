@@ -1,26 +1,89 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { AuthService } from '../../core/auth/auth.service';
+import { OrderType } from '../../core/codes/order-type';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
 import type { OrderService } from '../order/order.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { isCatalogueAction } from './catalogue-actions';
+import { DeliveryOverrideFlagService } from './delivery-override-flag.service';
 
-/** For the client whose showcases decide the order type: prepares the order for the showcase opened next. */
+/**
+ * For the client whose showcases decide the order type: prepares the order for the showcase that is opened
+ * next. Its callers hand over the order service and the cart store, which ask this service in their turn.
+ */
 @Injectable({ providedIn: 'root' })
 export class DeliveryOverrideService {
+  private readonly alert = inject(AlertService);
+  private readonly auth = inject(AuthService);
+  private readonly cartState = inject(CartStateService);
+  private readonly flag = inject(DeliveryOverrideFlagService);
+  private readonly navigation = inject(NavigationService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+
   get isNeedOverride(): boolean {
-    return false;
+    return this.flag.isNeedOverride;
   }
 
-  /** Resolves to true when the action may go on. */
+  /** Resolves to true when the action may open the showcase. */
   async findDeliveryType(
-    _showCaseId: string,
-    _actionCode: string,
-    _currentTypeCode: number,
-    _orderService: OrderService,
-    _cartStore: CartStore,
+    showCaseId: string,
+    actionCode: string,
+    currentTypeCode: number,
+    orderService: OrderService,
+    cartStore: CartStore,
   ): Promise<boolean> {
+    const isOpenAlready = showCaseId === this.cartState.showCaseIdFromBtn;
+    if (!this.isNeedOverride || !isCatalogueAction(actionCode) || isOpenAlready) return true;
+    if (!(await this.auth.suggestLoginIfUnlogged())) return false;
+
+    const deliveryType = this.shopSettings.$deliveryType();
+    const orderType = await this.getOrderType(showCaseId);
+    if (!orderType) return false;
+    if (orderType.code !== currentTypeCode) {
+      // Until the customer agrees, the order that he has stays as it is, with its brand and its times.
+      if (!(await this.cartResetHandler(orderService, cartStore))) {
+        this.shopSettings.setDeliveryType(deliveryType);
+        return false;
+      }
+      this.cartState.setShowCaseIdFromBtn(showCaseId);
+      await orderService.setBrandIdByShowCaseId(showCaseId);
+    }
+    return !!(await this.navigation.openOrderParamsModal({ isSmall: true, orderType }));
+  }
+
+  /** Resolves to true when the cart is empty, or when the customer agreed to empty it. */
+  async cartResetHandler(orderService: OrderService, cartStore: CartStore): Promise<boolean> {
+    if (orderService.isCartEmpty()) return true;
+    const answer = await this.alert.askUser({
+      header: this.texts.getVariable('order.deliveryOverride.cartResetWarning.header'),
+      buttons: [
+        {
+          text: this.texts.getVariable('order.deliveryOverride.cartResetWarning.acceptLabel'),
+          handlerValue: 'new',
+        },
+        {
+          text: this.texts.getVariable('order.deliveryOverride.cartResetWarning.rejectLabel'),
+          handlerValue: 'cancel',
+          role: 'cancel',
+        },
+      ],
+    });
+    if (answer !== 'new') return false;
+    await cartStore.clear();
     return true;
   }
 
-  async cartResetHandler(_orderService: OrderService, _cartStore: CartStore): Promise<boolean> {
-    return true;
+  private async getOrderType(showCaseId: string): Promise<OrderType | null> {
+    try {
+      return new OrderType(...this.shopSettings.getDeliveryOverrideTypeItems(showCaseId));
+    } catch (refusal) {
+      await this.alert.alert(this.texts.getVariable('global.errorLabel'), (refusal as Error).message);
+      return null;
+    }
   }
 }

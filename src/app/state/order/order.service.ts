@@ -1,9 +1,27 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import type { ProductFields } from '../../core/api/records/product';
+import { AuthService } from '../../core/auth/auth.service';
+import { DeliveryTimeType } from '../../core/codes/order-time';
 import type { OrderType } from '../../core/codes/order-type';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
+import { isCatalogueAction } from '../delivery-override/catalogue-actions';
+import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
+import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../order-type/order-type-state.service';
+import { ServerStateService } from '../server-state/server-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.service';
+import { OrderStateService } from './order-state.service';
 
-/** The part of a catalogue row that tells where the product is sold. */
+/** The part of a catalogue row or a cart line that tells where the product is sold. */
 export interface OrderedProduct {
   product: Pick<ProductFields, 'allowed_physical_sale_points'>;
 }
@@ -20,91 +38,273 @@ export type NewOrderAnswer = 'new' | 'continue' | '';
 export class OrderService extends ReadyServiceBase {
   protected readonly serviceName = 'OrderService';
 
+  private readonly alert = inject(AlertService);
+  private readonly auth = inject(AuthService);
+  private readonly cart = inject(CartStore);
+  private readonly cartState = inject(CartStateService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderStateService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly org = inject(OrgService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
+
   constructor() {
     super([]);
   }
 
-  init(): void {}
+  /** From now on the hours in which the order can be made follow its type and its sale point. */
+  init(): void {
+    if (this.shopSettings.$hasDeliveryTime()) {
+      this.cart.updateOrderTime().catch((error) => console.error('[OrderService] No order time', error));
+    }
+    const setHours = () => this.cart.setFullDeliveryTime();
+    this.salePoint.orderSalePoint$.subscribe(setHours);
+    this.orderType.type$.subscribe(setHours);
+    this.dateTime.deliverySalePointOrderTime$.subscribe(setHours);
+  }
 
-  async prepareCartData(_row: OrderedProduct, _isZoneChecked = true): Promise<void> {}
+  /** Asks for everything that is missing. Callers test afterwards whether the customer gave it. */
+  async prepareCartData(row: OrderedProduct, isZoneChecked = true): Promise<void> {
+    if (!(await this.login())) return;
+    await this.setupOrderType();
+    await this.setupAddress();
+    if (isZoneChecked) await this.checkIfAddressExistOnDelivery(row);
+  }
 
+  /** Whether the catalogue may open. */
   async prepareCart(): Promise<boolean> {
-    return true;
+    if (!(await this.login())) return false;
+    await this.autoSetBrand();
+    const { isBrandsEnabled, isAddressOnFirstStep } = this.shopSettings.$settings();
+    if (!this.salePoint.brandId && isBrandsEnabled) {
+      await this.navigation.brandsList();
+      return false;
+    }
+    if (!isAddressOnFirstStep) return true;
+    if (!(await this.setupOrderType())) return false;
+    await this.setupAddress();
+    // Where showcases decide, the type comes with the one that the customer opens.
+    return this.orderType.type ? !this.isInvalidOrderParams() : this.deliveryOverride.isNeedOverride;
   }
 
   async login(): Promise<boolean> {
-    return true;
+    if (!this.auth.isLogged) await this.navigation.openLoginModal({ isFromOrder: false });
+    return this.auth.isLogged;
   }
 
-  async setupOrderType(_isForceModal = false): Promise<boolean> {
-    return true;
+  async setupOrderType(isModalForced = false): Promise<boolean> {
+    const types = this.cart.correctOrderTypes;
+    const { type: chosen } = this.orderType;
+    if (chosen) {
+      if (types.some(({ code }) => code === chosen.code)) return true;
+      this.orderType.clearType();
+      void this.serverState.set({ type: null });
+    }
+    if (types.length === 1 && !isModalForced) {
+      this.cart.setOrderType(types[0]);
+      await this.serverState.set({ type: types[0].value });
+      return true;
+    }
+    // There the showcase decides.
+    if (this.deliveryOverride.isNeedOverride) return true;
+    const answer = await this.openSmallOrderParams();
+    return !!answer && !!this.orderType.type;
   }
 
-  async setupAddress(): Promise<void> {}
-
-  async changeDeliveryAddress(): Promise<void> {}
-
-  async changeOrderSalePoint(): Promise<void> {}
-
-  async checkIfAddressExistOnDelivery(_row: OrderedProduct): Promise<void> {}
-
-  async alertInTakeAway(_row: OrderedProduct): Promise<void> {}
-
-  isExcludedInDelivery(_row: OrderedProduct): boolean {
-    return false;
+  async setupAddress(): Promise<void> {
+    if (!this.orderType.isAddressNeeded) return;
+    if (this.orderType.isDelivery) await this.changeDeliveryAddress();
+    else await this.changeOrderSalePoint();
   }
 
-  isExcludedInTakeAway(_row: OrderedProduct): boolean {
-    return false;
+  async changeDeliveryAddress(): Promise<void> {
+    if (!this.auth.isLogged) await this.navigation.openLoginModal();
+    if (!this.salePoint.deliveryAddressId) await this.askOrderParamsAnew();
+  }
+
+  async changeOrderSalePoint(): Promise<void> {
+    if (this.isOrderSalePoint() && this.salePoint.orderSalePoint?.id) return;
+    if (this.org.isRibellon) await this.navigation.openOrderSalePointListModal();
+    else await this.askOrderParamsAnew();
+  }
+
+  /** Where each address has its own sale point, a product may not be sold at the one that delivers. */
+  async checkIfAddressExistOnDelivery(row: OrderedProduct): Promise<void> {
+    if (!this.shopSettings.$settings().isSalepointAutodetecting || this.isYaDeliveryEnabled()) return;
+    if (this.isExcludedInDelivery(row)) {
+      if (this.hasTakeAwayType() && (await this.askYesNo('shop.order.addressIsNotInDeliveryZoneAlert'))) {
+        this.setTakeAwayType();
+        await this.navigation.openOrderSalePointListModal();
+        if (this.isExcludedInTakeAway(row)) await this.alertInTakeAway(row);
+      } else {
+        await this.alertInTakeAway(row);
+      }
+    }
+    if (this.isExcludedInTakeAway(row)) await this.alertInTakeAway(row);
+  }
+
+  async alertInTakeAway(row: OrderedProduct): Promise<void> {
+    if (!(await this.askYesNo('shop.order.onlyInTakeAwayAlert'))) return;
+    this.orderType.clearType();
+    this.salePoint.clearState();
+    await this.serverState.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+    await this.prepareCartData(row);
+  }
+
+  isExcludedInDelivery(row: OrderedProduct): boolean {
+    if (!this.shopSettings.$settings().isSalepointAutodetecting || !this.orderType.isDelivery) return false;
+    const { deliverySalePointId } = this.salePoint;
+    // An outside courier delivers without a sale point that serves the address.
+    return deliverySalePointId ? !isSoldAt(deliverySalePointId, row) : !this.isYaDeliveryEnabled();
+  }
+
+  isExcludedInTakeAway(row: OrderedProduct): boolean {
+    const { type } = this.orderType;
+    const salePointId = this.salePoint.orderSalePoint?.id;
+    if (!this.shopSettings.$settings().isSalepointAutodetecting || !type || type.isDelivery) return false;
+    return !!salePointId && !isSoldAt(salePointId, row);
   }
 
   isInvalidOrderParams(): boolean {
-    return true;
+    return this.cart.isAddressEmpty;
   }
 
   hasTakeAwayType(): boolean {
-    return false;
+    return this.cart.correctOrderTypes.some(({ isDelivery }) => !isDelivery);
   }
 
-  setTakeAwayType(): void {}
-
-  getOrderParams(_isForRequest = true): OrderParams {
-    return {};
+  /** The last offered type stays: each one that can be collected is chosen in turn. */
+  setTakeAwayType(): void {
+    for (const type of this.cart.correctOrderTypes) {
+      if (type.isDelivery) continue;
+      this.cart.setOrderType(type);
+      void this.serverState.set({ type: type.value });
+    }
   }
 
+  /** What catalogue requests carry: the sale point, or the order's time on the device's clock. */
+  getOrderParams(isForRequest = true): OrderParams {
+    if (this.shopSettings.$deliveryType() === DeliveryTimeType.INTERVAL) return {};
+    if (isForRequest) {
+      const { deliverySalePointId, orderSalePoint } = this.salePoint;
+      const salePointId = this.isDelivery()
+        ? deliverySalePointId
+        : this.isOrderSalePoint() && orderSalePoint?.id;
+      return { physical_sale_point_id: salePointId || null };
+    }
+    const { date, dateHasChanged } = this.dateTime;
+    return { order_time: dateHasChanged && date ? formatOrderTime(date) : null };
+  }
+
+  /** The showcase whose products are sold now. The backend is told, since it prices the cart by it. */
   getProdctShowCaseId(): string | null {
-    return null;
+    const isWithoutBrands = this.org.isTiberlo && !this.shopSettings.$settings().isBrandsEnabled;
+    const showCaseId =
+      this.cart.showCaseId ||
+      this.order.getShowCaseId() ||
+      (isWithoutBrands && this.cartState.showCaseIdFromBtn) ||
+      null;
+    if (showCaseId) void this.serverState.set({ showcase_id: showCaseId });
+    return showCaseId;
   }
 
-  async autoSetBrand(): Promise<void> {}
+  /** Takes the only brand of the city, or that of the banner which the customer has tapped. */
+  async autoSetBrand(): Promise<void> {
+    const { brandId } = this.salePoint;
+    const { brands } = this.cart;
+    if (!brandId && brands.length === 1) {
+      await this.cart.setBrandId(brands[0].id);
+      return;
+    }
+    const tappedBrandId = this.getBrandIdByShowCaseId();
+    const isCatalogueTapped = isCatalogueAction(this.cartState.actionFromBtn);
+    if (!isCatalogueTapped || !tappedBrandId || tappedBrandId === brandId) return;
+    // One order has one brand.
+    if (brandId) await this.cart.clear();
+    this.cartState.setShowCaseIdFromBtn('');
+    await this.cart.setBrandId(tappedBrandId);
+  }
 
-  async setBrandIdByShowCaseId(_showCaseId: string): Promise<void> {}
+  async setBrandIdByShowCaseId(showCaseId: string): Promise<void> {
+    await this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showCaseId));
+  }
 
+  /** The brand of the banner or button that the customer tapped last. */
   getBrandIdByShowCaseId(): string | null {
-    return null;
+    const { showCaseIdFromBtn } = this.cartState;
+    return showCaseIdFromBtn ? this.shopSettings.getBrandIdByShowCaseId(showCaseIdFromBtn) : null;
   }
 
   async suggestNewOrder(): Promise<NewOrderAnswer> {
-    return '';
+    const answer = await this.alert.askUser<NewOrderAnswer>({
+      header: this.texts.getVariable('shop.cart.newOrderAlert.header'),
+      buttons: [
+        { text: this.texts.getVariable('shop.cart.newOrderAlert.newOrder'), handlerValue: 'new' },
+        { text: this.texts.getVariable('shop.cart.newOrderAlert.continueOrder'), handlerValue: 'continue' },
+        { text: this.texts.getVariable('global.cancelLabelVar1'), handlerValue: '', role: 'cancel' },
+      ],
+    });
+    return answer ?? '';
   }
 
   checkEmptyCart(): boolean {
-    return true;
+    return !this.orderCart.count;
   }
 
   isCartEmpty(): boolean {
-    return true;
+    return !Object.keys(this.orderCart.products).length;
   }
 
-  isDelivery(_orderType?: OrderType | null): boolean {
-    return false;
+  isDelivery(orderType?: OrderType | null): boolean {
+    return !!(orderType ?? this.orderType.type)?.isDelivery;
   }
 
   isOrderSalePoint(): boolean {
-    return false;
+    return !!this.orderType.type?.needSalePoint;
   }
 
   isYaDeliveryEnabled(): boolean {
-    return false;
+    return this.yandexDelivery.$isYaDeliveryEnabled();
   }
+
+  private async askOrderParamsAnew(): Promise<void> {
+    this.orderType.clearType();
+    await this.openSmallOrderParams();
+  }
+
+  private openSmallOrderParams(): Promise<unknown> {
+    return this.navigation.openOrderParamsModal({ isSmall: true });
+  }
+
+  private askYesNo(textKey: string): Promise<boolean | undefined> {
+    return this.alert.confirm({
+      message: this.texts.getVariable(textKey),
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: this.texts.getVariable('global.yesLabel'),
+    });
+  }
+}
+
+/** A product without a list of sale points is sold everywhere; one that ran out somewhere is not sold there. */
+function isSoldAt(salePointId: string, { product }: OrderedProduct): boolean {
+  const allowed = product.allowed_physical_sale_points ?? [];
+  return (
+    !allowed.length ||
+    allowed.some(
+      ({ id, amount }) => id === salePointId && (amount === undefined || parseInt(String(amount), 10) > 0),
+    )
+  );
+}
+
+/** Only the minutes have two digits. */
+function formatOrderTime(date: Date): string {
+  const minutes = String(date.getMinutes()).padStart(2, '0');
+  return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()} ${date.getHours()}:${minutes}`;
 }

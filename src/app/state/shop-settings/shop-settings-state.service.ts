@@ -85,7 +85,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
     this.buildOrderTypes(this.order.getIsMobileOrderActive());
   }
 
-  setDeliveryType(type: DeliveryTimeType): void {
+  setDeliveryType(type: DeliveryTimeType | null): void {
     this.updateState('deliveryType', type);
   }
 
