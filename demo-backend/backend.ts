@@ -159,8 +159,10 @@ export function createBackend(world = new World()): BackendHandler {
     try {
       return await answer(req, res);
     } catch (error) {
-      if (!(error instanceof Refusal || error instanceof SyntaxError)) throw error;
-      return sendJson(res, { error: error.message }, originOf(req), 400);
+      // A request that broke off or makes no sense must not take the server down with it.
+      if (!(error instanceof Refusal || error instanceof SyntaxError)) console.error('Demo backend:', error);
+      if (res.headersSent) return true;
+      return sendJson(res, { error: error instanceof Error ? error.message : 'Ошибка' }, originOf(req), 400);
     }
   };
 }

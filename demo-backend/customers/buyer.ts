@@ -1,12 +1,7 @@
+import type { BuyerChild } from '../../src/app/core/api/records/buyer-info';
 import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
-import type { AcquiringCard } from './cards.ts';
+import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
 import type { Purchase } from './purchase.ts';
-
-export interface Child {
-  name: string;
-  birth_date: string;
-  gender: string;
-}
 
 /** A message of the organisation to this customer. */
 export interface Message {
@@ -36,7 +31,7 @@ export interface Buyer {
   gender: string;
   birthDate: string;
   cityId: string | null;
-  children: Child[];
+  children: BuyerChild[];
   refusesMessages: boolean;
   wantsReceipts: boolean;
   group: string;

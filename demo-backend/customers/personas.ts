@@ -2,7 +2,7 @@ import type { DemoOrganization } from '../organizations/organization.ts';
 import { dishesOf } from '../organizations/dishes.ts';
 import { brandPicture } from '../organizations/brand.ts';
 import type { Buyer } from './buyer.ts';
-import type { AcquiringCard } from './cards.ts';
+import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
 import type { Purchase, PurchaseLine } from './purchase.ts';
 
 const DAY_MS = 24 * 3_600_000;

@@ -1,3 +1,4 @@
+import type { BuyerInfo } from '../../src/app/core/api/records/buyer-info';
 import { type Buyer, addBonus, profileFilled, totalBalance } from '../customers/buyer.ts';
 import { issueCodes } from '../customers/till.ts';
 import { type Answer, type Operations, Refusal, customer } from '../operation.ts';
@@ -7,7 +8,7 @@ import { takeProfile } from './login.ts';
 
 const PROFILE_GIFT = 100;
 
-const buyerInfo = (buyer: Buyer): Answer => ({
+const buyerInfo = (buyer: Buyer): BuyerInfo => ({
   id: buyer.id,
   client_id: buyer.clientNumber,
   phone: buyer.phone,
@@ -28,13 +29,13 @@ const buyerInfo = (buyer: Buyer): Answer => ({
 const shipping = (buyer: Buyer): Answer => ({ list: buyer.addresses });
 
 export const buyerOperations: Operations = {
-  'buyer-info': (call) => buyerInfo(customer(call)),
+  'buyer-info': (call) => ({ ...buyerInfo(customer(call)) }),
 
   'buyer-update': (call) => {
     const buyer = customer(call);
     takeProfile(call, structuredClone(buyer));
     takeProfile(call, buyer);
-    if (buyer.gotProfileGift || !profileFilled(buyer)) return buyerInfo(buyer);
+    if (buyer.gotProfileGift || !profileFilled(buyer)) return { ...buyerInfo(buyer) };
     buyer.gotProfileGift = true;
     addBonus(buyer, PROFILE_GIFT, call.world.now(), 'present');
     return { ...buyerInfo(buyer), bonus_amount: PROFILE_GIFT };

@@ -1,7 +1,8 @@
+import type { CountryInfo } from '../../src/app/core/validation/country-info';
 import { flagAddress } from '../pictures/picture.ts';
 
 /** Countries of phone fields. The last one has no mask: its numbers come in any length. */
-export const countries = [
+export const countries: CountryInfo[] = [
   { code: 'RU', name: 'Россия', phone_code: '7', mask: '+7 (***) ***-**-**', image_url: flagAddress('ru') },
   {
     code: 'KZ',

@@ -1,4 +1,5 @@
 import type { ClientName } from '../../src/app/core/org/organization-ids';
+import type { MenuItem } from '../../src/app/state/menus/menu-item';
 import type { AppSettingsData } from '../../src/app/state/app-settings/app-settings';
 import type { StyleSettings } from '../../src/app/core/style/style-settings';
 import type { Call } from '../operation.ts';
@@ -11,12 +12,7 @@ import { defaultShopSettings } from './shop.ts';
 import type { Venue } from './venue.ts';
 import { usualVenues } from './venues.ts';
 
-export interface MenuEntry {
-  title: string;
-  action: string;
-  icon: string;
-  action_param?: string;
-  element_code?: string;
+export interface MenuEntry extends MenuItem {
   /** Shown in this city only. */
   city?: string;
   is_unusual_icon?: boolean;
