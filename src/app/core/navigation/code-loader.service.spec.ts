@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertService } from '../overlay/alert.service';
+import { ToastControllerService } from '../overlay/toast-controller.service';
+import { GlobalWindowToken } from '../start/tokens';
+import { CodeLoaderService } from './code-loader.service';
+
+describe('CodeLoaderService', () => {
+  const confirm = vi.fn();
+  const reload = vi.fn();
+  const offline = () => Promise.reject(new Error('offline'));
+
+  function load(fetchCode: () => Promise<unknown>): Promise<unknown> {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: { confirm } },
+        { provide: ToastControllerService, useValue: { apiErrMessage$: { next: vi.fn() } } },
+        { provide: GlobalWindowToken, useValue: { location: { reload } } },
+      ],
+    });
+    return TestBed.inject(CodeLoaderService).load(fetchCode);
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  it('gets over a network that is gone for a moment', async () => {
+    const fetchCode = vi
+      .fn(offline)
+      .mockImplementationOnce(offline)
+      .mockResolvedValueOnce('code' as never);
+    const loading = load(fetchCode);
+    await vi.runAllTimersAsync();
+    expect(await loading).toBe('code');
+    expect(confirm).not.toHaveBeenCalled();
+  });
+
+  it.each([true, false])(
+    'asks whether to start again when the code stays out of reach (%s)',
+    async (isWanted) => {
+      confirm.mockResolvedValueOnce(isWanted);
+      const loading = load(offline);
+      await vi.runAllTimersAsync();
+      expect(await loading).toBeUndefined();
+      expect(reload).toHaveBeenCalledTimes(isWanted ? 1 : 0);
+    },
+  );
+});

@@ -1,0 +1,78 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { IonApp } from '@ionic/angular/ion-app';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { ShopSettingsDefaults } from '../../state/shop-settings/shop-settings';
+import { AlertService } from '../overlay/alert.service';
+import { PlatformService } from '../platform/platform.service';
+import { HardwareBackService } from './hardware-back.service';
+import { MODAL_REGISTRY } from './modal-registry';
+import { NavigationService } from './navigation.service';
+
+@Component({ selector: 'app-test-root', imports: [IonApp], template: '<ion-app />' })
+class TestRoot {}
+
+const isShown = (overlay: string) => !!document.querySelector(`${overlay}:not(.overlay-hidden)`);
+const press = () => document.dispatchEvent(new Event('backbutton'));
+
+/** The toolkit begins to listen for the button a moment after its start. */
+async function toolkitListens(): Promise<void> {
+  let isHeard = false;
+  document.addEventListener('ionBackButton', () => (isHeard = true), { once: true });
+  await vi.waitUntil(() => press() && isHeard);
+}
+
+const exitApp = vi.spyOn(PlatformService.prototype, 'exitApp').mockResolvedValue();
+let navigation: NavigationService;
+
+beforeEach(async () => {
+  exitApp.mockClear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ useSetInputAPI: true, animated: false, hardwareBackButton: true }),
+      provideRouter([{ path: '**', children: [] }]),
+      { provide: MODAL_REGISTRY, useValue: {} },
+    ],
+  });
+  TestBed.createComponent(TestRoot);
+  await toolkitListens();
+  TestBed.inject(HardwareBackService).enable();
+  navigation = TestBed.inject(NavigationService);
+  await TestBed.inject(Router).navigateByUrl('/main');
+  void navigation.openCutleryModal();
+  await vi.waitUntil(() => isShown('ion-modal'));
+});
+
+it('closes what is on top, and the app only from its first pages', async () => {
+  void TestBed.inject(AlertService).alert('Header', 'Message');
+  await vi.waitUntil(() => isShown('ion-alert'));
+
+  press();
+  await vi.waitUntil(() => !isShown('ion-alert'));
+  expect(isShown('ion-modal')).toBe(true);
+  press();
+  await vi.waitUntil(() => !isShown('ion-modal'));
+  expect(exitApp).not.toHaveBeenCalled();
+  press();
+  await vi.waitFor(() => expect(exitApp).toHaveBeenCalledOnce());
+
+  await navigation.shopCategoryList();
+  press();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(exitApp).toHaveBeenCalledOnce();
+});
+
+it('closes the app while a city has to be chosen, whatever sheet is open', async () => {
+  const settings = { ...ShopSettingsDefaults, isMultiCitiesEnabled: true };
+  TestBed.inject(ShopSettingsStateService).updateState('settings', settings);
+  press();
+  await vi.waitFor(() => expect(exitApp).toHaveBeenCalled());
+  expect(isShown('ion-modal')).toBe(true);
+
+  TestBed.inject(OrderSalePointStateService).setCityId('1');
+  press();
+  await vi.waitUntil(() => !isShown('ion-modal'));
+});

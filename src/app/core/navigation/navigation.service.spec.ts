@@ -1,0 +1,69 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { MODAL_REGISTRY } from './modal-registry';
+import { NavigationService } from './navigation.service';
+
+@Component({ selector: 'app-test-sheet', template: 'a sheet' })
+class TestSheet {}
+
+const fetchSheet = async () => TestSheet;
+const shownSheet = () => document.querySelector<HTMLIonModalElement>('ion-modal.show-modal');
+
+describe('NavigationService', () => {
+  let navigation: NavigationService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular({ useSetInputAPI: true, animated: false }),
+        provideRouter([{ path: '**', children: [] }]),
+        {
+          provide: MODAL_REGISTRY,
+          useValue: { CitiesListPage: fetchSheet, ShopPaymentModal: fetchSheet },
+        },
+      ],
+    });
+    navigation = TestBed.inject(NavigationService);
+  });
+
+  afterEach(() => navigation.removeAllModals());
+
+  it.each<[string, (navigation: NavigationService) => Promise<void>]>([
+    ['/shop/category-list?isScrollToCategory=true&categoryId=7', (to) => to.shopCategoryList('7')],
+    ['/shop/category-list?isScrollToCategory=false', (to) => to.shop()],
+    ['/sale_point/list?openList=false&mode=default', (to) => to.salePointList()],
+    ['/profile/view#cards', (to) => to.profileView('cards')],
+    ['/profile/view?isEditProfile=true#addresses', (to) => to.profileEditAndScrollBottom('addresses', true)],
+    ['/social/earn_bonus_item/post/12', (to) => to.socialEarnBonusItem('post', '12')],
+  ])('goes to %s', async (url, go) => {
+    await go(navigation);
+    expect(TestBed.inject(Router).url).toBe(url);
+  });
+
+  it('shows a placeholder for a sheet without a screen', async () => {
+    void navigation.openPurchaseShowModal({ purchaseId: '1' });
+    await vi.waitFor(() => expect(shownSheet()?.textContent).toContain('PurchaseShowModal'));
+  });
+
+  it('holds the payment sheet while it is locked, and the city list until a city is chosen', async () => {
+    void navigation.openShopPaymentModal({});
+    const payment = await vi.waitUntil(shownSheet);
+    navigation.setModalIsCanDismissValue(false);
+    await navigation.closeModal();
+    expect(payment.isConnected).toBe(true);
+    navigation.setModalIsCanDismissValue(true);
+    await navigation.closeModal();
+    expect(payment.isConnected).toBe(false);
+
+    void navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
+    const cities = await vi.waitUntil(shownSheet);
+    await navigation.closeModal();
+    expect(cities.isConnected).toBe(true);
+    TestBed.inject(OrderSalePointStateService).setCityId('1');
+    await navigation.closeModal();
+    expect(cities.isConnected).toBe(false);
+  });
+});

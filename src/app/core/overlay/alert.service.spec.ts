@@ -1,0 +1,85 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { AlertService } from './alert.service';
+
+const shownAlert = () => document.querySelector('ion-alert:not(.overlay-hidden)');
+
+async function press(text: string): Promise<void> {
+  const button = await vi.waitFor(() => {
+    const found = [...(shownAlert()?.querySelectorAll('button') ?? [])].find(
+      ({ textContent }) => textContent === text,
+    );
+    if (!found) throw new Error(`no button ${text}`);
+    return found;
+  });
+  button.click();
+  await vi.waitFor(() => expect(shownAlert()).toBeNull());
+}
+
+describe('AlertService', () => {
+  let alerts: AlertService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
+    alerts = TestBed.inject(AlertService);
+  });
+
+  afterEach(() => alerts.removeAllAlerts());
+
+  it.each<[string, (alerts: AlertService) => Promise<unknown>, string, unknown]>([
+    ['confirm', (service) => service.confirm({ message: 'Sure?' }), 'Да', true],
+    ['confirm', (service) => service.confirm({ message: 'Sure?', noText: 'Later' }), 'Later', false],
+    ['choose', (service) => service.choose({ firstText: 'One', secondText: 'Two' }), 'One', false],
+    ['choose', (service) => service.choose({ firstText: 'One', secondText: 'Two' }), 'Two', true],
+    ['choose', (service) => service.choose({ firstText: 'One', secondText: 'Two' }), 'Отменить', false],
+    ['alert', (service) => service.alert('Done', 'Your card is saved'), 'OK', true],
+  ])('%s answers with the pressed button', async (_name, ask, button, answer) => {
+    const asked = ask(alerts);
+    await press(button);
+    expect(await asked).toBe(answer);
+  });
+
+  it('gives the value of the chosen button, also when the same buttons are asked twice', async () => {
+    const buttons = [
+      { text: 'New order', handlerValue: 'new' },
+      { text: 'Back', handlerValue: 'cancel', role: 'cancel' },
+    ];
+    for (const [text, value] of [
+      ['Back', 'cancel'],
+      ['New order', 'new'],
+    ]) {
+      const asked = alerts.askUser({ header: 'Cart', buttons });
+      await press(text);
+      expect(await asked).toBe(value);
+    }
+  });
+
+  it('calls a button’s own function while the finger is still on it', async () => {
+    const takePhoto = vi.fn(() => false);
+    void alerts.choose({ firstText: 'Gallery', secondText: 'Camera', secondFunction: takePhoto });
+    await press('Camera');
+    expect(takePhoto).toHaveBeenCalledOnce();
+  });
+
+  it('shows the backend’s reason, and a lone header as the question itself', async () => {
+    void alerts.error({ error_description: 'Ошибка авторизации' });
+    await vi.waitFor(() => expect(shownAlert()?.textContent).toBe('ОшибкаОшибка авторизацииOK'));
+    await press('OK');
+    void alerts.confirm({ header: 'Leave?', yesText: '' });
+    await vi.waitFor(() =>
+      expect(shownAlert()?.querySelector('.alert-sub-title')?.textContent).toBe('Leave?'),
+    );
+    expect(shownAlert()?.querySelectorAll('button')).toHaveLength(1);
+  });
+
+  it('takes all questions away without an answer, also one that is not drawn yet', async () => {
+    const first = alerts.confirm({ message: 'Start again?' });
+    await vi.waitFor(() => expect(shownAlert()).not.toBeNull());
+    const second = alerts.confirm({ message: 'Leave the app?' });
+    const top = await alerts.removeAllAlerts();
+    expect(top?.message).toBe('Leave the app?');
+    expect(await Promise.all([first, second])).toEqual([undefined, undefined]);
+    expect(shownAlert()).toBeNull();
+    expect(await alerts.removeAllAlerts()).toBeUndefined();
+  });
+});

@@ -1,0 +1,103 @@
+import { Component, Injectable, Type, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { ModalService, SheetOptions } from './modal.service';
+
+@Injectable({ providedIn: 'root' })
+class Sheets extends ModalService {}
+
+@Component({ selector: 'app-test-sheet', template: '{{ $title() }}, from order: {{ $isFromOrder() }}' })
+class TestSheet {
+  readonly $title = input('');
+  readonly $isFromOrder = input<boolean>();
+}
+
+@Component({ selector: 'app-broken-sheet', template: '' })
+class BrokenSheet {
+  constructor() {
+    throw new Error('no data');
+  }
+}
+
+const component = async () => TestSheet;
+const shownSheets = () => [...document.querySelectorAll('ion-modal.show-modal')] as HTMLIonModalElement[];
+
+describe('ModalService', () => {
+  let sheets: Sheets;
+
+  async function open(name: string, options: SheetOptions = { component }, props?: object) {
+    const before = shownSheets().length;
+    const result = sheets.openModal(name, options, props);
+    await vi.waitFor(() => expect(shownSheets()).toHaveLength(before + 1));
+    return { result, element: shownSheets()[before] };
+  }
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideIonicAngular({ useSetInputAPI: true, animated: false })],
+    });
+    sheets = TestBed.inject(Sheets);
+  });
+
+  afterEach(() => sheets.removeAllModals());
+
+  it('hands plain values and getters to the inputs and gives back what the sheet was closed with', async () => {
+    const { result, element } = await open('Order', undefined, { title: () => 'Order', $isFromOrder: false });
+    expect(element.textContent).toBe('Order, from order: false');
+    await sheets.closeModal('paid');
+    expect(await result).toBe('paid');
+  });
+
+  it('opens one sheet of a name for a double tap, and the next one after it has closed', async () => {
+    const { result } = await open('Login');
+    expect(await sheets.openModal('Login', { component })).toEqual({});
+    expect(shownSheets()).toHaveLength(1);
+    await sheets.closeModal();
+    expect(await result).toBeUndefined();
+    await open('Login');
+  });
+
+  it('removes every sheet, also a locked one and one whose code is still on its way', async () => {
+    const locked = await open('Payment', { component, canDismiss: false });
+    const lower = await open('Cart');
+    let codeArrives: (code: Type<unknown>) => void = () => undefined;
+    const late = sheets.openModal('Late', {
+      component: () => new Promise((resolve) => (codeArrives = resolve)),
+    });
+
+    await sheets.removeAllModals();
+    expect(shownSheets()).toEqual([]);
+    expect(sheets.getOpenModals()).toEqual([]);
+    expect(await Promise.all([locked.result, lower.result])).toEqual([undefined, undefined]);
+
+    // A sheet opened right after the removal keeps its name, whatever the removed ones still do.
+    await open('Cart');
+    codeArrives(TestSheet);
+    expect(await late).toBeUndefined();
+    expect(sheets.getOpenModals()).toEqual(['Cart']);
+    expect(shownSheets()).toHaveLength(1);
+  });
+
+  it('keeps a sheet with scrolled content from a swipe, but not from its close button', async () => {
+    const { element, result } = await open('Long');
+    const scrollTo = (scrollTop: number) =>
+      sheets.setScrollCanDismiss({ target: { scrollTop } } as unknown as Event);
+    scrollTo(120);
+    expect(await element.dismiss(undefined, 'gesture')).toBe(false);
+    await sheets.closeModal('chosen');
+    expect(await result).toBe('chosen');
+
+    const again = await open('Long');
+    scrollTo(120);
+    scrollTo(0);
+    expect(await again.element.dismiss(undefined, 'gesture')).toBe(true);
+  });
+
+  it('leaves nothing behind of a sheet that fails to start', async () => {
+    await expect(sheets.openModal('Broken', { component: async () => BrokenSheet })).rejects.toThrow(
+      'no data',
+    );
+    expect(document.querySelector('ion-modal')).toBeNull();
+    expect(sheets.getIsOpenStatus()).toBe(false);
+  });
+});
