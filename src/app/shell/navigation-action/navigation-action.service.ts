@@ -1,7 +1,228 @@
-import { Injectable } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { AuthService } from '../../core/auth/auth.service';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { CodeLoaderService } from '../../core/navigation/code-loader.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { isSafeAddress } from '../../core/navigation/safe-address';
+import { AlertService } from '../../core/overlay/alert.service';
+import { BrowserPlugin, ExternalBrowserPlugin } from '../../core/platform/browser.plugin';
+import { PlatformService } from '../../core/platform/platform.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { MobileOrderService } from '../../order-options/table/mobile-order.service';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { OrderService } from '../../state/order/order.service';
+import { MainPageUpdateStateService } from '../main-page/main-page-update-state.service';
+import { MenuAction } from './menu-action';
 import { NavigationActionRequest } from './navigation-action-request';
 
+type ActionHandler = (param: unknown, title: string, showCaseId: string | null) => unknown;
+
+/** Turns what menus, blocks, messages and links ask for into a page, a sheet, a link or a small flow. */
 @Injectable({ providedIn: 'root' })
 export class NavigationActionService {
-  doAction(_request: NavigationActionRequest): void {}
+  private readonly alert = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly auth = inject(AuthService);
+  private readonly browser = inject(BrowserPlugin);
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly codeLoader = inject(CodeLoaderService);
+  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly externalBrowser = inject(ExternalBrowserPlugin);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly injector = inject(Injector);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly menu = inject(MenuController);
+  private readonly mobileOrder = inject(MobileOrderService);
+  private readonly navigation = inject(NavigationService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly platform = inject(PlatformService);
+  private readonly texts = inject(VariablesStateService);
+
+  private readonly map: Readonly<Record<MenuAction, ActionHandler>> = {
+    menu: () => this.menu.open('left'),
+    home: () => this.navigation.main(),
+    home_and_reload: () => this.openMainPageAnew(),
+    catalog: () => this.navigation.shopCategoryList(),
+    feedback: this.withLogin(() => this.navigation.feedbackList()),
+    give_feedback: this.withLogin(() => this.navigation.openFeedbackAddModal()),
+    purchase_history: this.withLogin(() => this.navigation.purchaseList()),
+    sale_point_list: () => this.navigation.salePointList({ isShowList: true }),
+    sale_point_map: () => this.navigation.salePointList({ isShowList: false }),
+    invite_friend_code: this.withLogin(() => this.navigation.inviteFriend()),
+    present_bonus: this.withLogin(() => this.navigation.presentBonus()),
+    promocode: this.withLogin(() => this.navigation.promocode()),
+    shop: this.withLogin((showCaseId) => this.openShop(textOf(showCaseId))),
+    profile_change: this.withLogin(() => this.navigation.profileEditAndScrollBottom(undefined, true)),
+    profile: this.withLogin(() => this.navigation.profileView()),
+    signup: this.withLogin(() => this.navigation.openSignupModal()),
+    messages: this.withLogin(() => this.navigation.openMessagesListModal()),
+    kiosk_recipes: this.withLogin(() => this.navigation.recipesList()),
+    social_list: () => this.navigation.socialList(),
+    social_earn_bonus: this.withLogin(() => this.navigation.socialEarnBonusList()),
+    url_internal: (address, title) => this.openInside(address, title),
+    url_external: (address) => this.openOutside(address),
+    content_category: (categoryId) => this.navigation.contentList(textOf(categoryId)),
+    content_item: (itemId) => this.navigation.contentShow(textOf(itemId)),
+    shop_group: (categoryId) => this.navigation.shopProductList(textOf(categoryId)),
+    shop_product: (product, _title, showCaseId) =>
+      this.navigation.openShopProductViewModal(
+        typeof product === 'object' && product
+          ? product
+          : { productId: textOf(product), showCaseId, cartAddSource: CartAddSource.MAIN_DEFAULT },
+      ),
+    cross: this.withLogin(() => this.navigation.openCrossModal()),
+    register_desk: this.withLogin(() => this.openTable()),
+    register_desk_from_deeplink: this.withLogin((table) =>
+      this.mobileOrder.registerDesk(textOf(table), true),
+    ),
+    call_waiter: this.withLogin(() => this.callWaiter()),
+    ident_code: this.withLogin(() =>
+      this.navigation.openOrderCodeModal({
+        cardPaymentEnabled: false,
+        cardPaymentSelected: false,
+        codeTypeCommon: String(this.appSettings.common_code_type),
+        codeTypePayment: 1,
+        commonCodeEnabled: true,
+      }),
+    ),
+    cart: this.withLogin(() => this.openCart()),
+  };
+
+  /** Doesn't wait for what it starts. */
+  doAction({ action, action_param, title = '', showCaseId = null }: NavigationActionRequest): void {
+    const code = this.replaceAction(action);
+    if (Object.hasOwn(this.map, code)) {
+      void this.map[code as MenuAction](action_param, title, showCaseId);
+    } else {
+      console.error('NavigationActionService: action not found:', code, action_param);
+    }
+  }
+
+  /** Only a finished login lets a guest through: a second tap meets the sheet that is open already. */
+  withLogin(handler: (param: unknown) => unknown): (param: unknown) => Promise<void> {
+    return async (param) => {
+      if ((await this.auth.suggestLoginIfUnlogged()) || this.auth.isLogged) await handler(param);
+    };
+  }
+
+  /** Such a page has no viewer of its own in the phone's in-app browser. */
+  isPdfLinkAndroid(address: string): boolean {
+    return this.platform.isAndroid && address.split('.').at(-1)?.toLowerCase() === 'pdf';
+  }
+
+  private replaceAction(action: string): string {
+    if (action === MenuAction.HOME && this.appSettings.mainPageTypeCatalog) return MenuAction.CATALOG;
+    if (action === MenuAction.SHOP_GROUP && this.appSettings.categoriesTypeSlider) return MenuAction.SHOP;
+    return action;
+  }
+
+  private async openMainPageAnew(): Promise<void> {
+    await this.navigation.main();
+    // The page that is seen holds its own data, so it has to load them itself.
+    this.mainPageUpdate.updateMainPageEvent$.next();
+  }
+
+  private async openShop(showCaseId: string): Promise<void> {
+    if (this.cartStore.isAddressEmpty) await this.cartStore.clear();
+    const typeBefore = this.orderTypeCode;
+    const isAllowed = await this.deliveryOverride.findDeliveryType(
+      showCaseId,
+      MenuAction.SHOP,
+      typeBefore,
+      this.orderService,
+      this.cartStore,
+    );
+    if (!isAllowed) return;
+    if (this.deliveryOverride.isNeedOverride && showCaseId) {
+      await this.orderService.setBrandIdByShowCaseId(showCaseId);
+    }
+    this.cartState.setShowCaseIdFromBtn(showCaseId);
+    this.cartState.setActionFromBtn(MenuAction.SHOP);
+
+    const isCartKept = !this.orderService.checkEmptyCart() && !this.appSettings.isMonoShowCase;
+    if (isCartKept && this.orderTypeCode !== typeBefore) {
+      const answer = await this.orderService.suggestNewOrder();
+      if (!answer) return;
+      if (answer === 'new') await this.cartStore.clear();
+    }
+    await this.navigation.shopCategoryList(showCaseId);
+  }
+
+  private get orderTypeCode(): number {
+    return this.orderType.type?.code ?? 0;
+  }
+
+  private async openTable(): Promise<void> {
+    const { deskQrUrl, isAddOrderAllow } = this.orderState.getOrderState();
+    if (!deskQrUrl) await this.navigation.openRegistrationDeskModal();
+    else if (this.orderCart.count > 0 && isAddOrderAllow) await this.navigation.shopCart();
+    else await this.navigation.shopCategoryList();
+  }
+
+  private async callWaiter(): Promise<void> {
+    const waiterCall = await this.codeLoader.load(
+      () => import('../../order-options/table/waiter-call.service'),
+    );
+    if (waiterCall) await this.injector.get(waiterCall.WaiterCallService).callWaiter();
+  }
+
+  private async openCart(): Promise<void> {
+    if (!this.orderService.isCartEmpty()) return this.navigation.shopCart();
+    const isOkOnly = this.deliveryOverride.isNeedOverride;
+    const isCatalogueWanted = await this.alert.confirm({
+      header: this.texts.getVariable('shop.cart.emptyCartError.header'),
+      message: '',
+      noText: isOkOnly ? 'Ok' : this.texts.getVariable('global.cancelLabel'),
+      yesText: isOkOnly ? '' : this.texts.getVariable('shop.cart.emptyCartError.acceptLabel'),
+    });
+    if (isCatalogueWanted) await this.navigation.shop();
+  }
+
+  private async openInside(address: unknown, title: string): Promise<void> {
+    if (!isAllowed(address)) return;
+    if (!this.platform.isNativePlatform() || this.isPdfLinkAndroid(address)) {
+      await this.navigation.openUrlInternalModal({ url: address, title });
+      return;
+    }
+    try {
+      await this.browser.open({ url: encodeOnce(address) });
+    } catch (error) {
+      console.error('NavigationActionService: page not opened:', address, error);
+    }
+  }
+
+  private openOutside(address: unknown): void {
+    if (!isAllowed(address)) return;
+    if (this.platform.isIos) void this.externalBrowser.open({ url: address });
+    // The other page must not be able to steer this one.
+    else this.globalWindow.open(address, this.platform.isAndroid ? '_system' : '_blank', 'noopener');
+  }
+}
+
+function isAllowed(address: unknown): address is string {
+  const isSafe = isSafeAddress(address);
+  if (!isSafe) console.error('NavigationActionService: address refused:', address);
+  return isSafe;
+}
+
+/** Addresses come encoded or not. Throws when the address holds a "%" that encodes nothing. */
+function encodeOnce(address: string): string {
+  decodeURI(address);
+  return encodeURI(address).replaceAll('%25', '%');
+}
+
+function textOf(param: unknown): string {
+  return typeof param === 'string' || typeof param === 'number' ? String(param) : '';
 }

@@ -1,0 +1,43 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { CallWaiterIntervalService } from './call-waiter-interval.service';
+import { CallWaiterType } from './call-waiter-type';
+import { CallWaiterComponent } from './call-waiter.component';
+import { WaiterComingComponent } from './waiter-coming.component';
+
+/** Brings the waiter to the customer's table. */
+@Injectable({ providedIn: 'root' })
+export class WaiterCallService {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly interval = inject(CallWaiterIntervalService);
+  private readonly orderState = inject(OrderStateService);
+  private readonly popoverController = inject(PopoverControllerService);
+  private readonly texts = inject(VariablesStateService);
+
+  async callWaiter(): Promise<void> {
+    if (this.interval.getWaiterComingStatus()) return this.tellWaiterIsComing();
+    const { data: type } = await this.popoverController.createPopover<CallWaiterType>(CallWaiterComponent);
+    if (!type) return;
+    if (type !== CallWaiterType.QUESTION && !this.orderState.getOrderId()) {
+      await this.alert.alert('', this.texts.getVariable('shop.order.takeOrder.notRegisteredYetWarning'));
+      return;
+    }
+    try {
+      await this.api.callWaiter({ type });
+    } catch (error) {
+      await this.alert.error(error as ErrorRecord);
+      return;
+    }
+    this.interval.setButtonAsPushed();
+    await this.tellWaiterIsComing();
+  }
+
+  private async tellWaiterIsComing(): Promise<void> {
+    await this.popoverController.createPopover(WaiterComingComponent);
+  }
+}
