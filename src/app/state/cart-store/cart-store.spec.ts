@@ -1,0 +1,177 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
+import { ClockService } from '../../core/clock/clock.service';
+import { OrderType } from '../../core/codes/order-type';
+import { CartStateService } from '../cart/cart-state.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
+import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
+import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../order-type/order-type-state.service';
+import { OrderStateService } from '../order/order-state.service';
+import type { ServerStateItems } from '../server-state/server-state-items';
+import { ServerStateService } from '../server-state/server-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { CartStore } from './cart-store';
+
+const names = { payment_types_data: { 100: { name: 'Наличными' }, 300: { name: 'Курьеру' } } };
+const settings = {
+  payment_types: { 300: true, 200: true, 100: true },
+  order_and_payment_types_tree: { 10: names, 20: names },
+  interval_settings: { interval_days: {} },
+  is_delivery_enabled: true,
+  is_take_away_enabled: true,
+  delivery_time_from: '10:00:00',
+  delivery_time_till: '22:00:00',
+  sale_points: [{ id: 'p1', name: 'Кафе на Тверской', order_time: { in_work: {} } }],
+};
+
+describe('CartStore', () => {
+  let store: CartStore;
+  /** The backend's copy, as the writes leave it. */
+  let written: ServerStateItems;
+
+  beforeEach(() => {
+    written = {};
+    const set = vi.fn(async (items: ServerStateItems) => Object.assign(written, items));
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ServerStateService, useValue: { set } },
+        { provide: ApiService, useValue: {} },
+        { provide: ClockService, useValue: { now: () => new Date('2024-05-06T12:00:00').getTime() } },
+      ],
+    });
+    TestBed.inject(ShopSettingsStateService).setSettings(settings);
+    store = TestBed.inject(CartStore);
+  });
+
+  const salePoint = () => TestBed.inject(OrderSalePointStateService);
+
+  it('tells what an order still lacks', () => {
+    const missing = () => [store.isAddressEmpty, store.addressPointId, store.isImportantParamsEmpty];
+    expect(missing()).toEqual([true, null, true]);
+    expect(store.correctPaymentTypes).toEqual({});
+
+    store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+    expect(missing()).toEqual([true, null, true]);
+    salePoint().setDeliveryAddressId('a1');
+    salePoint().setDeliverySalePointId('p1');
+    expect(missing()).toEqual([false, 'p1', true]);
+    TestBed.inject(OrderDateTimeStateService).setDateHasChanged(true);
+    expect(missing()).toEqual([false, 'p1', false]);
+    salePoint().setIsSalePointWork(false);
+    expect(missing()).toEqual([false, 'p1', true]);
+
+    store.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    expect(missing()).toEqual([true, null, true]);
+    store.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    expect(missing()).toEqual([false, null, false]);
+    // Cash first, and nothing that the shop has no name for.
+    store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+    expect(Object.entries(store.correctPaymentTypes)).toEqual([
+      ['100', 'Наличными'],
+      ['300', 'Курьеру'],
+    ]);
+  });
+
+  it('offers the order types that some group of sale points takes, and only one at a table', () => {
+    const offer = (groups: object[]) => {
+      TestBed.inject(ShopSettingsStateService).setSettings({
+        ...settings,
+        is_individual_delivery_payment: true,
+        delivery_payment_groups: groups,
+      });
+      return store.correctOrderTypes.map(({ code, name }) => [code, name]);
+    };
+    expect(offer([{}])).toEqual([[10, 'Меню']]);
+    const groups = [{ preorder: true }, { takeaway: true, in_institution: true }];
+    expect(offer(groups)).toEqual([
+      [20, 'Самовывоз'],
+      [30, 'Предзаказ'],
+    ]);
+    TestBed.inject(OrderStateService).setDeskNumber('7');
+    expect(offer(groups)).toEqual([[50, 'В заведении']]);
+  });
+
+  it('keeps the brand of a cart in use unless it is removed by force', async () => {
+    await store.setBrandId('b1');
+    TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });
+    await store.setBrandId(null);
+    expect([salePoint().brandId, written.brand_id]).toEqual(['b1', 'b1']);
+    await store.setBrandId(null, true);
+    expect([salePoint().brandId, written.brand_id]).toEqual([null, null]);
+  });
+
+  describe('after a restart', () => {
+    const restore = (serverState: ServerStateItems) => {
+      store.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз'));
+      TestBed.inject(OrderParamsUserInfoStateService).setName('Анна');
+      const params = JSON.parse(JSON.stringify(store.cartParams)) as typeof store.cartParams;
+      TestBed.inject(OrderTypeStateService).clearType();
+      TestBed.inject(OrderParamsUserInfoStateService).setName('');
+      store.loadCartParams(params, serverState);
+    };
+
+    it('brings back an order with its type, place and customer', () => {
+      restore({
+        type: 'takeaway',
+        takeaway_physical_sale_point_id: 'p1',
+        address_id: 'a1',
+        city_id: '1',
+        is_nearest_delivery_time: false,
+      });
+      expect(TestBed.inject(OrderTypeStateService).type?.needSalePoint).toBe(true);
+      expect(store.cartParams).toMatchObject({
+        orderSalePoint: { id: 'p1' },
+        deliveryAddressId: 'a1',
+        cityId: '1',
+        name: 'Анна',
+      });
+      expect(TestBed.inject(OrderDateTimeStateService).isNearestTime).toBe(false);
+    });
+
+    it('leaves out what the backend does not know or knows otherwise', () => {
+      restore({ type: 'delivery', takeaway_physical_sale_point_id: 'closed' });
+      expect(TestBed.inject(OrderTypeStateService).type).toBeNull();
+      expect(salePoint().orderSalePoint).toBeNull();
+      expect(TestBed.inject(OrderDateTimeStateService).isNearestTime).toBe(true);
+    });
+  });
+
+  it('starts a new order with the customer, his city and his way to pay', async () => {
+    const customer = TestBed.inject(OrderParamsUserInfoStateService);
+    const cartState = TestBed.inject(CartStateService);
+    const fill = async () => {
+      store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+      salePoint().setDeliveryAddressId('a1');
+      await store.setCityId('1');
+      await store.setBrandId('b1');
+      customer.setName('Анна');
+      customer.setPersons(3);
+      cartState.setPaymentType('200');
+      cartState.setPromocode('ЛЕТО');
+      cartState.setNewCardPaymentIsBind(false);
+      TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });
+    };
+
+    await fill();
+    await store.clear(true);
+    expect(store.cartParams).toMatchObject({
+      orderType: { code: 10 },
+      deliveryAddressId: 'a1',
+      brandId: null,
+      cityId: '1',
+      name: 'Анна',
+      persons: 1,
+      paymentType: '200',
+      promocode: '',
+    });
+    expect(store.getIsNewCardInfo().isBind).toBe(true);
+    expect(TestBed.inject(OrderCartStateService).cart).toEqual({ count: 0, sum: 0, products: {} });
+
+    await fill();
+    await store.clear();
+    expect(store.cartParams).toMatchObject({ orderType: null, deliveryAddressId: null, cityId: '1' });
+    expect(written).toMatchObject({ type: null, address_id: null, brand_id: null, city_id: '1' });
+  });
+});

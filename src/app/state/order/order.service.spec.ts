@@ -1,0 +1,219 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
+import { ClockService } from '../../core/clock/clock.service';
+import { OrderType } from '../../core/codes/order-type';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
+import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
+import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../order-type/order-type-state.service';
+import type { ServerStateItems } from '../server-state/server-state-items';
+import { ServerStateService } from '../server-state/server-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { YandexDeliveryFlagService } from '../yandex-delivery/yandex-delivery-flag.service';
+import { OrderService, type OrderedProduct } from './order.service';
+
+const settings = {
+  payment_types: {},
+  interval_settings: { interval_days: {} },
+  is_delivery_enabled: true,
+  is_take_away_enabled: true,
+  is_preorder_enabled: true,
+  delivery_time_from: '10:00:00',
+  delivery_time_till: '22:00:00',
+  brands: [{ id: 'b1' }, { id: 'b2' }],
+  showcases: [
+    { id: 's1', client_organization_brand_id: 'b1' },
+    { id: 's2', client_organization_brand_id: 'b2' },
+  ],
+  sale_points: [{ id: 'p1', name: 'Кафе на Тверской' }],
+};
+
+const soldEverywhere: OrderedProduct = { product: {} };
+const soldAt = (id: string, amount?: number | string): OrderedProduct => ({
+  product: { allowed_physical_sale_points: [{ id, ...(amount !== undefined && { amount }) }] },
+});
+
+describe('OrderService', () => {
+  let service: OrderService;
+  let written: ServerStateItems;
+  const auth = { isLogged: true };
+  /** What the customer does in the sheets and dialogs that open, one after another. */
+  let customer: (() => unknown)[];
+  let opened: string[];
+
+  const open = (name: string) => () => {
+    opened.push(name);
+    return Promise.resolve(customer.shift()?.());
+  };
+
+  beforeEach(() => {
+    written = {};
+    customer = [];
+    opened = [];
+    auth.isLogged = true;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AuthService, useValue: auth },
+        { provide: ApiService, useValue: {} },
+        { provide: ClockService, useValue: { now: () => new Date('2024-05-06T12:00:00').getTime() } },
+        {
+          provide: ServerStateService,
+          useValue: { set: async (items: ServerStateItems) => Object.assign(written, items) },
+        },
+        {
+          provide: NavigationService,
+          useValue: {
+            openLoginModal: open('login'),
+            openOrderParamsModal: open('order parameters'),
+            openOrderSalePointListModal: open('sale points'),
+            brandsList: open('brands'),
+          },
+        },
+        { provide: AlertService, useValue: { confirm: open('question'), askUser: open('new order?') } },
+      ],
+    });
+    service = TestBed.inject(OrderService);
+    offer({});
+  });
+
+  const offer = (changes: object) =>
+    TestBed.inject(ShopSettingsStateService).setSettings({ ...settings, ...changes });
+  const orderType = () => TestBed.inject(OrderTypeStateService);
+  const salePoint = () => TestBed.inject(OrderSalePointStateService);
+  const choose = (code: number) => () => {
+    orderType().setType(new OrderType(code));
+    return true;
+  };
+
+  it('asks for login, order type and address before the first product', async () => {
+    auth.isLogged = false;
+    await service.prepareCartData(soldEverywhere);
+    expect(opened).toEqual(['login']);
+    expect(service.isInvalidOrderParams()).toBe(true);
+
+    opened = [];
+    customer = [
+      () => (auth.isLogged = true),
+      () => {
+        salePoint().setDeliveryAddressId('a1');
+        return choose(OrderType.TYPE_DELIVERY)();
+      },
+    ];
+    await service.prepareCartData(soldEverywhere);
+    expect(opened).toEqual(['login', 'order parameters']);
+    expect(service.isInvalidOrderParams()).toBe(false);
+
+    opened = [];
+    await service.prepareCartData(soldEverywhere);
+    expect(opened).toEqual([]);
+  });
+
+  it('takes the only order type without a question, in place of one that is offered no more', async () => {
+    orderType().setType(new OrderType(OrderType.TYPE_PREORDER));
+    offer({ is_delivery_enabled: false, is_preorder_enabled: false });
+    expect(await service.setupOrderType()).toBe(true);
+    expect([opened, orderType().type?.code, written.type]).toEqual([[], 20, 'takeaway']);
+
+    orderType().clearType();
+    expect(await service.setupOrderType(true)).toBe(false);
+    expect(opened).toEqual(['order parameters']);
+  });
+
+  it('keeps the hours of the order in step with its type and place', async () => {
+    const settled = TestBed.inject(ShopSettingsStateService);
+    service.init();
+    expect(settled.$hasDeliveryTime()).toBe(false);
+    orderType().setType(new OrderType(OrderType.TYPE_DELIVERY));
+    expect(settled.$fullDeliveryTime()?.sun?.delivery_time_from).toBe('10:00:00');
+    orderType().setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    expect(settled.$hasDeliveryTime()).toBe(false);
+    salePoint().setOrderSalePoint({ id: 'p1', name: '', order_time: { in_work: { mon: 1 } } });
+    expect(settled.$fullDeliveryTime()).toMatchObject({ mon: {}, sun: null });
+  });
+
+  describe('where the address decides which sale point delivers', () => {
+    beforeEach(() => {
+      offer({ is_salepoint_autodetecting: true });
+      orderType().setType(new OrderType(OrderType.TYPE_DELIVERY));
+      salePoint().setDeliveryAddressId('a1');
+    });
+
+    it.each<[string, OrderedProduct, string | null, boolean, boolean]>([
+      ['is sold everywhere', soldEverywhere, 'p1', false, false],
+      ['is sold there', soldAt('p1', '3'), 'p1', false, false],
+      ['is not counted there', soldAt('p1'), 'p1', false, false],
+      ['has run out there', soldAt('p1', '0.5'), 'p1', false, true],
+      ['is sold elsewhere', soldAt('p2'), 'p1', false, true],
+      ['has no sale point to come from', soldEverywhere, null, false, true],
+      ['comes by courier', soldAt('p2'), null, true, false],
+    ])('a product that %s', (_, row, deliverySalePointId, isCourier, isExcluded) => {
+      salePoint().setDeliverySalePointId(deliverySalePointId);
+      TestBed.inject(YandexDeliveryFlagService).$isYaDeliveryEnabled.set(isCourier);
+      expect(service.isExcludedInDelivery(row)).toBe(isExcluded);
+    });
+
+    it('lets the customer collect what is not delivered to him', async () => {
+      salePoint().setDeliverySalePointId('p1');
+      customer = [() => true, () => salePoint().setOrderSalePoint({ id: 'p2', name: 'Кафе на Покровке' })];
+      await service.prepareCartData(soldAt('p2'));
+      expect(opened).toEqual(['question', 'sale points']);
+      expect([orderType().type?.code, written.type]).toEqual([30, 'preorder']);
+      expect(service.isExcludedInTakeAway(soldAt('p2'))).toBe(false);
+    });
+
+    it('asks for another address when the customer wants one', async () => {
+      offer({ is_salepoint_autodetecting: true, is_take_away_enabled: false, is_preorder_enabled: false });
+      salePoint().setDeliverySalePointId('p1');
+      customer = [() => true];
+      await service.prepareCartData(soldAt('p2'));
+      expect(opened).toEqual(['question', 'order parameters']);
+      expect(written).toMatchObject({ address_id: null });
+      expect(service.isInvalidOrderParams()).toBe(true);
+    });
+  });
+
+  it('names the sale point or the time that catalogue requests need', () => {
+    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    orderType().setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    salePoint().setOrderSalePoint({ id: 'p1', name: '' });
+    expect(service.getOrderParams()).toEqual({ physical_sale_point_id: 'p1' });
+    orderType().setType(new OrderType(OrderType.TYPE_DELIVERY));
+    expect(service.getOrderParams()).toEqual({ physical_sale_point_id: null });
+
+    dateTime.setDate(new Date(2024, 2, 5, 9, 7));
+    expect(service.getOrderParams(false)).toEqual({ order_time: null });
+    dateTime.setDateHasChanged(true);
+    expect(service.getOrderParams(false)).toEqual({ order_time: '2024-3-5 9:07' });
+    offer({ delivery_type: 'interval' });
+    expect(service.getOrderParams(false)).toEqual({});
+  });
+
+  it('starts a new order for the brand of a tapped banner', async () => {
+    const cartState = TestBed.inject(CartStateService);
+    await TestBed.inject(CartStore).setBrandId('b1');
+    salePoint().setDeliveryAddressId('a1');
+    cartState.setShowCaseIdFromBtn('s2');
+    cartState.setActionFromBtn('shop');
+
+    expect(await service.prepareCart()).toBe(true);
+    expect([salePoint().brandId, salePoint().deliveryAddressId]).toEqual(['b2', null]);
+    expect([cartState.showCaseIdFromBtn, service.getProdctShowCaseId(), written.showcase_id]).toEqual([
+      '',
+      's2',
+      's2',
+    ]);
+  });
+
+  it('sends the customer to the brands first where he has to choose one', async () => {
+    offer({ is_brands_enabled: true });
+    expect(await service.prepareCart()).toBe(false);
+    expect(opened).toEqual(['brands']);
+    offer({ is_brands_enabled: true, brands: [{ id: 'b1' }] });
+    expect(await service.prepareCart()).toBe(true);
+    expect(salePoint().brandId).toBe('b1');
+  });
+});
