@@ -6,6 +6,7 @@ import { AppSettingsState, SetData } from './app-settings.state';
 @Injectable({ providedIn: 'root' })
 export class AppSettingsStateService extends stateFacade(
   AppSettingsState,
+  'main_page_type',
   'sms_invite_text',
   'common_code_type',
   'card_payment_code_type',

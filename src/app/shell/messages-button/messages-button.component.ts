@@ -1,0 +1,53 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
+import { map, startWith } from 'rxjs';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
+import { MainPageUpdateStateService } from '../main-page/main-page-update-state.service';
+
+/** The way to the customer's messages, in the header of most pages. */
+@Component({
+  selector: 'app-messages-button',
+  imports: [IonIcon],
+  template: `
+    @if ($isLogged()) {
+      <button type="button" [attr.aria-label]="$label()" (click)="openMessages()">
+        @if ($hasUnread()) {
+          <b>{{ $unread() }}</b>
+        }
+        <ion-icon [name]="$hasUnread() ? 'mail-unread-outline' : 'mail-outline'" aria-hidden="true" />
+      </button>
+    }
+  `,
+  styleUrl: './messages-button.component.scss',
+})
+export class MessagesButtonComponent {
+  private readonly auth = inject(AuthService);
+  private readonly navigation = inject(NavigationService);
+  private readonly messages = inject(UnreadMessagesStateService);
+
+  // The main page is told of every login and logout, and so this button can hear of them too.
+  protected readonly $isLogged = toSignal(
+    inject(MainPageUpdateStateService).updateMainPageEvent$.pipe(
+      startWith(undefined),
+      map(() => this.auth.isLogged),
+    ),
+  );
+  protected readonly $unread = toSignal(this.messages.showUnreadMessages);
+  protected readonly $hasUnread = toSignal(this.messages.noUnreadMessages.pipe(map((isNone) => !isNone)));
+  protected readonly $label = computed(() =>
+    this.$hasUnread() ? `Сообщения, новых: ${this.$unread()}` : 'Сообщения',
+  );
+
+  constructor() {
+    addIcons({ mailOutline, mailUnreadOutline });
+  }
+
+  protected openMessages(): void {
+    void this.navigation.openMessagesListModal();
+  }
+}
