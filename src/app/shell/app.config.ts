@@ -1,6 +1,7 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   ApplicationConfig,
+  ErrorHandler,
   inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
@@ -9,6 +10,7 @@ import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/ro
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { apiInterceptors } from '../core/api/interceptors';
+import { GlobalErrorHandler } from '../core/metrica/global-error-handler';
 import { MODAL_REGISTRY } from '../core/navigation/modal-registry';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { modals } from './modals';
@@ -17,6 +19,7 @@ import { AppRoutes } from './routes';
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: GlobalErrorHandler },
     provideHttpClient(withInterceptors(apiInterceptors)),
     // A preview names its organisation in the page's address, and everything else asks for it.
     provideAppInitializer(() => inject(PreviewContextService).ready()),

@@ -1,4 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { ApiCachedService } from '../api/api-cached.service';
+import { BuyerInfo } from '../api/records/buyer-info';
+import { AppStartService } from '../app-start/app-start.service';
 import { AuthService } from '../auth/auth.service';
 import { AppStartSource, AuthType } from '../codes/app-codes';
 import { OrderType, OrderTypeCode } from '../codes/order-type';
@@ -34,13 +37,14 @@ export class MetricaService extends ReadyServiceBase {
   private readonly appMetrica = inject(AppMetricaPlugin);
   private readonly texts = inject(VariablesStateService);
   private readonly auth = inject(AuthService);
+  private readonly apiCached = inject(ApiCachedService);
   private readonly deviceId = inject(DeviceIdService);
 
   readonly events = MetricsEventTitles;
   hasMetrica = false;
 
   constructor() {
-    super([inject(PlatformService)]);
+    super([inject(PlatformService), inject(AppStartService)]);
   }
 
   /** Organisations without a key of their own have no analytics. */
@@ -184,8 +188,8 @@ export class MetricaService extends ReadyServiceBase {
     if (this.hasMetrica) void call();
   }
 
-  /** The copy of the profile that is on the device; empty when there is none. */
-  private async getCustomer(): Promise<{ id?: string; name?: string; phone?: string }> {
-    return {};
+  /** From the copy of the profile that is on the device; empty when there is none. */
+  private async getCustomer(): Promise<BuyerInfo> {
+    return (await this.apiCached.buyerInfo<BuyerInfo>()) ?? {};
   }
 }

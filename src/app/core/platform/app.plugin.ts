@@ -44,7 +44,9 @@ class BrowserApp extends BrowserEvents<AppEvents> implements AppPlugin {
     startAgain.addEventListener('click', () => location.reload());
     const closed = document.createElement('main');
     closed.className = 'empty-state';
-    closed.append('Приложение закрыто', startAgain);
-    document.body.replaceChildren(closed);
+    const title = document.createElement('h2');
+    title.textContent = 'Приложение закрыто';
+    closed.append(title, startAgain);
+    (document.querySelector('ion-app') ?? document.body).replaceChildren(closed);
   }
 }

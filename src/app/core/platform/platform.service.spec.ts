@@ -53,12 +53,11 @@ describe('PlatformService', () => {
       },
       getInfo: async () => ({ style }),
     });
-    const fixed = service.fixStatusBar('#123456', false);
+    await service.fixStatusBar('#123456', false);
     await vi.advanceTimersByTimeAsync(1200);
     // The shell puts its own style back while it starts.
     style = StatusBarStyle.LIGHT;
     await vi.advanceTimersByTimeAsync(5000);
-    await fixed;
     expect(calls).toEqual(expected);
     vi.useRealTimers();
   });

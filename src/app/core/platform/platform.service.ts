@@ -95,14 +95,18 @@ export class PlatformService extends ReadyServiceBase {
     if (this.isAndroid) await this.statusBar.setBackgroundColor({ color });
     const style = light ? StatusBarStyle.LIGHT : StatusBarStyle.DARK;
     await this.statusBar.setStyle({ style });
-    // The shell goes on with its own start and puts its own style back once or twice.
-    for (let check = 0; check < 10; check++) {
-      await new Promise((resolve) => setTimeout(resolve, 500));
-      if ((await this.statusBar.getInfo()).style !== style) await this.statusBar.setStyle({ style });
-    }
+    void this.keepStatusBarStyle(style);
   }
 
   exitApp(): Promise<void> {
     return this.app.exitApp();
+  }
+
+  /** The shell goes on with its own start and may put its own style back. */
+  private async keepStatusBarStyle(style: StatusBarStyle): Promise<void> {
+    for (let check = 0; check < 10; check++) {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      if ((await this.statusBar.getInfo()).style !== style) await this.statusBar.setStyle({ style });
+    }
   }
 }
