@@ -1,0 +1,84 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { iconClasses } from '../../src/app/state/menus/icon-classes.ts';
+import { ownDrawings, wordsByDrawing } from './drawings.ts';
+
+const root = join(import.meta.dirname, '..', '..');
+const library = join(root, 'node_modules', 'lucide-static', 'icons');
+export const iconSheetFile = join(root, 'src', 'theme', 'icons.css');
+
+/** Icons that no menu word gives. */
+const classesOfScreens = `
+  app-icon-addresses app-icon-balance app-icon-edit app-icon-logout app-icon-precheck app-icon-raiting
+  app-icon-target app-icon-vaskeline-status
+
+  order-icon-attention order-icon-complite order-icon-cook1 order-icon-delivery2 order-icon-ok
+  order-icon-order order-icon-time
+
+  shtamps-icon-beer-1 shtamps-icon-beer-2 shtamps-icon-bread shtamps-icon-burger shtamps-icon-burger-2
+  shtamps-icon-cake shtamps-icon-cake-2 shtamps-icon-cake-3 shtamps-icon-cocktail shtamps-icon-cocktail-2
+  shtamps-icon-coffee shtamps-icon-coffee-2 shtamps-icon-coffee-3 shtamps-icon-coffee-cup
+  shtamps-icon-coffee-cup-2 shtamps-icon-cola shtamps-icon-combo shtamps-icon-dinner
+  shtamps-icon-gantermolo shtamps-icon-heart shtamps-icon-kruasan shtamps-icon-limonade shtamps-icon-lunch
+  shtamps-icon-meal shtamps-icon-percent shtamps-icon-pizza shtamps-icon-pizza-2 shtamps-icon-rolles
+  shtamps-icon-soup shtamps-icon-soup-2 shtamps-icon-star shtamps-icon-surprise1 shtamps-icon-sushi
+  shtamps-icon-tea shtamps-icon-tea-2
+`
+  .trim()
+  .split(/\s+/);
+
+const drawingByWord = new Map(
+  Object.entries(wordsByDrawing).flatMap(([drawing, words]) =>
+    words.split(' ').map((word) => [word, drawing] as const),
+  ),
+);
+
+/** The name of the drawing for an icon class: its own one, or else that of its family. */
+export function findDrawing(iconClass: string): string | undefined {
+  const word = iconClass.replace(/^((app|order|shtamps)-)?icon-/, '');
+  const family = word.replace(/[-_]?\d+$/, '');
+  return [iconClass, word, family].map((name) => drawingByWord.get(name)).find(Boolean);
+}
+
+function readDrawing(name: string): string {
+  const markup =
+    ownDrawings[name] ??
+    readFileSync(join(library, `${name}.svg`), 'utf8')
+      .replace(/^[^]*?<svg[^>]*>/, '')
+      .replace('</svg>', '');
+  return markup
+    .replace(/\s*\n\s*/g, '')
+    .replaceAll(' />', '/>')
+    .replaceAll('"', "'")
+    .replaceAll('#', '%23');
+}
+
+// A little lighter than the library's own line, to stand beside the toolkit's icons.
+const toMask = (drawing: string): string =>
+  `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24' fill='none' stroke='%23000' stroke-width='1.75' stroke-linecap='round' stroke-linejoin='round'>${readDrawing(drawing)}</svg>")`;
+
+/** One rule for each drawing, so that all words of a family cost only their names. */
+export function buildIconSheet(): string {
+  const classesByDrawing = new Map<string, Set<string>>();
+  for (const iconClass of [...iconClasses.values(), ...classesOfScreens]) {
+    const drawing = findDrawing(iconClass);
+    if (!drawing) throw new Error(`No drawing for "${iconClass}": add its word to drawings.ts.`);
+    classesByDrawing.set(drawing, (classesByDrawing.get(drawing) ?? new Set()).add(`.${iconClass}`));
+  }
+  // Too short a beginning to take every class that has it: the toolkit has such classes of its own.
+  const shortClasses = [...iconClasses.values()].filter((name) => name.startsWith('icon-'));
+  const icons = [
+    ...['app', 'order', 'shtamps'].map((set) => `[class*='${set}-icon-']`),
+    ...shortClasses.map((name) => `.${name}`),
+  ];
+  const rules = [...classesByDrawing].map(
+    ([drawing, classes]) => `:is(${[...classes].join()})::before{--icon:${toMask(drawing)}}`,
+  );
+  return `/* Made by "npm run icons" from scripts/icons/. */
+:is(${icons.join()}){display:inline-flex;flex:none;align-items:center;justify-content:center;line-height:1}
+:is(${icons.join()})::before{content:'';flex:none;width:1em;height:1em;background:currentColor;--icon:${toMask('dot')};mask:var(--icon) center/contain no-repeat}
+${rules.join('\n')}
+`;
+}
+
+if (import.meta.main) writeFileSync(iconSheetFile, buildIconSheet());
