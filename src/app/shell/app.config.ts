@@ -24,8 +24,15 @@ export const appConfig: ApplicationConfig = {
     // A preview names its organisation in the page's address, and everything else asks for it.
     provideAppInitializer(() => inject(PreviewContextService).ready()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    // Sheets have signal inputs, which only setInput can fill.
-    provideIonicAngular({ mode: 'ios', useSetInputAPI: true }),
+    provideIonicAngular({
+      mode: 'ios',
+      // Sheets have signal inputs, which only setInput can fill.
+      useSetInputAPI: true,
+      // Also where the page around the app plays the phone.
+      hardwareBackButton: true,
+      // Said only when it is off, so that the page's address can still switch it off too.
+      ...(matchMedia('(prefers-reduced-motion: reduce)').matches && { animated: false }),
+    }),
     { provide: MODAL_REGISTRY, useValue: modals },
     provideRouter(AppRoutes, withHashLocation()),
   ],

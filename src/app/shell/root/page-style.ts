@@ -1,3 +1,4 @@
+import { brandColorVariables } from '../../core/style/contrast';
 import type { StyleSettings } from '../../core/style/style-settings';
 import { shadeBlendColor } from './shade-blend-color';
 
@@ -59,6 +60,8 @@ export function pageVariables(style: StyleSettings): Record<string, string> {
 
 /** The page-wide style text: the organisation's variables first, so that its own rules can use and override them. */
 export function pageStyle(style: StyleSettings): string {
-  const variables = Object.entries(pageVariables(style)).map(([name, value]) => `${name}: ${value};`);
+  const variables = Object.entries({ ...pageVariables(style), ...brandColorVariables(style) }).map(
+    ([name, value]) => `${name}: ${value};`,
+  );
   return `app-root { ${variables.join(' ')} } ${style.customCss ?? ''}`;
 }
