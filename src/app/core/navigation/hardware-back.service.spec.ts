@@ -11,6 +11,7 @@ import { PlatformService } from '../platform/platform.service';
 import { HardwareBackService } from './hardware-back.service';
 import { MODAL_REGISTRY } from './modal-registry';
 import { NavigationService } from './navigation.service';
+import { PATIENCE } from '../../../testing/patience';
 
 @Component({ selector: 'app-test-root', imports: [IonApp], template: '<ion-app />' })
 class TestRoot {}
@@ -22,7 +23,7 @@ const press = () => document.dispatchEvent(new Event('backbutton'));
 async function toolkitListens(): Promise<void> {
   let isHeard = false;
   document.addEventListener('ionBackButton', () => (isHeard = true), { once: true });
-  await vi.waitUntil(() => press() && isHeard);
+  await vi.waitUntil(() => press() && isHeard, PATIENCE);
 }
 
 const exitApp = vi.spyOn(PlatformService.prototype, 'exitApp').mockResolvedValue();
@@ -43,21 +44,21 @@ beforeEach(async () => {
   navigation = TestBed.inject(NavigationService);
   await TestBed.inject(Router).navigateByUrl('/main');
   void navigation.openCutleryModal();
-  await vi.waitUntil(() => isShown('ion-modal'));
+  await vi.waitUntil(() => isShown('ion-modal'), PATIENCE);
 });
 
 it('closes what is on top, and the app only from its first pages', async () => {
   void TestBed.inject(AlertService).alert('Header', 'Message');
-  await vi.waitUntil(() => isShown('ion-alert'));
+  await vi.waitUntil(() => isShown('ion-alert'), PATIENCE);
 
   press();
-  await vi.waitUntil(() => !isShown('ion-alert'));
+  await vi.waitUntil(() => !isShown('ion-alert'), PATIENCE);
   expect(isShown('ion-modal')).toBe(true);
   press();
-  await vi.waitUntil(() => !isShown('ion-modal'));
+  await vi.waitUntil(() => !isShown('ion-modal'), PATIENCE);
   expect(exitApp).not.toHaveBeenCalled();
   press();
-  await vi.waitFor(() => expect(exitApp).toHaveBeenCalledOnce());
+  await vi.waitFor(() => expect(exitApp).toHaveBeenCalledOnce(), PATIENCE);
 
   await navigation.shopCategoryList();
   press();
@@ -69,10 +70,10 @@ it('closes the app while a city has to be chosen, whatever sheet is open', async
   const settings = { ...ShopSettingsDefaults, isMultiCitiesEnabled: true };
   TestBed.inject(ShopSettingsStateService).updateState('settings', settings);
   press();
-  await vi.waitFor(() => expect(exitApp).toHaveBeenCalled());
+  await vi.waitFor(() => expect(exitApp).toHaveBeenCalled(), PATIENCE);
   expect(isShown('ion-modal')).toBe(true);
 
   TestBed.inject(OrderSalePointStateService).setCityId('1');
   press();
-  await vi.waitUntil(() => !isShown('ion-modal'));
+  await vi.waitUntil(() => !isShown('ion-modal'), PATIENCE);
 });

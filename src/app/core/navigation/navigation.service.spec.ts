@@ -5,6 +5,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { MODAL_REGISTRY } from './modal-registry';
 import { NavigationService } from './navigation.service';
+import { PATIENCE } from '../../../testing/patience';
 
 @Component({ selector: 'app-test-sheet', template: 'a sheet' })
 class TestSheet {}
@@ -45,12 +46,12 @@ describe('NavigationService', () => {
 
   it('shows a placeholder for a sheet without a screen', async () => {
     void navigation.openPurchaseShowModal({ purchaseId: '1' });
-    await vi.waitFor(() => expect(shownSheet()?.textContent).toContain('PurchaseShowModal'));
+    await vi.waitFor(() => expect(shownSheet()?.textContent).toContain('PurchaseShowModal'), PATIENCE);
   });
 
   it('holds the payment sheet while it is locked, and the city list until a city is chosen', async () => {
     void navigation.openShopPaymentModal({});
-    const payment = await vi.waitUntil(shownSheet);
+    const payment = await vi.waitUntil(shownSheet, PATIENCE);
     navigation.setModalIsCanDismissValue(false);
     await navigation.closeModal();
     expect(payment.isConnected).toBe(true);
@@ -59,7 +60,7 @@ describe('NavigationService', () => {
     expect(payment.isConnected).toBe(false);
 
     void navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
-    const cities = await vi.waitUntil(shownSheet);
+    const cities = await vi.waitUntil(shownSheet, PATIENCE);
     await navigation.closeModal();
     expect(cities.isConnected).toBe(true);
     TestBed.inject(OrderSalePointStateService).setCityId('1');

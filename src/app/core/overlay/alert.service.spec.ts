@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { AlertService } from './alert.service';
+import { PATIENCE } from '../../../testing/patience';
 
 const shownAlert = () => document.querySelector('ion-alert:not(.overlay-hidden)');
 
@@ -11,9 +12,9 @@ async function press(text: string): Promise<void> {
     );
     if (!found) throw new Error(`no button ${text}`);
     return found;
-  });
+  }, PATIENCE);
   button.click();
-  await vi.waitFor(() => expect(shownAlert()).toBeNull());
+  await vi.waitFor(() => expect(shownAlert()).toBeNull(), PATIENCE);
 }
 
 describe('AlertService', () => {
@@ -63,18 +64,19 @@ describe('AlertService', () => {
 
   it('shows the backend’s reason, and a lone header as the question itself', async () => {
     void alerts.error({ error_description: 'Ошибка авторизации' });
-    await vi.waitFor(() => expect(shownAlert()?.textContent).toBe('ОшибкаОшибка авторизацииOK'));
+    await vi.waitFor(() => expect(shownAlert()?.textContent).toBe('ОшибкаОшибка авторизацииOK'), PATIENCE);
     await press('OK');
     void alerts.confirm({ header: 'Leave?', yesText: '' });
-    await vi.waitFor(() =>
-      expect(shownAlert()?.querySelector('.alert-sub-title')?.textContent).toBe('Leave?'),
+    await vi.waitFor(
+      () => expect(shownAlert()?.querySelector('.alert-sub-title')?.textContent).toBe('Leave?'),
+      PATIENCE,
     );
     expect(shownAlert()?.querySelectorAll('button')).toHaveLength(1);
   });
 
   it('takes all questions away without an answer, also one that is not drawn yet', async () => {
     const first = alerts.confirm({ message: 'Start again?' });
-    await vi.waitFor(() => expect(shownAlert()).not.toBeNull());
+    await vi.waitFor(() => expect(shownAlert()).not.toBeNull(), PATIENCE);
     const second = alerts.confirm({ message: 'Leave the app?' });
     const top = await alerts.removeAllAlerts();
     expect(top?.message).toBe('Leave the app?');

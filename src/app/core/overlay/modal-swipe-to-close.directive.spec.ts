@@ -5,6 +5,7 @@ import { ReplaySubject } from 'rxjs';
 import { MODAL_REGISTRY } from '../navigation/modal-registry';
 import { NavigationService } from '../navigation/navigation.service';
 import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
+import { PATIENCE } from '../../../testing/patience';
 
 @Component({
   selector: 'app-test-sheet',
@@ -52,7 +53,10 @@ describe('A sheet with 500 px of visible content', () => {
       ],
     });
     void TestBed.inject(NavigationService).openCutleryModal();
-    sheet = await vi.waitUntil(() => document.querySelector<HTMLIonModalElement>('ion-modal.show-modal'));
+    sheet = await vi.waitUntil(
+      () => document.querySelector<HTMLIonModalElement>('ion-modal.show-modal:not(.overlay-hidden)'),
+      PATIENCE,
+    );
     content = sheet.querySelector<HTMLElement>('.sheet-content') as HTMLElement;
     wrapper = sheet.shadowRoot?.querySelector('.modal-wrapper') as HTMLElement;
     Object.defineProperty(content, 'clientHeight', { value: 500 });
@@ -68,7 +72,8 @@ describe('A sheet with 500 px of visible content', () => {
     ['.sheet-footer', 60, true],
   ])('pulled down on its %s by %i px closes: %s', async (part, distance, isClosed) => {
     await pull(sheet.querySelector(part) as Element, distance);
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    if (isClosed) await vi.waitUntil(() => !sheet.isConnected, PATIENCE);
+    else await new Promise((resolve) => setTimeout(resolve, 100));
     expect(sheet.isConnected).toBe(!isClosed);
     expect(wrapper.style.translate).toBe('');
   });

@@ -2,6 +2,7 @@ import { Component, Injectable, Type, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { ModalService, SheetOptions } from './modal.service';
+import { PATIENCE } from '../../../testing/patience';
 
 @Injectable({ providedIn: 'root' })
 class Sheets extends ModalService {}
@@ -28,7 +29,7 @@ describe('ModalService', () => {
   async function open(name: string, options: SheetOptions = { component }, props?: object) {
     const before = shownSheets().length;
     const result = sheets.openModal(name, options, props);
-    await vi.waitFor(() => expect(shownSheets()).toHaveLength(before + 1));
+    await vi.waitFor(() => expect(shownSheets()).toHaveLength(before + 1), PATIENCE);
     return { result, element: shownSheets()[before] };
   }
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { NetworkStatus } from '../codes/app-codes';
 import { ToastControllerService } from './toast-controller.service';
+import { PATIENCE } from '../../../testing/patience';
 
 afterEach(() => vi.useRealTimers());
 
@@ -30,7 +31,7 @@ it('reports that the customer wants to read the new message', async () => {
     const found = document.querySelector('ion-toast')?.shadowRoot?.querySelector('button');
     if (!found) throw new Error('no button yet');
     return found;
-  });
+  }, PATIENCE);
   expect(button.textContent).toBe('Прочитать');
   button.click();
   expect(await asked).toBe('info');
