@@ -1,7 +1,19 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { NavigationService } from '../../../core/navigation/navigation.service';
 import type { MainPageData } from '../main-page.records';
+import { BalanceButtonStyleBase } from './balance-button-style.base';
 
-@Component({ selector: 'main-page-block-fill-profile', template: '' })
-export class MainPageBlockFillProfileComponent {
+/** Invites a customer to complete his profile, in the organisation's own words. */
+@Component({
+  selector: 'main-page-block-fill-profile',
+  template: ` <button type="button" (click)="editProfile()">{{ data().fill_profile_message }}</button> `,
+  styleUrl: './main-page-block-fill-profile.component.scss',
+})
+export class MainPageBlockFillProfileComponent extends BalanceButtonStyleBase {
   readonly data = input.required<MainPageData>();
+  private readonly navigation = inject(NavigationService);
+
+  protected editProfile(): void {
+    void this.navigation.profileEdit();
+  }
 }
