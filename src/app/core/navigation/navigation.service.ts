@@ -401,9 +401,12 @@ export class NavigationService extends ModalService {
     componentName = name,
   ): Promise<SheetResult<Result>> {
     const fetchSheet = this.modalRegistry[componentName] as ModalLoader | undefined;
-    return fetchSheet
-      ? this.openModal(name, { component: () => this.codeLoader.load(fetchSheet), ...options }, props)
-      : this.openModal(name, { component: fetchPlaceholder, ...options }, { sheetName: componentName });
+    if (fetchSheet) {
+      return this.openModal(name, { component: () => this.codeLoader.load(fetchSheet), ...options }, props);
+    }
+    // Nothing can be chosen or paid there, so nothing may hold it open.
+    const placeholder = { ...options, component: fetchPlaceholder, canDismiss: true };
+    return this.openModal(name, placeholder, { sheetName: componentName });
   }
 }
 
