@@ -1,5 +1,5 @@
 import type { IntervalPeriod } from '../order-date-time/interval-period';
-import { addDays, atTimeOfDay, isSameDay, secondsOfDay } from './calendar';
+import { addDays, atTimeOfDay, later, secondsOfDay } from './calendar';
 import type { OrderTimeRules } from './order-time-rules';
 
 const SECOND = 1000;
@@ -27,20 +27,19 @@ export function nearestIntervalStart({ now, intervalPeriods }: OrderTimeRules): 
   const current =
     begun.find(({ end }) => end >= now) ?? begun.sort((a, b) => b.end.getTime() - a.end.getTime())[0];
   const next = current && active.find(({ id }) => Number(id) === Number(current.period.next_period));
-  return next ? startOn(addDays(current.day, current.period.next_day ?? 0), next) : now;
+  return next ? later(now, startOn(addDays(current.day, current.period.next_day ?? 0), next)) : now;
 }
 
 /** The intervals that can be chosen on a day. */
 export function intervalsOn(
   day: Date,
   earliest: Date,
-  { now, intervalPeriods }: OrderTimeRules,
+  { intervalPeriods }: OrderTimeRules,
 ): IntervalPeriod[] {
-  return intervalPeriods.filter((period) => {
+  return intervalPeriods.filter(
     // An interval that starts at the earliest moment itself can be chosen.
-    const start = startOn(day, period).getTime() + SECOND;
-    return period.is_active && start > earliest.getTime() && (!isSameDay(day, now) || start > now.getTime());
-  });
+    (period) => period.is_active && startOn(day, period).getTime() + SECOND > earliest.getTime(),
+  );
 }
 
 /** The first day for an interval where they start two days ahead and only on the days that the shop lists. */

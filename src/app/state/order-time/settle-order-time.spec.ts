@@ -195,6 +195,16 @@ describe('order to a time', () => {
       true,
       '2024-05-08 14:15:00',
     ],
+    [
+      'whose next minute step lies behind the last order',
+      {
+        now: '2024-05-06T12:00:00',
+        date: '2024-05-08T21:25:00',
+        settings: { deliveryTimeStepMinutes: 20 },
+      },
+      true,
+      '2024-05-09 10:00:00',
+    ],
   ])('picked time %s', (_, given, isCorrect, expected) => {
     const { request, rules } = prepare(given);
     expect(isOrderTimeCorrect(request.date!, rules)).toBe(isCorrect);
@@ -277,6 +287,15 @@ describe('order to a delivery interval', () => {
       'in the evening tomorrow begins, also with orders taken for a whole year',
       { ...shop, now: '2024-05-06T20:00:00', settings: { intervalPeriods, deliveryAddDays: 366 } },
       { date: '2024-05-07 10:00:00', selectable: [1, 2, 3], chosen: 1 },
+    ],
+    [
+      'a last interval that names one of the same morning offers nothing past',
+      {
+        ...shop,
+        now: '2024-05-06T15:00:00',
+        settings: { intervalPeriods: [intervalPeriods[0], interval(3, '14:00', '16:00', 1)] },
+      },
+      { date: '2024-05-07 10:00:00', selectable: [1, 3] },
     ],
     [
       'a closed day is passed over',

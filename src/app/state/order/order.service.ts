@@ -84,7 +84,7 @@ export class OrderService extends ReadyServiceBase {
     await this.autoSetBrand();
     const { isBrandsEnabled, isAddressOnFirstStep } = this.shopSettings.$settings();
     if (!this.salePoint.brandId && isBrandsEnabled) {
-      await this.navigation.brandsList();
+      void this.navigation.brandsList();
       return false;
     }
     if (!isAddressOnFirstStep) return true;

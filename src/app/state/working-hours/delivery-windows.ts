@@ -1,5 +1,5 @@
 import type { DayCode, WorkingHours } from '../../core/api/records/sale-point';
-import type { DayDeliveryWindow, DeliveryTimePart, FullDeliveryTime } from './full-delivery-time';
+import type { DeliveryTimePart, FullDeliveryTime } from './full-delivery-time';
 import { type Period, UNSET, endMinute, joinTouching, minuteOfDay, readPeriods } from './periods';
 
 const WHOLE_DAY: Period = { start: { hour: '00', minute: '00' }, end: { hour: '23', minute: '59' } };
@@ -15,26 +15,46 @@ export function getDeliveryTime(
 ): FullDeliveryTime {
   const windows: FullDeliveryTime = {};
   for (const day of dayCodes) {
-    windows[day] = day in (hours.in_work ?? {}) ? getDayWindow(hours, day, hoursToDevice) : null;
+    windows[day] =
+      day in (hours.in_work ?? {})
+        ? {
+            delivery_time_parts: getDeliveryTimeParts(hours, day, hoursToDevice),
+            ...getDeliveryTimeTembrix(hours, day, hoursToDevice),
+          }
+        : null;
   }
   return windows;
 }
 
-function getDayWindow(hours: WorkingHours, day: DayCode, hoursToDevice: number): DayDeliveryWindow {
-  const periods = readPeriods(hours, day).map(fillUnset);
-  const hasParts = Array.isArray(hours.time_start_hours?.[day]);
-  return {
-    delivery_time_parts: hasParts && periods.map((period) => write(period.start, period.end, hoursToDevice)),
-    ...getWholeWindow(periods, hoursToDevice),
-  };
+/** One window per period, for a day whose hours are lists. */
+export function getDeliveryTimeParts(
+  hours: WorkingHours,
+  day: DayCode,
+  hoursToDevice: number,
+): DeliveryTimePart[] | false {
+  return (
+    Array.isArray(hours.time_start_hours?.[day]) &&
+    readPeriods(hours, day).map((period) => write(fillUnset(period), hoursToDevice))
+  );
 }
 
 /** From the first opening to the last closing of the day, breaks included. */
-function getWholeWindow(periods: Period[], hoursToDevice: number): DeliveryTimePart {
+export function getDeliveryTimeTembrix(
+  hours: WorkingHours,
+  day: DayCode,
+  hoursToDevice: number,
+): DeliveryTimePart {
+  const periods = readPeriods(hours, day).map(fillUnset);
   const joined = joinTouching(periods.length ? periods : [WHOLE_DAY]);
-  const first = joined.reduce((a, b) => (minuteOfDay(b.start) < minuteOfDay(a.start) ? b : a));
-  const last = joined.reduce((a, b) => (endMinute(b) > endMinute(a) ? b : a));
-  return write(first.start, last.end, hoursToDevice);
+  const { start } = joined.reduce((a, b) => (minuteOfDay(b.start) < minuteOfDay(a.start) ? b : a));
+  const { end } = joined.reduce((a, b) => (endMinute(b) > endMinute(a) ? b : a));
+  return write({ start, end }, hoursToDevice);
+}
+
+export function getConvertedHrsByTimezone(startHrs: string, endHrs: string, hoursToDevice: number) {
+  const convert = (hour: string) =>
+    hoursToDevice ? String((parseInt(hour, 10) + hoursToDevice + 24) % 24).padStart(2, '0') : hour;
+  return { convertStarHrs: convert(startHrs), convertEndHrs: convert(endHrs) };
 }
 
 function fillUnset({ start, end }: Period): Period {
@@ -50,13 +70,10 @@ function fillUnset({ start, end }: Period): Period {
   };
 }
 
-function write(start: Period['start'], end: Period['end'], hoursToDevice: number): DeliveryTimePart {
+function write({ start, end }: Period, hoursToDevice: number): DeliveryTimePart {
+  const { convertStarHrs, convertEndHrs } = getConvertedHrsByTimezone(start.hour, end.hour, hoursToDevice);
   return {
-    delivery_time_from: `${shiftHour(start.hour, hoursToDevice)}:${start.minute}:00`,
-    delivery_time_till: `${shiftHour(end.hour, hoursToDevice)}:${end.minute}:59`,
+    delivery_time_from: `${convertStarHrs}:${start.minute}:00`,
+    delivery_time_till: `${convertEndHrs}:${end.minute}:59`,
   };
-}
-
-function shiftHour(hour: string, hours: number): string {
-  return hours ? String((parseInt(hour, 10) + hours + 24) % 24).padStart(2, '0') : hour;
 }
