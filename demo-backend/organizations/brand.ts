@@ -83,7 +83,7 @@ export function brandStyle(brand: Brand): Partial<StyleSettings> {
     sideMenuTextColor: brand.text,
     sideMenuIconColor: brand.accent,
     sideMenuDividerColor: `${brand.text}22`,
-    sideMenuVerticalAlign: 'center',
+    sideMenuVerticalAlign: 'top',
     sideMenuPaddingTopBottom: 12,
     sideMenuIconPaddingLeft: 16,
     sideMenuIconPaddingRight: 16,

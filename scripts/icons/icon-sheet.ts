@@ -53,9 +53,10 @@ function readDrawing(name: string): string {
     .replaceAll('#', '%23');
 }
 
-// A little lighter than the library's own line, to stand beside the toolkit's icons.
+// Lines a little lighter than the library's own, to stand beside the toolkit's icons, and no empty edge: the
+// font size is the icon's real size.
 const toMask = (drawing: string): string =>
-  `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24' fill='none' stroke='%23000' stroke-width='1.75' stroke-linecap='round' stroke-linejoin='round'>${readDrawing(drawing)}</svg>")`;
+  `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='1 1 22 22' fill='none' stroke='%23000' stroke-width='1.75' stroke-linecap='round' stroke-linejoin='round'>${readDrawing(drawing)}</svg>")`;
 
 /** One rule for each drawing, so that all words of a family cost only their names. */
 export function buildIconSheet(): string {

@@ -1,4 +1,42 @@
-import { Component } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { ImageService } from '../../core/image/image.service';
+import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
+import { PlatformService } from '../../core/platform/platform.service';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { MenuItem } from '../../state/menus/menu-item';
+import { NavigationStateService } from '../../state/menus/navigation-state.service';
+import { BlockTapService } from '../main-page/block-tap/block-tap.service';
 
-@Component({ selector: 'app-left-menu', template: '' })
-export class LeftMenuComponent {}
+/** What stands in the drawer at the left edge. */
+@Component({
+  selector: 'app-left-menu',
+  imports: [MetricaIdDirective, VarTextPipe],
+  templateUrl: './left-menu.component.html',
+  styleUrl: './left-menu.component.scss',
+})
+export class LeftMenuComponent {
+  protected readonly navigationState = inject(NavigationStateService);
+  protected readonly style = inject(StyleStateService);
+  private readonly blockTap = inject(BlockTapService);
+  private readonly image = inject(ImageService);
+  private readonly menu = inject(MenuController);
+  private readonly platform = inject(PlatformService);
+
+  protected readonly $logoImageUrl = computed(() =>
+    this.image.resizeContain({
+      width: 150,
+      height: 150,
+      coefficient: 2,
+      url: this.style.$sideMenuLogoImage(),
+    }),
+  );
+
+  protected async onClick({ action, action_param, title }: MenuItem): Promise<void> {
+    await this.menu.close('left');
+    // Pages slide in on iOS: a pause keeps that movement apart from the drawer's.
+    await new Promise((resolve) => setTimeout(resolve, this.platform.isIos ? 300 : 0));
+    void this.blockTap.tap('sideMenu', { action, param: action_param, title });
+  }
+}
