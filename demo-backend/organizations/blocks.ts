@@ -1,3 +1,6 @@
+import { type Brand, brandPicture } from './brand.ts';
+import { dishesOf } from './dishes.ts';
+
 /** One block of the main page as the backend sends it; the fields depend on its type. */
 export interface Block {
   type: 'balance' | 'image_with_buttons' | 'slider' | 'text' | 'shtamps' | 'block_with_buttons' | 'widget';
@@ -74,6 +77,29 @@ export function slider(
   };
 }
 
+/** What the till suggests to add to an order, from the brand's own menu. */
+export function suggestions(id: string, brand: Brand): Block {
+  return slider(id, [], {
+    options: {
+      autoplay: false,
+      loop: false,
+      pager: false,
+      slides_per_view: '2',
+      slides_offset: '20',
+      space_between: '12',
+    },
+    more: {
+      cashbox_products: dishesOf(brand.foods).map(({ food, name, price }) => ({
+        id: food,
+        name,
+        price,
+        images_url: [brandPicture(brand, 'dish', [400, 400], {}, food)],
+        element_code: `main_${id}_${food}`,
+      })),
+    },
+  });
+}
+
 interface SliderLook {
   image?: [number, number];
   options?: Record<string, unknown>;
@@ -107,7 +133,13 @@ export function banner(
     action_param: tap?.param ?? '',
     product_showcase_id: tap?.showcase ?? '',
     ...(wide ? { button0: button(wide, 0) } : {}),
-    ...Object.fromEntries(buttons.map((entry, i) => [`button${i + 1}`, button(entry, i + 1)])),
+    // Two buttons stand in the lower row, as near to the edge as a wide one would.
+    ...Object.fromEntries(
+      buttons.map((entry, i) => {
+        const place = buttons.length > 2 ? i + 1 : i + 3;
+        return [`button${place}`, button(entry, place)];
+      }),
+    ),
     style: {
       ...style,
       buttonHeight: 44,

@@ -1,5 +1,15 @@
 import type { Call } from '../operation.ts';
-import { balance, banner, buttonRow, slider, stamps, subscription, text, widget } from './blocks.ts';
+import {
+  balance,
+  banner,
+  buttonRow,
+  slider,
+  stamps,
+  subscription,
+  suggestions,
+  text,
+  widget,
+} from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
 import { demoOrganization } from './organization.ts';
@@ -173,13 +183,7 @@ export const coffee = demoOrganization({
     ),
     banner(
       'order',
-      brandPicture(
-        brand,
-        'banner',
-        [1242, 760],
-        { title: 'Закажите заранее', text: 'Кофе будет ждать вас на стойке' },
-        'cappuccino',
-      ),
+      brandPicture(brand, 'banner', [1242, 760], { title: 'Закажите заранее' }, 'cappuccino'),
       { action: 'catalog' },
       {
         size: [1242, 760],
@@ -189,6 +193,7 @@ export const coffee = demoOrganization({
         ],
       },
     ),
+    suggestions('menu', brand),
     banner(
       'quiz',
       brandPicture(

@@ -1,4 +1,4 @@
-import { balance, banner, slider, text } from './blocks.ts';
+import { balance, banner, slider, suggestions, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
 import { MOSCOW, YEKATERINBURG } from './venues.ts';
@@ -106,19 +106,14 @@ export const grill = demoOrganization({
     ]),
     banner(
       'delivery',
-      brandPicture(
-        brand,
-        'banner',
-        [1242, 700],
-        { title: 'Горячим за 45 минут', text: 'Привезём в термосумке' },
-        'scooter',
-      ),
+      brandPicture(brand, 'banner', [1242, 700], { title: 'Горячим за 45 минут' }, 'scooter'),
       { action: 'catalog' },
       {
         wide: { title: 'Заказать доставку', action: 'shop', showcase: 'grill-menu' },
         look: { buttonBackgroundColor: brand.accent, buttonTextColor: brand.onAccent },
       },
     ),
+    suggestions('menu', brand),
     text(
       'fire',
       '<p><b>Огонь не гаснет с 2016 года.</b><br>Зажгли от печи в Тбилиси и привезли в Москву.</p>',

@@ -37,15 +37,17 @@ export interface MainPageSlide {
   coordinates?: unknown;
 }
 
-export interface SliderOptions {
+/** How a slider behaves. Numbers may come as texts. */
+export interface BlockSliderOptions {
   autoplay?: boolean;
   loop?: boolean;
   pager?: boolean;
   pagination?: boolean;
   free_mode?: boolean;
-  space_between?: number;
-  slides_per_view?: number;
-  slides_offset?: number;
+  space_between?: number | string;
+  slides_per_view?: number | string;
+  /** Hundredths of a slide that show beside the whole ones. */
+  slides_offset?: number | string;
   show_slide_name?: boolean;
   show_slider_mode?: 'main' | 'catalog' | 'all';
 }
@@ -128,7 +130,7 @@ export interface MainPageBlock {
   button3?: BlockButton;
   button4?: BlockButton;
 
-  slider_options?: SliderOptions;
+  slider_options?: BlockSliderOptions;
   slider_content?: MainPageSlide[];
   cashbox_products?: CashboxProduct[];
   is_from_main_recommendation?: boolean;
@@ -147,7 +149,8 @@ export interface MainPageBlock {
   isCommon?: boolean;
 
   block_content?: BlockContentButton[];
-  block_options?: Record<string, unknown>;
+  /** Set when all buttons stand side by side. */
+  block_options?: unknown;
 
   widget_hash?: string;
 }

@@ -1,7 +1,50 @@
-import { Component, input } from '@angular/core';
-import type { MainPageBlock } from '../main-page.records';
+import { Component, computed, inject, input } from '@angular/core';
+import { ImageService } from '../../../core/image/image.service';
+import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
+import { PlatformService } from '../../../core/platform/platform.service';
+import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
+import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
+import { BlockTapService } from '../block-tap/block-tap.service';
+import type { BlockContentButton, MainPageBlock } from '../main-page.records';
 
-@Component({ selector: 'main-page-block-with-buttons', template: '' })
-export class MainPageBlockWithButtonsComponent {
+/** Picture buttons, side by side or a single one over the whole width. */
+@Component({
+  selector: 'main-page-block-with-buttons',
+  imports: [MetricaIdDirective],
+  templateUrl: './main-page-block-with-buttons.component.html',
+  styleUrl: './main-page-block-with-buttons.component.scss',
+})
+export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase {
   readonly block = input.required<MainPageBlock>();
+
+  protected readonly $buttons = computed(() => {
+    const { block_content = [] } = this.block();
+    // Large enough for one button alone, so that a picture is the same in every arrangement.
+    const size = pictureSize(this.platform.width, this.block(), { slidesPerView: 1, spaceBetween: 0 });
+    return block_content.map((data) => ({
+      file: this.images.resizeCover({ ...size, url: data.file, coefficient: 2 }),
+      data,
+    }));
+  });
+  readonly $inlineCss = computed(() => {
+    const { style = {}, image_param, block_options, block_content = [] } = this.block();
+    return `${frameCss(style)}
+    .element {
+      padding-block: ${px(style.borderWidthVertical)};
+      border: solid ${style.borderColor};
+      border-width: 0 ${px(style.borderWidthHorizontal)};
+      --buttons-per-view: ${block_options ? block_content.length : 1};
+      --picture-aspect: ${aspectOf(image_param)};
+    }
+    ${style.customCss ?? ''}`;
+  });
+
+  private readonly images = inject(ImageService);
+  private readonly platform = inject(PlatformService);
+  private readonly taps = inject(BlockTapService);
+
+  protected onClickButton(button: BlockContentButton): void {
+    const { action_code: action, action_params: param, upper_block_product_showcase_id: showCaseId } = button;
+    void this.taps.tap('buttonRow', { action, param, title: this.block().title, showCaseId });
+  }
 }

@@ -1,7 +1,89 @@
-import { Component, input } from '@angular/core';
-import type { MainPageBlock } from '../main-page.records';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { ImageService } from '../../../core/image/image.service';
+import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
+import { PlatformService } from '../../../core/platform/platform.service';
+import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
+import { blockWidth, frameCss, px } from '../block-frame';
+import { BlockTapService } from '../block-tap/block-tap.service';
+import type { BlockButton, MainPageBlock } from '../main-page.records';
 
-@Component({ selector: 'main-page-block-image-with-buttons', template: '' })
-export class MainPageBlockImageWithButtonsComponent {
+/** From the upper row down to the one over the whole width. */
+const PLACES = ['button1', 'button2', 'button3', 'button4', 'button0'] as const;
+
+/** The banner stays until the widget that it has opened covers it. */
+const HIDE_MS = 750;
+
+/** A banner that leads somewhere, with up to five buttons over it that lead elsewhere. */
+@Component({
+  selector: 'main-page-block-image-with-buttons',
+  imports: [MetricaIdDirective],
+  templateUrl: './main-page-block-image-with-buttons.component.html',
+  styleUrl: './main-page-block-image-with-buttons.component.scss',
+  host: { '[class.hidden]': '$isHidden()' },
+})
+export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponentBase {
   readonly block = input.required<MainPageBlock>();
+
+  protected readonly $isHidden = signal(false);
+  protected readonly $buttons = computed(() =>
+    PLACES.flatMap((place) => {
+      const button = this.block()[place];
+      return button?.title ? [{ ...button, place }] : [];
+    }),
+  );
+  protected readonly $image = computed(() => {
+    const { isAsHighAsImage, ...size } = this.$size();
+    const picture = { ...size, url: this.block().image, coefficient: 2 };
+    return isAsHighAsImage ? this.images.resizeCoverW(picture) : this.images.resizeCover(picture);
+  });
+  readonly $inlineCss = computed(() => {
+    const { style = {} } = this.block();
+    const { width, height, isAsHighAsImage } = this.$size();
+    const { buttonHeight = 0, buttonInnerSpacing = 0, buttonOuterSpacing = 0 } = style;
+    const row = buttonHeight + buttonInnerSpacing;
+    const hasWideButton = this.$buttons().some(({ place }) => place === 'button0');
+    const lowerRow = buttonOuterSpacing + (hasWideButton ? row : 0);
+    return `${frameCss(style)}
+    .element {
+      ${isAsHighAsImage ? `aspect-ratio: ${width} / ${height}` : `height: ${px(height)}`};
+      border: solid ${style.borderColor};
+      border-width: ${px(style.borderWidthVertical)} ${px(style.borderWidthHorizontal)};
+      --button-height: ${px(buttonHeight)};
+      --button-gap: ${px(buttonInnerSpacing)};
+      --button-edge: ${px(buttonOuterSpacing)};
+      --lower-row: ${px(lowerRow)};
+      --upper-row: ${px(lowerRow + row)};
+      --button-background: ${style.buttonBackgroundColor};
+      --button-text: ${style.buttonTextColor};
+      --button-opacity: ${style.buttonOpacity};
+    }
+    ${style.customCss ?? ''}`;
+  });
+
+  private readonly $size = computed(() => {
+    const { style = {}, image_param: { width = 0, height = 0 } = {} } = this.block();
+    const ownWidth = blockWidth(this.platform.width, style);
+    const isAsHighAsImage = width > 0 && height > 0;
+    return {
+      isAsHighAsImage,
+      width: ownWidth,
+      height: isAsHighAsImage
+        ? Math.round((ownWidth * height) / width)
+        : (style.height ?? 0) - 2 * (style.borderWidthVertical ?? 0),
+    };
+  });
+  private readonly images = inject(ImageService);
+  private readonly platform = inject(PlatformService);
+  private readonly taps = inject(BlockTapService);
+
+  protected async onClick(): Promise<void> {
+    const { action, action_param: param, title, product_showcase_id: showCaseId } = this.block();
+    const outcome = await this.taps.tap('image', { action, param, title, showCaseId });
+    if (outcome === 'widgetShown') setTimeout(() => this.$isHidden.set(true), HIDE_MS);
+  }
+
+  protected onClickButton(button: BlockButton): void {
+    const { action, action_param: param, title, product_showcase_id: showCaseId } = button;
+    void this.taps.tap('imageButton', { action, param, title, showCaseId });
+  }
 }

@@ -1,0 +1,202 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  TemplateRef,
+  afterNextRender,
+  computed,
+  contentChild,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import type { CarouselOptions } from './carousel-options';
+import { dragByMouse } from './drag-by-mouse';
+
+interface Place<Slide> {
+  $implicit: Slide;
+  /** Stands in for a slide at the other end, so that a looping row seems to have no ends. */
+  isCopy: boolean;
+}
+
+/** Without scrolling for so long, the row has come to rest. */
+const REST_MS = 150;
+
+/**
+ * A row of slides that the browser itself scrolls, so that it stays smooth while the app is busy. What a
+ * slide looks like is the `ng-template` inside.
+ */
+@Component({
+  selector: 'app-carousel',
+  imports: [NgTemplateOutlet],
+  templateUrl: './carousel.component.html',
+  styleUrl: './carousel.component.scss',
+  host: {
+    '[style.--slides-per-view]': 'options().slidesPerView',
+    '[style.--space-between.px]': 'options().spaceBetween',
+  },
+})
+export class CarouselComponent<Slide> {
+  readonly slides = input.required<readonly Slide[]>();
+  readonly options = input.required<CarouselOptions>();
+  readonly activeChange = output<number>();
+
+  protected readonly $slide = contentChild.required<TemplateRef<Place<Slide>>>(TemplateRef);
+  protected readonly $active = signal(0);
+  protected readonly $places = computed((): Place<Slide>[] => {
+    const slides = this.slides();
+    const copies = this.$copies();
+    return Array.from({ length: slides.length + 2 * copies }, (_, place) => ({
+      $implicit: slides[this.slideAt(place)],
+      isCopy: place < copies || place >= copies + slides.length,
+    }));
+  });
+  /** The slides that can be the first in view. */
+  protected readonly $stops = computed(() => {
+    const { length } = this.slides();
+    const last = this.$copies() ? length - 1 : Math.round(length - this.options().slidesPerView);
+    return Array.from({ length: Math.max(last, 0) + 1 }, (_, stop) => stop);
+  });
+  protected readonly $isClickable = computed(() => {
+    const { pagination } = this.options();
+    return typeof pagination === 'object' && pagination.clickable;
+  });
+  /** How many copies stand at each end. */
+  private readonly $copies = computed(() => {
+    const { loop, slidesPerView } = this.options();
+    return loop && this.slides().length > slidesPerView ? Math.ceil(slidesPerView) + 1 : 0;
+  });
+
+  private readonly $track = viewChild.required<ElementRef<HTMLElement>>('track');
+  private readonly destroyRef = inject(DestroyRef);
+  private isHeld = false;
+  private restTimer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    afterNextRender(() => {
+      this.followScrolling();
+      if (this.$copies()) this.startInTheMiddle();
+      if (this.options().autoplay) this.play();
+    });
+    this.destroyRef.onDestroy(() => clearTimeout(this.restTimer));
+  }
+
+  protected show(stop: number): void {
+    this.scrollTo(stop + this.$copies());
+  }
+
+  private get track(): HTMLElement {
+    return this.$track().nativeElement;
+  }
+
+  private get step(): number {
+    const { firstElementChild: first, lastElementChild: last, childElementCount: count } = this.track;
+    if (!first || !last || first === last) return 1;
+    return (last.getBoundingClientRect().left - first.getBoundingClientRect().left) / (count - 1);
+  }
+
+  private get place(): number {
+    return Math.round(this.track.scrollLeft / this.step);
+  }
+
+  private slideAt(place: number): number {
+    const { length } = this.slides();
+    return (((place - this.$copies()) % length) + length) % length;
+  }
+
+  private scrollTo(place: number, behavior: ScrollBehavior = 'smooth'): void {
+    this.track.scrollTo({ left: place * this.step, behavior });
+  }
+
+  // Not in the template, where every scrolled pixel would check the page anew.
+  private followScrolling(): void {
+    const { track } = this;
+    const hold = (isHeld: boolean) => () => {
+      this.isHeld = isHeld;
+      this.restSoon();
+    };
+    track.addEventListener('scroll', () => this.onScroll(), { passive: true });
+    track.addEventListener('touchstart', hold(true), { passive: true });
+    track.addEventListener('touchend', hold(false), { passive: true });
+    track.addEventListener('touchcancel', hold(false), { passive: true });
+
+    dragByMouse(
+      track,
+      () => {
+        this.isHeld = true;
+        track.style.scrollSnapType = 'none';
+      },
+      (pulled) => {
+        hold(false)();
+        // A short pull is enough to go on.
+        if (this.options().freeMode) return;
+        this.scrollTo(Math.round(track.scrollLeft / this.step + Math.sign(pulled) * 0.3));
+      },
+    );
+  }
+
+  private onScroll(): void {
+    const active = this.slideAt(this.place);
+    if (active !== this.$active()) {
+      this.$active.set(active);
+      this.activeChange.emit(active);
+    }
+    this.restSoon();
+  }
+
+  private restSoon(): void {
+    clearTimeout(this.restTimer);
+    this.restTimer = setTimeout(() => this.rest(), REST_MS);
+  }
+
+  /** Goes from a copy to the slide itself, which looks the same; under a finger the row would jump. */
+  private rest(): void {
+    if (this.isHeld) return;
+    this.track.style.scrollSnapType = '';
+    if (!this.$copies()) return;
+    const { place } = this;
+    if (!this.options().freeMode && Math.abs(this.track.scrollLeft / this.step - place) > 0.02) {
+      // Still on its way; the app was only too busy to hear of it.
+      this.restSoon();
+      return;
+    }
+    const slide = this.$copies() + this.slideAt(place);
+    if (slide !== place) {
+      this.track.scrollBy({ left: (slide - place) * this.step, behavior: 'instant' });
+    }
+  }
+
+  private startInTheMiddle(): void {
+    // Also when the page turns, or comes back after another has covered it.
+    const observer = new ResizeObserver(() => this.scrollTo(this.$copies() + this.$active(), 'instant'));
+    observer.observe(this.track);
+    this.destroyRef.onDestroy(() => observer.disconnect());
+  }
+
+  private play(): void {
+    const { autoplay } = this.options();
+    if (!autoplay || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    let timer: ReturnType<typeof setInterval> | undefined;
+    const observer = new IntersectionObserver(([{ isIntersecting }]) => {
+      clearInterval(timer);
+      if (isIntersecting) timer = setInterval(() => this.goOn(), autoplay.delay);
+    });
+    observer.observe(this.track);
+    const stop = () => {
+      clearInterval(timer);
+      observer.disconnect();
+    };
+    for (const takingOver of ['pointerdown', 'wheel', 'focusin']) {
+      this.track.addEventListener(takingOver, stop, { passive: true, once: true });
+    }
+    this.destroyRef.onDestroy(stop);
+  }
+
+  private goOn(): void {
+    const next = this.place + 1;
+    this.scrollTo(this.$copies() || next < this.$stops().length ? next : 0);
+  }
+}

@@ -1,0 +1,33 @@
+import type { CarouselOptions } from '../../carousel/carousel-options';
+import type { BlockSliderOptions } from '../main-page.records';
+
+/** The settings of a slider, as its block asks for them. */
+export class SliderOptions implements CarouselOptions {
+  slidesPerView = 1;
+  spaceBetween = 0;
+  pager = true;
+  freeMode = false;
+  loop = false;
+  autoplay?: { delay: number };
+  pagination?: { clickable: boolean } | boolean;
+
+  fillData(
+    data: BlockSliderOptions,
+    isFromCart: boolean,
+    isFromMainRecommendation: boolean,
+    isOneSlide: boolean,
+  ): void {
+    const hasBullets = !isFromCart && !isFromMainRecommendation;
+    this.slidesPerView = (wholeNumber(data.slides_per_view) || 1) + wholeNumber(data.slides_offset) / 100;
+    this.spaceBetween = wholeNumber(data.space_between);
+    this.pager = hasBullets && !!data.pager;
+    this.freeMode = !!data.free_mode;
+    this.loop = !isOneSlide && !!data.loop;
+    this.autoplay = !isOneSlide && data.autoplay ? { delay: 4000 } : undefined;
+    this.pagination = hasBullets && (data.pagination || (this.pager && { clickable: true }));
+  }
+}
+
+function wholeNumber(value: number | string | undefined): number {
+  return parseInt(String(value), 10) || 0;
+}
