@@ -46,6 +46,8 @@ describe('AuthService', () => {
     return auth;
   }
 
+  afterEach(() => vi.useRealTimers());
+
   const written = () => new Promise((resolve) => setTimeout(resolve));
 
   it('keeps one device token per region through restarts, logins and logouts', async () => {
@@ -98,6 +100,7 @@ describe('AuthService', () => {
       codeTemplateHtml: 'till codes',
     };
     const auth = await start({ stored: { ...general, ...personal } });
+    vi.useFakeTimers();
     await auth.logoutWithReload();
     expect(auth.isLogged).toBe(false);
     expect(Object.fromEntries(preferences.stored)).toEqual({ ...general, page_isClientBuyerLogin: 'false' });
@@ -109,9 +112,11 @@ describe('AuthService', () => {
     alerts.error.mockReturnValue(new Promise<void>((resolve) => (confirm = resolve)));
     const first = auth.logoutWithReload('Организация не найдена');
     await Promise.all([auth.logoutWithReload('Организация не найдена'), auth.logoutWithReload()]);
-    expect(navigation.mainWithReload).not.toHaveBeenCalled();
+    vi.useFakeTimers();
     confirm();
     await first;
+    expect(navigation.mainWithReload).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(500);
     expect(alerts.error).toHaveBeenCalledOnce();
     expect(navigation.mainWithReload).toHaveBeenCalledOnce();
   });

@@ -83,15 +83,18 @@ export class AuthService extends ReadyServiceBase {
     void this.forgetCustomer();
   }
 
-  /** Logs out and starts the app again, once per run, however many failures ask for it. */
+  /**
+   * Logs out and starts the app again, once per run, however many failures ask for it. It resolves
+   * before the reload, so that a change of region can store its choice in between.
+   */
   async logoutWithReload(errorText?: string): Promise<void> {
     if (this.reloadStarted) return;
     this.reloadStarted = true;
     const forgotten = this.forgetCustomer();
     if (errorText) await this.alertService.error(errorText);
+    await forgotten;
     this.mainPageUpdate.updateMainPageEvent$.next();
-    await Promise.all([forgotten, new Promise((resolve) => setTimeout(resolve, reloadDelayMs))]);
-    await this.navigationService.mainWithReload();
+    setTimeout(() => void this.navigationService.mainWithReload(), reloadDelayMs);
   }
 
   /** For pages that only make sense for a customer. Tells whether he was logged in when they asked. */
@@ -141,7 +144,9 @@ export class AuthService extends ReadyServiceBase {
       this.settings.remove('token'),
       this.settings.set(loginFlag, 'false'),
       this.settings.remove('cart'),
-      this.removeStoredAnswers(),
+      this.removeStoredAnswers().catch((error: unknown) =>
+        console.error('[AuthService] the stored answers could not be removed', error),
+      ),
     ]);
   }
 

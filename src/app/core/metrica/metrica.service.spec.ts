@@ -18,9 +18,8 @@ describe('analytics', () => {
 
   function start({
     key = ' key ',
-    isLogged = true,
     buyer = { id: '5' },
-  }: { key?: string; isLogged?: boolean; buyer?: BuyerInfo | null } = {}): MetricaService {
+  }: { key?: string; buyer?: BuyerInfo | null } = {}): MetricaService {
     written = [];
     vi.spyOn(console, 'log').mockImplementation((...line: unknown[]) => void written.push(line));
     TestBed.configureTestingModule({
@@ -30,7 +29,7 @@ describe('analytics', () => {
         { provide: AppStartService, useValue: started },
         { provide: PreviewContextService, useValue: started },
         { provide: VariablesStateService, useValue: { getVariable: () => key } },
-        { provide: AuthService, useValue: { isLogged } },
+        { provide: AuthService, useValue: { isLogged: true } },
         { provide: ApiCachedService, useValue: { buyerInfo: async () => buyer } },
         { provide: DeviceIdService, useValue: { getUniqueDeviceId: async () => 'device' } },
       ],

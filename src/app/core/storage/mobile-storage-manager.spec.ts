@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { AppState, SetOrganizationId } from '../../state/app/app.state';
-import { OrderState, SetDeskNumber } from '../../state/order/order.state';
+import { OrderState, SetDeskNumber, SetIsAddOrderAllow } from '../../state/order/order.state';
 import { Store } from '../../state/store/store';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { StoragePrefixToken } from '../start/tokens';
 import { MobileStorageManager } from './mobile-storage-manager';
+import { SettingsService } from './settings.service';
 
 describe('MobileStorageManager', () => {
   let preferences: MemoryPreferences;
@@ -14,7 +16,10 @@ describe('MobileStorageManager', () => {
   function start(stored: Record<string, string>): void {
     preferences = new MemoryPreferences(stored);
     TestBed.configureTestingModule({
-      providers: [{ provide: PreferencesPlugin, useValue: preferences }],
+      providers: [
+        { provide: PreferencesPlugin, useValue: preferences },
+        { provide: StoragePrefixToken, useValue: 'org_' },
+      ],
     });
     store = TestBed.inject(Store);
     manager = TestBed.inject(MobileStorageManager);
@@ -39,14 +44,28 @@ describe('MobileStorageManager', () => {
     expect(preferences.stored.get('AppState')).toBe(stored.AppState);
   });
 
-  it('writes only the state that changed, so that a cleared device gets nothing old back', async () => {
-    start({ AppState: '{"organizationId":"old"}', OrderState: '{"deskNumber":"7"}' });
+  it('writes a state only when it changes', async () => {
+    const stored = { AppState: '{"organizationId":"old"}', OrderState: '{"deskNumber":"7"}' };
+    start(stored);
     await manager.load();
-    await manager.clear();
     store.dispatch(SetOrganizationId({ organizationId: 'new' }));
     await manager.saved();
-    expect([...preferences.stored.keys()]).toEqual(['AppState']);
     expect(JSON.parse(preferences.stored.get('AppState')!)).toMatchObject({ organizationId: 'new' });
+    expect(preferences.stored.get('OrderState')).toBe(stored.OrderState);
+  });
+
+  it('brings nothing back that was cleared, neither to the device nor to this run', async () => {
+    start({ OrderState: '{"deskNumber":"7"}', org_cart: '{"count":1}' });
+    const settings = TestBed.inject(SettingsService);
+    await settings.ready();
+    await manager.load();
+    await manager.clear();
+    expect([...preferences.stored.keys()]).toEqual([]);
+    expect(settings.get('cart')).toBeNull();
+
+    store.dispatch(SetIsAddOrderAllow({ isAddOrderAllow: true }));
+    await manager.saved();
+    expect(JSON.parse(preferences.stored.get('OrderState')!)).toMatchObject({ deskNumber: '' });
   });
 
   it('starts with the defaults when a stored state cannot be read', async () => {

@@ -1,16 +1,22 @@
 import { Injectable, inject } from '@angular/core';
 import { skip } from 'rxjs';
 import { AppState, LoadState as LoadAppState } from '../../state/app/app.state';
-import { LoadState as LoadOrderState, OrderState } from '../../state/order/order.state';
+import {
+  LoadState as LoadOrderState,
+  OrderState,
+  ResetState as ResetOrderState,
+} from '../../state/order/order.state';
 import { StateDefinition } from '../../state/store/define-state';
 import { Store } from '../../state/store/store';
 import { MobileStorageEngine } from './mobile-storage-engine';
+import { SettingsService } from './settings.service';
 
 /** Brings back the two states that outlive a run and keeps their changes. */
 @Injectable({ providedIn: 'root' })
 export class MobileStorageManager {
   private readonly store = inject(Store);
   private readonly engine = inject(MobileStorageEngine);
+  private readonly settingsService = inject(SettingsService);
   private loaded = false;
   private lastWrite = Promise.resolve();
 
@@ -28,8 +34,15 @@ export class MobileStorageManager {
     this.keep(OrderState);
   }
 
-  clear(): Promise<void> {
-    return this.engine.clear();
+  /**
+   * Forgets everything but the device tokens. What is in memory goes too: the old organisation's table
+   * would be stored again with its next change, and its cart would be taken for the new one's.
+   */
+  async clear(): Promise<void> {
+    this.store.dispatch(ResetOrderState());
+    await this.saved();
+    await this.engine.clear();
+    await this.settingsService.load();
   }
 
   /** Resolves when every change so far is on the device. Whoever reloads the page waits for it. */

@@ -26,15 +26,21 @@ export class SettingsService extends ReadyServiceBase {
   }
 
   protected override async doInit(): Promise<void> {
+    await this.load();
+    this.initResolve();
+  }
+
+  /** Takes over what the device holds now; asked again when the device has been cleared. */
+  async load(): Promise<void> {
     const { keys } = await this.storage.keys();
     const records = await this.storage.loadByKeys([
       ...this.autoloadVars.map((name) => this.prefix + name),
       ...keys.filter((key) => key.includes('_token')),
     ]);
+    this.vars.clear();
     for (const [key, value] of records.flatMap((record) => Object.entries(record))) {
       this.vars.set(key.replace(this.prefix, ''), value);
     }
-    this.initResolve();
   }
 
   /** What was loaded at the start is a text or a boolean; what was set in this run is as it was given. */
