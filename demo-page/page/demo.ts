@@ -1,4 +1,4 @@
-import { createStore, delMany, keys as storedKeys, get as stored } from 'idb-keyval';
+import { type UseStore, createStore, delMany, keys as storedKeys, get as stored } from 'idb-keyval';
 import type { ControlApi, DemoApp, Device, DeviceState } from '../../demo-backend/control.ts';
 import type { Fault } from '../../demo-backend/world.ts';
 
@@ -42,7 +42,7 @@ const field = (form: string, name: string) =>
 
 // ---- the app in its phone
 
-const deviceStore = createStore('NativeStorage', 'values');
+let deviceStore: UseStore;
 let apps: DemoApp[] = [];
 let app: DemoApp;
 
@@ -52,7 +52,10 @@ function openApp(): void {
   $('about').textContent = app.about;
   $('closed').hidden = true;
   frame.dataset.device = JSON.stringify({ platform: chosen('platform'), width: 390, height: 844 });
-  frame.src = `/app/${app.organizations[0].id}/`;
+  const folder = `/app/${app.organizations[0].id}/`;
+  // Where the app keeps its data in a browser: each folder of the site has its own.
+  deviceStore = createStore(`NativeStorage ${folder}`, 'values');
+  frame.src = folder;
 }
 
 function tell(device: string, value?: unknown): void {
@@ -213,7 +216,7 @@ window.addEventListener(
       frame.src = 'about:blank';
       $('closed').hidden = false;
     } else if (deviceCall === 'StatusBar.setBackgroundColor') {
-      $('bar').style.background = (value as { color: string }).color;
+      $('bar').style.background = (value as { color: string }).color.replace(/^#?/, '#');
     } else if (deviceCall === 'ScreenBrightness.setBrightness') {
       phone.style.setProperty('--shade', String(0.6 + 0.4 * (value as { brightness: number }).brightness));
     }
