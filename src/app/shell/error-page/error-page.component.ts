@@ -1,16 +1,15 @@
 import { Component, output } from '@angular/core';
-import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 
 /** Stands in for a page's content that could not be loaded. */
 @Component({
   selector: 'app-error-page',
-  imports: [SafeHtmlPipe, VarTextPipe],
+  imports: [VarTextPipe],
   template: `
     <img src="img/profile/icon-no-wifi.png" alt="" width="100" height="100" />
-    <h2 [innerHTML]="'errorPageOffline.title' | var_text | safeHtml"></h2>
-    <p [innerHTML]="'errorPageOffline.checkConnection' | var_text | safeHtml"></p>
-    <p [innerHTML]="'errorPageOffline.sorryText' | var_text | safeHtml"></p>
+    <h2 [innerHTML]="'errorPageOffline.title' | var_text"></h2>
+    <p [innerHTML]="'errorPageOffline.checkConnection' | var_text"></p>
+    <p [innerHTML]="'errorPageOffline.sorryText' | var_text"></p>
     <button type="button" class="button button-main" (click)="repeatEvent.emit()">
       {{ 'errorPageOffline.tryAgain' | var_text }}
     </button>

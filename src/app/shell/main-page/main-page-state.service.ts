@@ -51,6 +51,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     try {
       await this.appStart.ready();
       const body = await this.appLoading.getMainPageReqData();
+      if (!isLatest()) return;
       await this.runObservable<MainPageResponse>({
         source$: () => this.api.mainPage<MainPageResponse>(body, force),
         next: (answer) => {

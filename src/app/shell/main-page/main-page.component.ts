@@ -1,28 +1,48 @@
-import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  ErrorHandler,
+  OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { ViewWillEnter } from '@ionic/angular/common';
+import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { GestureController } from '@ionic/angular/gesture-controller';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons/components';
-import { chevronDownOutline } from 'ionicons/icons';
-import { Subject, filter } from 'rxjs';
+import { chevronDownOutline, menuOutline } from 'ionicons/icons';
+import { Subject, filter, firstValueFrom, fromEvent } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
+import { LoadingStatus } from '../../core/codes/app-codes';
+import { MarketingGoal } from '../../core/codes/marketing';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { MarketingEventsService } from '../../marketing/marketing-events.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { BottomMenuComponent } from '../bottom-menu/bottom-menu.component';
 import { ErrorPageComponent } from '../error-page/error-page.component';
 import { MessagesButtonComponent } from '../messages-button/messages-button.component';
@@ -39,9 +59,13 @@ import { MainPageStateService } from './main-page-state.service';
 import { MainPageUpdateStateService } from './main-page-update-state.service';
 import type { MainPageBlock } from './main-page.records';
 import { MainPageMapComponent } from './map/main-page-map.component';
+import { ReceiptReminderComponent } from './receipt-reminder/receipt-reminder.component';
 import { MainPageBlockShtampsComponent } from './stamps/main-page-block-shtamps.component';
 import { MainPageBlockTextComponent } from './text-block/main-page-block-text.component';
 import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-widget.component';
+
+/** How far from the left edge a swipe may begin to count as one from the edge, in pixels. */
+const EDGE = 40;
 
 /** The first screen: the customer's card and whatever the organisation has put under it. */
 @Component({
@@ -55,7 +79,7 @@ import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-wid
     IonContent,
     IonHeader,
     IonIcon,
-    IonMenuButton,
+    IonMenuToggle,
     IonTitle,
     IonToolbar,
     MainPageBlockCard,
@@ -69,13 +93,15 @@ import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-wid
     MainPageMapComponent,
     MainPageSkeletonComponent,
     MessagesButtonComponent,
+    ReceiptReminderComponent,
     RefresherComponent,
+    VarTextPipe,
   ],
   providers: [MainPageStateService],
   templateUrl: './main-page.component.html',
   styleUrl: './main-page.component.scss',
 })
-export class MainPageComponent implements OnInit, ViewWillEnter {
+export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly state = inject(MainPageStateService);
   protected readonly activeOrders = inject(ActiveOrdersStateService);
   protected readonly navigationState = inject(NavigationStateService);
@@ -83,22 +109,35 @@ export class MainPageComponent implements OnInit, ViewWillEnter {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly appState = inject(AppStateService);
   private readonly auth = inject(AuthService);
+  private readonly bootstrap = inject(BootstrapService);
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly flexiblePaymentFlow = inject(FlexiblePaymentFlowStateService);
+  private readonly gestures = inject(GestureController);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavigationService);
+  private readonly org = inject(OrgService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
-  // The start request tells the type, so it can still change while the page is on screen.
+  // The app's start request tells all of these, and the page is there before its answer.
   private readonly $type = toSignal(this.appSettings.main_page_type$);
   protected readonly $isBlocks = computed(() => this.$type() === 1);
+  protected readonly $isCatalog = computed(() => this.$type() === 2);
   protected readonly $isMap = computed(() => this.$type() === 3);
-
+  private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
+  protected readonly $isHeaderApart = computed(
+    () => this.$style().navBackgroundColor !== this.$style().mainPageBackgroundColor,
+  );
+  protected readonly $changedBurgerIcon = computed(() => this.$style().customCss.includes('icon-menu'));
   protected readonly $title = toSignal(
     inject(VariablesStateService).getReactiveVariable('organization.header.title'),
   );
+
   protected readonly $organization = toSignal(this.appState.currentOrganization());
   private readonly $organizations = toSignal(this.appState.organizations(), { initialValue: [] });
   protected readonly $hasSeveralOrganizations = computed(() => this.$organizations().length > 1);
@@ -107,11 +146,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter {
     () => this.shopSettings.$settings().isMultiCitiesEnabled && !!this.$cityId(),
   );
   protected readonly $cityName = computed(() => this.$cityId() && this.cartStore.cityName);
-  protected readonly $changedBurgerIcon = signal(false);
-
-  protected readonly $isAllowRefresher = signal(true);
-  protected readonly $updateMainMap = signal(false);
-  protected readonly updateMap$ = new Subject<boolean>();
 
   protected readonly $balanceBlock = computed(() =>
     this.state.$data()?.blocks.find(({ type }) => type === 'balance'),
@@ -119,23 +153,54 @@ export class MainPageComponent implements OnInit, ViewWillEnter {
   protected readonly $isShowShtampsOnMain = computed(
     () => !this.state.$data()?.blocks.some(({ data }) => data?.some((stamps) => stamps.hide_block_on_main)),
   );
+  protected readonly $isReceiptAsked = computed(() => {
+    const data = this.state.$data();
+    return this.org.isBastiloy && data?.isLoggedIn && data.is_agreed_receive_electronic_receipt === false;
+  });
+
+  protected readonly $isAllowRefresher = signal(true);
+  protected readonly $updateMainMap = signal(false);
+  protected readonly updateMap$ = new Subject<boolean>();
+  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
+    read: ElementRef,
+  });
+
+  private isShown = false;
+  private isLoaded = false;
 
   constructor() {
-    addIcons({ chevronDownOutline });
+    addIcons({ chevronDownOutline, menuOutline });
+    afterNextRender(() => {
+      this.followScrolling();
+      this.guardEdge();
+    });
   }
 
   ngOnInit(): void {
     void this.getMainPage();
+    // A chosen city is told at once, so that the page also starts with what is true for it now.
     this.salePoint.cityId$
       .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.getMainPage(true));
     this.mainPageUpdate.updateMainPageEvent$
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.getMainPage(true));
+    void this.bootstrap.ready(() => {
+      this.marketingEvents.getEvents()?.goal(MarketingGoal.VisitMainPage);
+      // Only now is the stored cart back, which keeps its brand.
+      void this.cartStore.setBrandId(null);
+    });
   }
 
   ionViewWillEnter(): void {
+    this.isShown = true;
     if (this.$isMap()) this.updateMap$.next(true);
+    // A guest who has declined to log in is not asked again each time he comes by.
+    if (this.auth.isLogged) this.leadToCatalog();
+  }
+
+  ionViewWillLeave(): void {
+    this.isShown = false;
   }
 
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
@@ -143,9 +208,11 @@ export class MainPageComponent implements OnInit, ViewWillEnter {
     event?.target.hideRefresher();
   }
 
-  protected async scroll({ target }: Event): Promise<void> {
-    const { scrollTop } = await (target as HTMLIonContentElement).getScrollElement();
-    this.$isAllowRefresher.set(scrollTop === 0);
+  protected async repeat(): Promise<void> {
+    const status = await firstValueFrom(this.appState.loadingStatus());
+    // Without the organisation's settings nothing else can load either: the app has to start anew.
+    if (status === LoadingStatus.LoadingError) await this.navigation.mainWithReload();
+    else await this.doRefresh();
   }
 
   protected onCountryNameClick(): void {
@@ -155,7 +222,11 @@ export class MainPageComponent implements OnInit, ViewWillEnter {
   protected async onCityNameClick(): Promise<void> {
     this.$updateMainMap.set(false);
     await this.navigation.openCitiesListModal();
-    if (this.$cityId() && this.$isMap()) this.$updateMainMap.set(true);
+    this.$updateMainMap.set(this.$hasCity() && this.$isMap());
+  }
+
+  protected openCatalog(): void {
+    void this.navigation.navigateRoot('/shop/category-list');
   }
 
   protected checkSliderShowMode({ slider_options }: MainPageBlock): boolean {
@@ -166,17 +237,50 @@ export class MainPageComponent implements OnInit, ViewWillEnter {
     try {
       await this.state.fetchMainPage(true, isForceCache, this.destroyRef);
     } catch (error) {
-      console.error('[MainPageComponent]', error);
-      this.appLoading.setIsSplashScreenVisible(false);
-      return;
+      this.errorHandler.handleError(error);
     }
+    // A load that began later is still on its way, and what follows is for its answer.
+    if (this.state.$loading()) return;
     this.appLoading.setIsSplashScreenVisible(false);
+    if (this.state.$isErrorResponse()) return;
+
     this.appLoading.setIsMainPageLoaded();
-    if (!this.auth.isLogged) return;
+    if (!this.isLoaded) this.leadToCatalog();
+    this.isLoaded = true;
+    if (this.auth.isLogged) this.fetchPaymentFlows();
+  }
+
+  /** Where the catalogue is the first page, this one has only loaded what the login needs. */
+  private leadToCatalog(): void {
+    if (this.$isCatalog() && this.isShown && this.state.$data()) this.openCatalog();
+  }
+
+  private fetchPaymentFlows(): void {
     for (const { code } of this.cartStore.correctOrderTypes) {
       this.flexiblePaymentFlow
         .fetchFlexiblePaymentFlowSupported({ orderTypeCode: code, destroyRef: this.destroyRef })
-        .catch((error: unknown) => console.error('[MainPageComponent]', error));
+        .catch((error: unknown) => this.errorHandler.handleError(error));
     }
+  }
+
+  /** Not through the template: its listeners draw the page anew, here for every frame of a scroll. */
+  private followScrolling(): void {
+    fromEvent<CustomEvent<{ scrollTop: number }>>(this.content().nativeElement, 'ionScroll')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ detail }) => this.$isAllowRefresher.set(detail.scrollTop === 0));
+  }
+
+  /** A swipe from the edge belongs to the banners under the finger and not to the side menu. */
+  private guardEdge(): void {
+    void this.menu.swipeGesture(false, 'left');
+    const gesture = this.gestures.create({
+      el: this.host,
+      gestureName: 'block-edge-swipe',
+      threshold: 0,
+      disableScroll: true,
+      canStart: ({ startX }) => startX <= EDGE,
+    });
+    gesture.enable();
+    this.destroyRef.onDestroy(() => gesture.destroy());
   }
 }

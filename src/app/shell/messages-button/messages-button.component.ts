@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
 import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
-import { map, startWith } from 'rxjs';
+import { map, merge } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
@@ -15,7 +15,7 @@ import { MainPageUpdateStateService } from '../main-page/main-page-update-state.
   imports: [IonIcon],
   template: `
     @if ($isLogged()) {
-      <button type="button" [attr.aria-label]="$label()" (click)="openMessages()">
+      <button type="button" class="icon-button" [attr.aria-label]="$label()" (click)="openMessages()">
         @if ($hasUnread()) {
           <b>{{ $unread() }}</b>
         }
@@ -30,10 +30,9 @@ export class MessagesButtonComponent {
   private readonly navigation = inject(NavigationService);
   private readonly messages = inject(UnreadMessagesStateService);
 
-  // The main page is told of every login and logout, and so this button can hear of them too.
+  // The main page is told of every later login and logout, and so this button can hear of them too.
   protected readonly $isLogged = toSignal(
-    inject(MainPageUpdateStateService).updateMainPageEvent$.pipe(
-      startWith(undefined),
+    merge(this.auth.ready(), inject(MainPageUpdateStateService).updateMainPageEvent$).pipe(
       map(() => this.auth.isLogged),
     ),
   );
