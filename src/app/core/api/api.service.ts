@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { AuthType } from '../codes/app-codes';
 import { PlatformService } from '../platform/platform.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
@@ -45,7 +44,7 @@ export class ApiService extends ReadyServiceBase {
 
   sendLoginConfirmationCode<Answer extends Envelope = Envelope>(body: {
     captchaToken: string;
-    type: AuthType;
+    type: string | null;
     phone?: string;
     email?: string;
   }): Promise<Answer> {

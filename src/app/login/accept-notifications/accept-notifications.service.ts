@@ -1,8 +1,33 @@
-import { Injectable } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
+import type { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { NavigationService } from '../../core/navigation/navigation.service';
 
+interface NewsletterConsent {
+  is_refused_receive_messages?: boolean;
+}
+
+/** Asks customers who refuse the organisation's messages, once after each login, whether they still do. */
 @Injectable({ providedIn: 'root' })
 export class AcceptNotificationsService {
-  initUserAcceptance(_buyer: { is_refused_receive_messages?: boolean }): void {}
+  isRefusedReceiveMessages = false;
+  private readonly injector = inject(Injector);
 
-  async openModal(): Promise<void> {}
+  initUserAcceptance(buyer: NewsletterConsent): void {
+    this.isRefusedReceiveMessages = !!buyer.is_refused_receive_messages;
+  }
+
+  async openModal(): Promise<void> {
+    if (this.isRefusedReceiveMessages) {
+      await this.injector.get(NavigationService).openAcceptNotificationsModal();
+    }
+  }
+
+  /** The backend's client is handed in, because logging in needs both of them. */
+  async setIsRefusedReceiveMessages(api: ApiService, isRefused: boolean): Promise<void> {
+    const answer = await api.buyerUpdate<ApiResponseEnvelope & NewsletterConsent>({
+      is_refused_receive_messages: isRefused,
+    });
+    this.isRefusedReceiveMessages = !!answer.is_refused_receive_messages;
+  }
 }

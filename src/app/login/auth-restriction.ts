@@ -1,0 +1,34 @@
+import { LoginMode } from './login-settings';
+
+/** When and where the last codes went, so that nobody asks for the next one too soon. */
+export interface AuthRestrictionRecord {
+  phone?: string;
+  email?: string;
+  /** Milliseconds since 1970 as text. */
+  authTimeMsPhone?: string;
+  authTimeMsEmail?: string;
+}
+
+export type AuthTimeField = 'authTimeMsPhone' | 'authTimeMsEmail';
+
+export const authRestrictionKey = 'authRestriction';
+
+/** Seconds until another code may be sent: a message is quick, a mail takes its time. */
+export const resendWindow = (mode: string | null): number => (mode === LoginMode.Phone ? 60 : 15 * 60);
+
+export const authTimeField = (mode: string | null): AuthTimeField =>
+  mode === LoginMode.Phone ? 'authTimeMsPhone' : 'authTimeMsEmail';
+
+export function secondsSince(stamp: string, now: number): number {
+  return Math.ceil((now - Number(stamp)) / 1000);
+}
+
+/** The stamp of a code that still blocks the next one, or null. */
+export function activeStamp(
+  record: AuthRestrictionRecord | null,
+  mode: string | null,
+  now: number,
+): string | null {
+  const stamp = record?.[authTimeField(mode)];
+  return stamp && secondsSince(stamp, now) <= resendWindow(mode) ? stamp : null;
+}

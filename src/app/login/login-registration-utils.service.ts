@@ -1,0 +1,136 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { OrderCodeStateService } from '../balance-card/order-code/order-code-state.service';
+import { ApiService } from '../core/api/api.service';
+import { AppStateService } from '../core/app-state/app-state.service';
+import { AuthService } from '../core/auth/auth.service';
+import { ClockService } from '../core/clock/clock.service';
+import { StorageService } from '../core/storage/storage.service';
+import { OfflineStageService } from '../state/acquiring-cards/offline-stage.service';
+import { MainMenuService } from '../state/menus/main-menu.service';
+import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
+import { UnreadMessagesService } from '../state/unread-messages/unread-messages.service';
+import {
+  AuthRestrictionRecord,
+  AuthTimeField,
+  authRestrictionKey,
+  authTimeField,
+  resendWindow,
+} from './auth-restriction';
+import { LoginMode } from './login-settings';
+
+export interface SendLoginConfirmationCodeRequest {
+  captchaToken: string;
+  type: string | null;
+  phone?: string;
+  email?: string;
+}
+
+export interface ConfirmationRequest {
+  codeId?: string;
+  code: string;
+  type?: LoginMode;
+  phone?: string;
+  email?: string;
+}
+
+interface ConfirmationValues {
+  codeId?: string;
+  code: string;
+  phone?: string;
+  email?: string;
+}
+
+/** What all ways to log in share. Each sheet provides its own, which ends with the sheet. */
+@Injectable()
+export class LoginRegistrationUtilsService {
+  private readonly api = inject(ApiService);
+  private readonly appState = inject(AppStateService);
+  private readonly auth = inject(AuthService);
+  private readonly clock = inject(ClockService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly offlineStage = inject(OfflineStageService);
+  private readonly orderCode = inject(OrderCodeStateService);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly storage = inject(StorageService);
+  private readonly unreadMessages = inject(UnreadMessagesService);
+
+  get cacheTimeAuthRestriction(): number {
+    return resendWindow(this.appState.loginActiveMode);
+  }
+
+  get authRestrictionTimerByActiveMode(): AuthTimeField {
+    return authTimeField(this.appState.loginActiveMode);
+  }
+
+  async readAuthRestriction(): Promise<AuthRestrictionRecord | null> {
+    const { value } = await this.storage.get(authRestrictionKey);
+    if (typeof value !== 'string') return null;
+    try {
+      return JSON.parse(value) as AuthRestrictionRecord;
+    } catch {
+      // A lock that cannot be read locks nobody out.
+      return null;
+    }
+  }
+
+  /** Gives the moment from which the customer waits for the next code. */
+  async startAuthRestrictionTimer(phone: string, email: string): Promise<string> {
+    const stamp = String(this.clock.now());
+    const previous = await this.readAuthRestriction();
+    await this.storage.set(authRestrictionKey, {
+      ...previous,
+      phone,
+      email,
+      [this.authRestrictionTimerByActiveMode]: stamp,
+    });
+    return stamp;
+  }
+
+  getPayloadSendLoginConfirmationCode({
+    activeMode,
+    phone,
+    email,
+    captchaToken,
+  }: {
+    activeMode: string | null;
+    phone: string;
+    email: string;
+    captchaToken: string;
+  }): SendLoginConfirmationCodeRequest {
+    const address = activeMode === LoginMode.Phone ? { phone } : { email };
+    return { captchaToken, type: activeMode, ...address };
+  }
+
+  getPayloadRegistration({ codeId, code, phone, email }: ConfirmationValues): ConfirmationRequest {
+    const mode = this.appState.loginActiveMode as LoginMode | null;
+    if (!mode) return { codeId, code };
+    return { codeId, code, type: mode, ...(mode === LoginMode.Phone ? { phone } : { email }) };
+  }
+
+  /** The order matters: menus, code and messages are asked for by a customer who is logged in. */
+  async onLoginSuccess(): Promise<void> {
+    await this.storage.remove(authRestrictionKey);
+    await this.offlineStage.cacheOfflineData();
+    await this.auth.login();
+    await Promise.all([
+      this.auth.passLoginToTavik(this.api),
+      this.sideTask('menus', this.setSideAndBottomMenu()),
+      this.sideTask('till code', this.orderCode.getNewOfflineOrderCode(this.destroyRef)),
+      this.unreadMessages.setUnreadMessages(),
+    ]);
+  }
+
+  setSideAndBottomMenu(): Promise<void> {
+    return this.mainMenu.callApiMainMenu(this.orderSalePoint.cityId, true);
+  }
+
+  /** The customer is logged in: what comes on top may fail without taking that back. */
+  private async sideTask(name: string, task: Promise<unknown>): Promise<void> {
+    try {
+      await task;
+    } catch (error) {
+      console.error(`[Login] ${name}`, error);
+    }
+  }
+}

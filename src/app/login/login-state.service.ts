@@ -1,0 +1,98 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../core/api/api.service';
+import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
+import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
+import type { ConfirmationCodeSettings } from '../state/app/app.state';
+import type { SendLoginConfirmationCodeRequest } from './login-registration-utils.service';
+import type { LoginSettings, VkIdStateResponse } from './login-settings';
+
+interface LoginState {
+  loading: boolean;
+  isConfirmationCodeSettingsLoading: boolean;
+  confirmationCode: ConfirmationCodeSettings | null;
+  loginSettings: LoginSettings | null;
+  vkIdState: VkIdStateResponse | null;
+  isLoginByVkIdEnabled: boolean;
+  isLoginByPhoneEnabled: boolean;
+  isLoginByEmailEnabled: boolean;
+}
+
+export const LoginStateDefaults: LoginState = {
+  loading: false,
+  isConfirmationCodeSettingsLoading: false,
+  confirmationCode: null,
+  loginSettings: null,
+  vkIdState: null,
+  isLoginByVkIdEnabled: false,
+  isLoginByPhoneEnabled: false,
+  isLoginByEmailEnabled: false,
+};
+
+/** What the organisation offers to log in with, and the code that was asked for last. */
+@Injectable({ providedIn: 'root' })
+export class LoginStateService extends ApiSignalStateBase<LoginState> {
+  readonly $isConfirmationCodeSettingsLoading = this.getComputedProp('isConfirmationCodeSettingsLoading');
+  readonly $confirmationCode = this.getComputedProp('confirmationCode');
+  readonly $loginSettings = this.getComputedProp('loginSettings');
+  readonly $vkIdState = this.getComputedProp('vkIdState');
+  readonly $isLoginByVkIdEnabled = this.getComputedProp('isLoginByVkIdEnabled');
+  readonly $isLoginByPhoneEnabled = this.getComputedProp('isLoginByPhoneEnabled');
+  readonly $isLoginByEmailEnabled = this.getComputedProp('isLoginByEmailEnabled');
+  private readonly api = inject(ApiService);
+
+  constructor() {
+    super(LoginStateDefaults);
+  }
+
+  fetchLoginSettings(destroyRef: DestroyRef): Promise<void> {
+    return this.request(
+      () => this.api.getLoginSettings<LoginSettings>(),
+      (settings) => {
+        this.updateState('loginSettings', settings);
+        this.updateState('isLoginByPhoneEnabled', !!settings.login_phone_enabled);
+        this.updateState('isLoginByVkIdEnabled', !!settings.login_vk_enabled);
+        this.updateState('isLoginByEmailEnabled', !!settings.login_email_enabled);
+      },
+      destroyRef,
+    );
+  }
+
+  fetchVkIdState(destroyRef: DestroyRef): Promise<void> {
+    return this.request(
+      () => this.api.vkIdState<VkIdStateResponse>(),
+      (vkIdState) => this.updateState('vkIdState', vkIdState),
+      destroyRef,
+    );
+  }
+
+  /** Never fails: each request has shown its own error, and the sheet shows what it knows. */
+  async fetchAuthSettings(destroyRef: DestroyRef): Promise<void> {
+    this.updateState('isConfirmationCodeSettingsLoading', true);
+    await Promise.allSettled([this.fetchLoginSettings(destroyRef), this.fetchVkIdState(destroyRef)]);
+    this.updateState('isConfirmationCodeSettingsLoading', false);
+  }
+
+  fetchLoginConfirmationCode(body: SendLoginConfirmationCodeRequest, destroyRef: DestroyRef): Promise<void> {
+    return this.request(
+      () =>
+        this.api.sendLoginConfirmationCode<ApiResponseEnvelope & { data: ConfirmationCodeSettings }>(body),
+      ({ data }) => this.updateState('confirmationCode', data),
+      destroyRef,
+    );
+  }
+
+  private request<Answer>(
+    source$: () => Promise<Answer>,
+    next: (answer: Answer) => void,
+    destroyRef: DestroyRef,
+  ): Promise<void> {
+    return this.runObservable({
+      source$,
+      next,
+      destroyRef,
+      error: (failure) => void this.showError(failure),
+      timeCacheSeconds: 0,
+      isShowLoading: false,
+    });
+  }
+}
