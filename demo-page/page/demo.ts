@@ -51,7 +51,8 @@ function openApp(): void {
   $('bar').style.background = app.accent;
   $('about').textContent = app.about;
   $('closed').hidden = true;
-  frame.dataset.device = JSON.stringify({ platform: chosen('platform'), width: 390, height: 844 });
+  const clock = $<HTMLInputElement>('clock-start').value;
+  frame.dataset.device = JSON.stringify({ platform: chosen('platform'), width: 390, height: 844, clock });
   const folder = `/app/${app.organizations[0].id}/`;
   // Where the app keeps its data in a browser: each folder of the site has its own.
   deviceStore = createStore(`NativeStorage ${folder}`, 'values');
@@ -83,6 +84,7 @@ when('app', 'change', ({ target }) => {
   openApp();
 });
 when('platform', 'change', openApp);
+when('clock-start', 'change', openApp);
 when('restart', 'click', openApp);
 when('reopen', 'click', openApp);
 when('forget', 'click', async () => {
@@ -231,7 +233,11 @@ $<HTMLSelectElement>('app').selectedIndex = apps.indexOf(app);
 openApp();
 
 for (;;) {
-  $('clock').textContent = new Date().toLocaleTimeString('ru', { hour: '2-digit', minute: '2-digit' });
+  const phoneTime = (frame.contentWindow as unknown as typeof globalThis).Date.now();
+  $('clock').textContent = new Date(phoneTime).toLocaleTimeString('ru', {
+    hour: '2-digit',
+    minute: '2-digit',
+  });
   // A server that was just started anew answers again in a moment.
   await Promise.all([refreshMessages(), refreshEvents(), refreshCustomer()]).catch(() => {});
   await new Promise((later) => setTimeout(later, 1500));

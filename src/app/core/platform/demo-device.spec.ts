@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ClockService } from '../clock/clock.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { AppPlugin } from './app.plugin';
 import { DemoDeviceSettings } from './demo-device';
@@ -49,6 +50,14 @@ describe('DemoDevice', () => {
       { deviceCall: 'StatusBar.setStyle', value: { style: 'DARK' } },
       'https://cafe.example',
     );
+  });
+
+  it('starts with the clock that it is given', () => {
+    const { now } = Date;
+    start({ clock: '2027-03-05T23:30' });
+    TestBed.inject(ShellService);
+    expect(new Date(TestBed.inject(ClockService).now()).getHours()).toBe(23);
+    Date.now = now;
   });
 
   it('takes the network away and gives it back', async () => {

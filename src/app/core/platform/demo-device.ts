@@ -7,7 +7,7 @@ import { PlatformName } from './platform-name';
  * Lets the page around the app, or a test, play the phone.
  *
  * Off, and deaf, unless the host page sets this before the app starts (each entry may be missing):
- *     window.DEMO_DEVICE = { platform: 'ios', width: 390, height: 844 }
+ *     window.DEMO_DEVICE = { platform: 'ios', width: 390, height: 844, clock: '2027-03-05T23:30' }
  *
  * Then the app's window obeys messages (`postMessage`) that come from its own origin:
  *     { device: 'back' }                                          the phone's back button
@@ -22,6 +22,8 @@ export interface DemoDeviceSettings {
   platform?: PlatformName;
   width?: number;
   height?: number;
+  /** The phone's local time when the app starts; it runs on from there. */
+  clock?: string;
 }
 
 interface DeviceMessage {
@@ -46,9 +48,10 @@ export class DemoDevice {
 
   constructor() {
     if (!this.settings) return;
-    const { width, height } = this.settings;
+    const { width, height, clock } = this.settings;
     if (width) Object.defineProperty(this.page.screen, 'width', { value: width, configurable: true });
     if (height) Object.defineProperty(this.page.screen, 'height', { value: height, configurable: true });
+    if (clock) this.setClock(clock);
     this.playNetwork();
     this.page.addEventListener('message', ({ origin, data }: MessageEvent<DeviceMessage | null>) => {
       if (origin === this.page.location.origin && typeof data?.device === 'string') {
@@ -59,7 +62,8 @@ export class DemoDevice {
 
   /** Gives the plug-in back as it is, or, when the phone is played, one that answers as it is told. */
   play<Plugin extends object>(name: string, plugin: Plugin): Plugin {
-    if (!this.settings) return plugin;
+    // What the app stores is too large to be told with every write.
+    if (!this.settings || name === 'Preferences') return plugin;
     this.plugins.set(name, plugin);
     return new Proxy(plugin, {
       get: (_, member) => {
@@ -95,6 +99,12 @@ export class DemoDevice {
         this.answers.set(device, value);
       }
     }
+  }
+
+  private setClock(clock: string): void {
+    const now = Date.now;
+    const shift = Date.parse(clock) - now();
+    Date.now = () => now() + shift;
   }
 
   private playNetwork(): void {
