@@ -59,19 +59,20 @@ describe('ServerStateService', () => {
     await vi.advanceTimersByTimeAsync(0);
   };
 
-  it('writes one change at a time, so that none overtakes another', async () => {
+  it('writes one request at a time, so that no change overtakes another', async () => {
     await set({ type: 'delivery' });
-    await set({ type: 'takeaway' });
+    await set({ type: 'takeaway', address_id: null });
+    await set({ takeaway_physical_sale_point_id: 'p1' });
     expect(backend.written).toEqual([{ type: 'delivery' }]);
     expect(setReadyToDisplayState).toHaveBeenCalled();
 
-    await backend.answer(success);
-    expect(backend.written).toEqual([{ type: 'delivery' }, { type: 'takeaway' }]);
-
     const settled = vi.fn();
     void service.settled().then(settled);
-    await vi.advanceTimersByTimeAsync(0);
+    await backend.answer(success);
     expect(settled).not.toHaveBeenCalled();
+    expect(backend.written.slice(1)).toEqual([
+      { type: 'takeaway', address_id: null, takeaway_physical_sale_point_id: 'p1' },
+    ]);
     await backend.answer(success);
     expect(settled).toHaveBeenCalled();
   });
@@ -85,6 +86,18 @@ describe('ServerStateService', () => {
     await backend.answer(success);
     await set({ brand_id: 'b1' });
     expect(backend.written[2]).toEqual({ brand_id: 'b1' });
+  });
+
+  it('repeats newer values when an older write arrives late after all', async () => {
+    await set({ type: 'delivery' });
+    await vi.advanceTimersByTimeAsync(10_000);
+    await set({ type: 'takeaway' });
+    await backend.answer(success);
+    expect(backend.written).toHaveLength(2);
+
+    backend.requests[0].resolve(success);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(backend.written[2]).toEqual({ type: 'takeaway' });
   });
 
   it('lets an order wait for one more try, and stops it when that fails too', async () => {

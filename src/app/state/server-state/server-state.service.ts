@@ -11,8 +11,8 @@ const writeTimeoutMs = 10_000;
 
 /**
  * The backend's copy of the order's context. Orders are priced and placed by it, so it must hold what the
- * customer sees: writes go out one at a time in the order of the calls, and `settled` tells whether all of
- * them have arrived.
+ * customer sees: writes go out one at a time and never overtake one another, and `settled` tells whether all
+ * of them have arrived.
  */
 @Injectable({ providedIn: 'root' })
 export class ServerStateService extends ReadyServiceBase {
@@ -22,9 +22,12 @@ export class ServerStateService extends ReadyServiceBase {
   private readonly appState = inject(AppStateService);
   private readonly texts = inject(VariablesStateService);
 
+  /** Every item as it was set last. */
+  private latest: ServerStateItems = {};
+  /** Set since the last write went out, or sent without an answer: the next write carries all of it. */
+  private unsent: ServerStateItems = {};
+  private nextWrite: Promise<ApiResponseEnvelope> | null = null;
   private lastWrite: Promise<unknown> = Promise.resolve();
-  /** Written, but nobody knows whether it arrived: it goes out again with the next write. */
-  private unanswered: ServerStateItems = {};
   /** Why the backend does not hold an item as it was set last. */
   private readonly failures = new Map<string, unknown>();
 
@@ -35,9 +38,14 @@ export class ServerStateService extends ReadyServiceBase {
   /** Callers may leave the result alone: a write that fails is told by `settled`. */
   set(items: ServerStateItems): Promise<ApiResponseEnvelope> {
     this.appState.setReadyToDisplayState();
-    const write = this.lastWrite.then(() => this.write(items));
-    this.lastWrite = write.catch(() => undefined);
-    return write;
+    this.latest = { ...this.latest, ...items };
+    this.unsent = { ...this.unsent, ...items };
+    if (!this.nextWrite) {
+      // One choice of the customer sets several items, one after another: they share a request.
+      this.nextWrite = this.lastWrite.then(() => this.write());
+      this.lastWrite = this.nextWrite.catch(() => undefined);
+    }
+    return this.nextWrite;
   }
 
   get(): Promise<ApiResponseEnvelope & ServerStateItems> {
@@ -50,7 +58,7 @@ export class ServerStateService extends ReadyServiceBase {
    */
   async settled(): Promise<void> {
     await this.allWritten();
-    if (Object.keys(this.unanswered).length) {
+    if (Object.keys(this.unsent).length) {
       // Without another try the customer would have to change something before he could order.
       await this.set({}).catch(() => undefined);
       await this.allWritten();
@@ -66,10 +74,11 @@ export class ServerStateService extends ReadyServiceBase {
     } while (write !== this.lastWrite);
   }
 
-  private async write(changes: ServerStateItems): Promise<ApiResponseEnvelope> {
-    const items = { ...this.unanswered, ...changes };
+  private async write(): Promise<ApiResponseEnvelope> {
+    const items = this.unsent;
     const keys = Object.keys(items);
-    this.unanswered = {};
+    this.unsent = {};
+    this.nextWrite = null;
     keys.forEach((key) => this.failures.delete(key));
     try {
       return await this.send(items);
@@ -77,7 +86,7 @@ export class ServerStateService extends ReadyServiceBase {
       keys.forEach((key) => this.failures.set(key, failure));
       // The backend would refuse the same items again; only other values can help.
       const isRefused = typeof failure === 'object' && failure && 'success' in failure;
-      if (!isRefused) this.unanswered = items;
+      if (!isRefused) this.unsent = { ...items, ...this.unsent };
       throw failure;
     }
   }
@@ -87,11 +96,17 @@ export class ServerStateService extends ReadyServiceBase {
     const timeout = new Promise<null>((resolve) => {
       timer = setTimeout(() => resolve(null), writeTimeoutMs);
     });
-    const answer = await Promise.race([this.apiHelper.post('set-state', { items }), timeout]).finally(() =>
-      clearTimeout(timer),
-    );
-    if (!answer) throw this.getConnectionWarning() as unknown;
-    return answer;
+    const request = this.apiHelper.post('set-state', { items });
+    const answer = await Promise.race([request, timeout]).finally(() => clearTimeout(timer));
+    if (answer) return answer;
+
+    // It may still arrive, after newer values: then those are written once more.
+    const writeLatest = () => {
+      const latest = Object.entries(this.latest).filter(([key]) => key in items);
+      void this.set(Object.fromEntries(latest));
+    };
+    request.then(writeLatest, writeLatest);
+    throw this.getConnectionWarning() as unknown;
   }
 
   private getConnectionWarning(): ConnectionWarning {
