@@ -1,5 +1,6 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { SetData } from '../../state/app-settings/app-settings.state';
 import { NetworkStateService } from '../../state/network/network-state.service';
@@ -7,6 +8,7 @@ import { Store } from '../../state/store/store';
 import { YandexDeliveryFlagService } from '../../state/yandex-delivery/yandex-delivery-flag.service';
 import { AuthService } from '../auth/auth.service';
 import { AlertService } from '../overlay/alert.service';
+import { ToastControllerService } from '../overlay/toast-controller.service';
 import { NetworkPlugin } from '../platform/network.plugin';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
@@ -55,6 +57,8 @@ describe('ApiHelperService', () => {
         { provide: StoragePrefixToken, useValue: 'cafe_' },
         { provide: AuthService, useValue: auth },
         { provide: AlertService, useValue: alert },
+        // A real toast that meets stopped timers keeps the toolkit from ever drawing again, in later tests too.
+        { provide: ToastControllerService, useValue: { apiErrMessage$: new Subject() } },
         { provide: VariablesStateService, useValue: { getVariable: (key: string) => key } },
         {
           provide: NetworkPlugin,
