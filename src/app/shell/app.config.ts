@@ -1,5 +1,6 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
+  APP_BOOTSTRAP_LISTENER,
   ApplicationConfig,
   ErrorHandler,
   inject,
@@ -14,6 +15,8 @@ import { GlobalErrorHandler } from '../core/metrica/global-error-handler';
 import { MODAL_REGISTRY } from '../core/navigation/modal-registry';
 import { PreviewContextService } from '../core/start/preview-context.service';
 import { modals } from './modals';
+import { PreloadService } from './preload/preload.service';
+import { reliablePages } from './preload/reliable-pages';
 import { AppRoutes } from './routes';
 
 export const appConfig: ApplicationConfig = {
@@ -34,6 +37,14 @@ export const appConfig: ApplicationConfig = {
       ...(matchMedia('(prefers-reduced-motion: reduce)').matches && { animated: false }),
     }),
     { provide: MODAL_REGISTRY, useValue: modals },
-    provideRouter(AppRoutes, withHashLocation()),
+    provideRouter(reliablePages(AppRoutes), withHashLocation()),
+    {
+      provide: APP_BOOTSTRAP_LISTENER,
+      multi: true,
+      useFactory:
+        (preload = inject(PreloadService)) =>
+        () =>
+          void preload.preloadAll(),
+    },
   ],
 };

@@ -1,0 +1,65 @@
+import { Injectable, inject } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
+import { NetworkStatus } from '../../core/codes/app-codes';
+import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { NetworkStateService } from '../../state/network/network-state.service';
+import { AppRoutes } from '../routes';
+
+const ANOTHER_TRY_MS = 10_000;
+/** A page that never comes to rest must not hold the rest back. */
+const LONGEST_WAIT_MS = 1000;
+
+type Fetch = () => unknown;
+
+/**
+ * Fetches every page and sheet as soon as the first screen stands, so that none of them waits for the network
+ * when it is opened.
+ */
+@Injectable({ providedIn: 'root' })
+export class PreloadService {
+  private readonly appLoading = inject(AppLoadingStateService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly network = inject(NetworkStateService);
+  private readonly sheets = inject(MODAL_REGISTRY);
+
+  async preloadAll(): Promise<void> {
+    await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
+    const pages = AppRoutes.flatMap(({ loadComponent }): Fetch[] => (loadComponent ? [loadComponent] : []));
+    let missing = [...new Set([...pages, ...Object.values(this.sheets)])];
+    while ((missing = await this.fetchEach(missing)).length) {
+      await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
+    }
+  }
+
+  /** One after the other, so that the customer's own requests get through. Answers those that failed. */
+  private async fetchEach(fetches: Fetch[]): Promise<Fetch[]> {
+    const failed: Fetch[] = [];
+    for (const fetch of fetches) {
+      await this.online();
+      await this.idle();
+      try {
+        await fetch();
+      } catch {
+        // Whoever opens it before the next try is told then; until now nobody has missed it.
+        failed.push(fetch);
+      }
+    }
+    return failed;
+  }
+
+  private online(): Promise<unknown> {
+    const isOnline = (status: NetworkStatus) => status !== NetworkStatus.Error;
+    return firstValueFrom(this.network.networkStatus().pipe(filter(isOnline)));
+  }
+
+  private idle(): Promise<void> {
+    return new Promise((resolve) => {
+      const { requestIdleCallback } = this.globalWindow as Partial<Window>;
+      // Some phones' web views do not tell when they are idle.
+      if (requestIdleCallback) requestIdleCallback(() => resolve(), { timeout: LONGEST_WAIT_MS });
+      else setTimeout(resolve);
+    });
+  }
+}
