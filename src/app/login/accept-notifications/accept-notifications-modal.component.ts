@@ -1,0 +1,87 @@
+import { Component, inject, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { AcceptNotificationsService } from './accept-notifications.service';
+
+/** Asks a customer who refuses the organisation's messages to allow them. */
+@MarketingPageVisit('accept-notifications-modal')
+@Component({
+  selector: 'app-accept-notifications-modal',
+  imports: [VarTextPipe],
+  template: `
+    <div class="sheet-content question">
+      <span class="app-icon app-icon-bell bell" aria-hidden="true"></span>
+      <h2>{{ 'newsletter.modal.header.title' | var_text }}</h2>
+      <p>{{ 'newsletter.modal.text' | var_text }}</p>
+      <a href="#" (click)="showAgreementTextModal($event)">
+        {{ 'modal.acceptNotification.conditionText' | var_text }}
+      </a>
+    </div>
+    <footer class="sheet-footer">
+      <button
+        type="button"
+        class="button button-main"
+        [attr.aria-busy]="isSending()"
+        (click)="setAcceptNotification()"
+      >
+        {{ 'modal.acceptNotification.acceptBtnText' | var_text }}
+      </button>
+      <button type="button" class="button button-quiet remind-later-text" (click)="remindLaterEvent()">
+        {{ 'modal.acceptNotification.cancelBtnText' | var_text }}
+      </button>
+    </footer>
+  `,
+  styles: `
+    .question {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      gap: var(--space-12);
+      padding-top: var(--space-32);
+      text-align: center;
+    }
+
+    .bell {
+      color: var(--color-accent-text);
+      font-size: 48px;
+    }
+
+    p,
+    a,
+    .remind-later-text {
+      color: var(--color-text-muted);
+    }
+  `,
+})
+export class AcceptNotificationsModalComponent {
+  protected readonly isSending = signal(false);
+  private readonly acceptNotifications = inject(AcceptNotificationsService);
+  private readonly api = inject(ApiService);
+  private readonly navigation = inject(NavigationService);
+
+  protected async setAcceptNotification(): Promise<void> {
+    this.isSending.set(true);
+    try {
+      await this.acceptNotifications.setIsRefusedReceiveMessages(this.api, false);
+      await this.navigation.closeModal();
+    } catch (error) {
+      // The question stays: the customer can press again or put it off.
+      console.error('[AcceptNotificationsModal]', error);
+    } finally {
+      this.isSending.set(false);
+    }
+  }
+
+  protected async remindLaterEvent(): Promise<void> {
+    this.navigation.setModalIsCanDismissValue(true);
+    this.navigation.setClickCanDismiss();
+    await this.navigation.closeModal();
+  }
+
+  protected showAgreementTextModal(event: Event): void {
+    event.preventDefault();
+    void this.navigation.openAgreementTextModal({ agreementTextPath: 'agreement.newsletter' });
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
+import { PlatformService } from '../../core/platform/platform.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { LoginStateService } from '../login-state.service';
+import { smartCaptcha } from './smart-captcha';
+
+/** Checks that a person asks for a code. Most people never see it. */
+@Component({ selector: 'app-captcha', template: '<div #container></div>' })
+export class CaptchaComponent {
+  readonly isFromProfile = input(false);
+  readonly nextEvent = output<string>();
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly loginState = inject(LoginStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly keyboard = inject(KeyboardPlugin);
+  private readonly page = inject(GlobalWindowToken);
+  private readonly platform = inject(PlatformService);
+  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
+  private widgetId: number | null = null;
+
+  init(): void {
+    const captcha = smartCaptcha(this.page);
+    const sitekey = this.siteKey();
+    if (!captcha || !sitekey || this.widgetId !== null) return;
+    const widgetId = captcha.render(this.container().nativeElement, {
+      sitekey,
+      hl: 'ru',
+      invisible: true,
+      webview: true,
+      hideShield: true,
+    });
+    this.widgetId = widgetId;
+    const unsubscribe = captcha.subscribe(widgetId, 'success', (token) => {
+      this.nextEvent.emit(token);
+      captcha.reset(widgetId);
+    });
+    this.destroyRef.onDestroy(unsubscribe);
+    if (this.platform.isIos) this.keepAboveKeyboard();
+  }
+
+  /** False when the page has no captcha to run: nobody may wait for its token then. */
+  execute(): boolean {
+    const captcha = smartCaptcha(this.page);
+    if (!captcha || this.widgetId === null) return false;
+    captcha.execute(this.widgetId);
+    return true;
+  }
+
+  private siteKey(): string | undefined {
+    if (this.isFromProfile()) {
+      const { addPhoneCaptchaEnabled, addPhoneCaptchaSiteKey } = this.appSettings;
+      return addPhoneCaptchaEnabled ? addPhoneCaptchaSiteKey : undefined;
+    }
+    const settings = this.loginState.$loginSettings();
+    return settings?.smart_captcha_enabled ? settings.smart_captcha_site_key : undefined;
+  }
+
+  private keepAboveKeyboard(): void {
+    const moveOverlay = (top: string) => {
+      const overlay = this.page.document.querySelector<HTMLElement>('.SmartCaptcha-Overlay');
+      if (overlay) overlay.style.top = top;
+    };
+    const listeners = [
+      this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight }) => {
+        moveOverlay(`-${keyboardHeight}px`);
+        this.page.scrollTo(0, 0);
+      }),
+      this.keyboard.addListener('keyboardWillHide', () => moveOverlay('0px')),
+    ];
+    this.destroyRef.onDestroy(() => listeners.forEach(async (listener) => void (await listener).remove()));
+  }
+}
