@@ -141,18 +141,18 @@ export class CartStore {
   }
 
   /** A cart in use keeps its brand, unless the caller insists on removing it. */
-  async setBrandId(brandId: string | null, isForced = false): Promise<void> {
-    if (this.orderCart.sum && !brandId && !isForced) return;
+  setBrandId(brandId: string | null, isForced = false): Promise<unknown> {
+    if (this.orderCart.sum && !brandId && !isForced) return Promise.resolve();
     this.salePoint.setBrandId(brandId);
-    await this.serverState.set({ brand_id: brandId });
+    return this.serverState.set({ brand_id: brandId });
   }
 
-  async setCityId(cityId: string | null): Promise<void> {
+  setCityId(cityId: string | null): Promise<unknown> {
     this.salePoint.setCityId(cityId);
-    await this.serverState.set({ city_id: cityId });
+    return this.serverState.set({ city_id: cityId });
   }
 
-  clearCityId(): Promise<void> {
+  clearCityId(): Promise<unknown> {
     return this.setCityId(null);
   }
 
@@ -274,7 +274,7 @@ export class CartStore {
     this.customer.setCutlery(params.cutlery ?? NO_CUTLERY);
     this.cartState.setPaymentType(params.paymentType);
     this.cartState.setAcquiringCardId(params.acquiringCardId);
-    ignoreFailure(this.setBrandId(serverState.brand_id ?? null));
+    void this.setBrandId(serverState.brand_id ?? null);
     this.salePoint.setCityId(serverState.city_id ?? null);
     this.restoreOrderType(params, serverState);
   }
@@ -285,16 +285,16 @@ export class CartStore {
   }
 
   /** Starts a new order. Payment type, customer and city are the same next time. */
-  async clear(isKeepParams = false): Promise<void> {
+  clear(isKeepParams = false): Promise<unknown> {
     if (!isKeepParams) {
       this.orderType.clearType();
       this.salePoint.clearState();
       this.dateTime.setDeliverySalePointOrderTime(null);
       void this.serverState.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
     }
-    ignoreFailure(this.setBrandId(null, true));
+    void this.setBrandId(null, true);
     this.dateTime.clearState();
-    if (this.shopSettings.$hasDeliveryTime()) ignoreFailure(this.updateOrderTime());
+    if (this.shopSettings.$hasDeliveryTime()) this.startOrderTimeUpdate();
     if (!this.cartState.newCardPayment.isBind) this.changeBindValueForNewCard();
     this.customer.setPersons(1);
     this.cartState.setChangeFrom(0);
@@ -307,7 +307,7 @@ export class CartStore {
     this.cartState.setCalcedCart({});
     this.dateTime.clearIntervalPeriod();
     this.orderCart.setCart({ count: 0, sum: 0, products: {} });
-    await this.serverState.set({ brand_id: null, is_nearest_delivery_time: true });
+    return this.serverState.set({ brand_id: null, is_nearest_delivery_time: true });
   }
 
   private get shop(): ShopSettings {
@@ -326,11 +326,10 @@ export class CartStore {
     // The time of a delivery by the nearest sale point is only known after asking for it again.
     if (!orderType || (orderType.isDelivery && this.isServedBySalePoint)) return;
     this.setOrderType(orderType);
-    ignoreFailure(this.updateOrderTime());
+    this.startOrderTimeUpdate();
   }
-}
 
-/** For what goes on without waiting. Writes that failed stop the order later, when it is priced or placed. */
-function ignoreFailure(action: Promise<void>): void {
-  action.catch(() => undefined);
+  private startOrderTimeUpdate(): void {
+    this.updateOrderTime().catch((error) => console.warn('[CartStore] No order time', error));
+  }
 }

@@ -211,6 +211,20 @@ describe('order to a time', () => {
     expect(settle(given).date).toBe(expected);
   });
 
+  it.each([
+    ['10:00:00', '22:00:00', '10', '22', '22:00:00'],
+    ['18:00:00', '02:00:59', '18', '23', '23:59:59'],
+    ['00:00:00', '00:00:00', '00', '23', '23:59:59'],
+  ])('offers the hours from %s to %s for a delivery', (from, till, first, last, max) => {
+    const windows = { ...shopWide(from, till), sun: null };
+    const { mon, sun } = settle({
+      now: '2024-05-06T12:00:00',
+      isDelivery: true,
+      windows,
+    }).timeOptionsByDayCodes;
+    expect([mon?.hours.slice(0, 2), mon?.hours.slice(-2), mon?.max, sun]).toEqual([first, last, max, null]);
+  });
+
   it('leaves the date it is given alone', () => {
     const { request, rules } = prepare({ now: '2024-05-06T12:00:00', date: '2024-05-06T14:05:00' });
     settleOrderTime(request, rules);

@@ -19,16 +19,12 @@ export function timeOptionsByDayCodes(
     if (!isDelivery) {
       options[day] = wholeDay;
     } else if (window) {
-      const from = hourOf(window.delivery_time_from ?? '00');
+      const from = window.delivery_time_from ?? '00:00:00';
       const till = window.delivery_time_till ?? END_OF_DAY;
       // Hours past midnight belong to the next day's wheel.
-      const isPastMidnight = hourOf(till) < from;
-      options[day] = {
-        hours: numbers(from, isPastMidnight ? 23 : hourOf(till)),
-        minutes,
-        min,
-        max: isPastMidnight ? END_OF_DAY : till,
-      };
+      const isPastMidnight = till.slice(0, 5) <= from.slice(0, 5);
+      const max = isPastMidnight ? END_OF_DAY : till;
+      options[day] = { hours: numbers(hourOf(from), hourOf(max)), minutes, min, max };
     } else {
       options[day] = null;
     }
