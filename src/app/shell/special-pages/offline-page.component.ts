@@ -1,4 +1,89 @@
-import { Component } from '@angular/core';
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { OrderCode, OrderCodeMap } from '../../balance-card/order-code/order-code';
+import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
+import { OrderCodeTemplateComponent } from '../../balance-card/order-code/order-code-template.component';
+import { ClockService } from '../../core/clock/clock.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { NetworkPlugin } from '../../core/platform/network.plugin';
+import { StorageService } from '../../core/storage/storage.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { lockPage } from './lock-page';
 
-@Component({ selector: 'app-offline-page', template: '' })
-export class OfflinePageComponent {}
+/** Long enough to see that the tap was answered. */
+const CHECK_MS = 600;
+
+/** Without a connection the customer can still show his code at the till. */
+@Component({
+  selector: 'app-offline-page',
+  imports: [IonContent, OrderCodeTemplateComponent, VarTextPipe],
+  templateUrl: './offline-page.component.html',
+  styleUrls: ['./special-page.scss', './offline-page.component.scss'],
+})
+export class OfflinePageComponent implements OnInit, ViewWillEnter {
+  private readonly alert = inject(AlertService);
+  private readonly appLoading = inject(AppLoadingStateService);
+  private readonly clock = inject(ClockService);
+  private readonly navigation = inject(NavigationService);
+  private readonly network = inject(NetworkPlugin);
+  private readonly orderCode = inject(OrderCodeStateService);
+  private readonly storage = inject(StorageService);
+
+  protected readonly $list = signal<OrderCodeMap>({});
+  protected readonly $canShowCodes = computed(() => Object.keys(this.$list()).length > 0);
+  protected readonly $isChecking = signal(false);
+
+  constructor() {
+    lockPage();
+  }
+
+  async ngOnInit(): Promise<void> {
+    await this.navigation.removeAllModals();
+    await this.alert.removeAllAlerts();
+    await this.loadCode();
+  }
+
+  ionViewWillEnter(): void {
+    void this.appLoading.hideSplashScreen();
+    this.appLoading.setIsSplashScreenVisible(false);
+  }
+
+  protected async refreshConnectionInfo(): Promise<void> {
+    this.$isChecking.set(true);
+    try {
+      const [{ connected }] = await Promise.all([
+        this.network.getStatus(),
+        new Promise((resolve) => setTimeout(resolve, CHECK_MS)),
+      ]);
+      // Starting anew without a connection would leave the customer with nothing at all.
+      if (connected) await this.navigation.mainWithReload();
+    } finally {
+      this.$isChecking.set(false);
+    }
+  }
+
+  private async loadCode(): Promise<void> {
+    const { value } = await this.storage.get('codeTemplateHtml');
+    const valid = readCodes(value).filter(
+      ({ expired_at }) => Date.parse(expired_at ?? '') > this.clock.now(),
+    );
+    this.$list.set(
+      Object.fromEntries(
+        valid.map(({ type, order_code }) => [type, this.orderCode.getCodeHtmlByType(type, order_code)]),
+      ),
+    );
+  }
+}
+
+/** Nothing where no code was ever stored, or where it was stored by half. */
+function readCodes(text: unknown): OrderCode[] {
+  try {
+    const codes: unknown = JSON.parse(String(text));
+    return Array.isArray(codes) ? (codes as OrderCode[]).filter(Boolean) : [];
+  } catch {
+    return [];
+  }
+}

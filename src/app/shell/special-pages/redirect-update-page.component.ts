@@ -1,4 +1,53 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PlatformService } from '../../core/platform/platform.service';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { NavigationActionService } from '../navigation-action/navigation-action.service';
+import { lockPage } from './lock-page';
 
-@Component({ selector: 'app-redirect-update-page', template: '' })
-export class RedirectUpdatePageComponent {}
+const APP_STORE = 'https://apps.apple.com';
+const GOOGLE_PLAY = 'https://play.google.com';
+
+/** Ends the way of a version that the backend no longer serves. */
+@Component({
+  selector: 'app-redirect-update-page',
+  imports: [IonContent, SafeHtmlPipe, VarTextPipe],
+  template: `
+    <ion-content>
+      <div class="page">
+        <span class="sign" aria-hidden="true">⚠️</span>
+        <h1 [innerHTML]="'updatePage.title' | var_text | safeHtml"></h1>
+        <p [innerHTML]="'updatePage.text' | var_text | safeHtml"></p>
+      </div>
+    </ion-content>
+    <footer>
+      <button type="button" class="button button-main" (click)="goToStore()">
+        {{ 'global.installLabel' | var_text }}
+      </button>
+    </footer>
+  `,
+  styleUrl: './special-page.scss',
+})
+export class RedirectUpdatePageComponent {
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly navigationAction = inject(NavigationActionService);
+  private readonly platform = inject(PlatformService);
+
+  constructor() {
+    lockPage();
+  }
+
+  protected goToStore(): void {
+    const { apple_store_id, google_play_id } = this.appSettings;
+    const id = this.platform.isIos ? apple_store_id : google_play_id;
+    if (!id) return;
+    this.navigationAction.doAction({
+      action: 'url_external',
+      action_param: this.platform.isIos
+        ? `${APP_STORE}/ru/app/id${id}`
+        : `${GOOGLE_PLAY}/store/apps/details?id=${id}&hl=ru&gl=US`,
+    });
+  }
+}

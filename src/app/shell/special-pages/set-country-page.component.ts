@@ -1,4 +1,47 @@
-import { Component } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { lockPage } from './lock-page';
 
-@Component({ selector: 'app-set-country-page', template: '' })
-export class SetCountryPageComponent {}
+/** Asks at the first start for which of its regions the app is to serve the customer. */
+@Component({
+  selector: 'app-set-country-page',
+  imports: [IonContent, VarTextPipe],
+  templateUrl: './set-country-page.component.html',
+  styleUrls: ['./special-page.scss', './set-country-page.component.scss'],
+})
+export class SetCountryPageComponent implements ViewWillEnter {
+  protected readonly isAskedForRegion = inject(OrgService).isRibellonOrRibellonPyrelle;
+  protected readonly texts = inject(VariablesStateService);
+  private readonly appLoading = inject(AppLoadingStateService);
+  private readonly appState = inject(AppStateService);
+  private readonly navigation = inject(NavigationService);
+
+  protected readonly $organizations = toSignal(this.appState.organizations());
+  protected readonly $organizationId = signal('');
+
+  constructor() {
+    lockPage();
+  }
+
+  ionViewWillEnter(): void {
+    this.appLoading.setIsSplashScreenVisible(false);
+  }
+
+  protected toggle(organizationId: string): void {
+    this.$organizationId.update((chosenId) => (chosenId === organizationId ? '' : organizationId));
+  }
+
+  protected async setCountry(): Promise<void> {
+    await this.appState.setOrganizationId(this.$organizationId());
+    // The folder that the app was opened in, which need not be the top one.
+    this.navigation.urlWithReload('./');
+  }
+}
