@@ -16,7 +16,7 @@ export interface Tap {
 }
 
 const style = {
-  marginVertical: 8,
+  marginVertical: 12,
   marginHorizontal: 16,
   borderWidthVertical: 0,
   borderWidthHorizontal: 0,

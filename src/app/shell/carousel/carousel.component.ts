@@ -155,18 +155,20 @@ export class CarouselComponent<Slide> {
   /** Goes from a copy to the slide itself, which looks the same; under a finger the row would jump. */
   private rest(): void {
     if (this.isHeld) return;
-    this.track.style.scrollSnapType = '';
-    if (!this.$copies()) return;
-    const { place } = this;
-    if (!this.options().freeMode && Math.abs(this.track.scrollLeft / this.step - place) > 0.02) {
-      // Still on its way; the app was only too busy to hear of it.
+    const { track, place, step } = this;
+    const isOnItsWay = Math.abs(track.scrollLeft / step - place) > 0.02;
+    if (this.$copies() && isOnItsWay && !this.options().freeMode) {
+      // The app was only too busy to hear of it.
       this.restSoon();
       return;
     }
     const slide = this.$copies() + this.slideAt(place);
-    if (slide !== place) {
-      this.track.scrollBy({ left: (slide - place) * this.step, behavior: 'instant' });
-    }
+    const wasPulled = !!track.style.scrollSnapType;
+    if (slide === place && !wasPulled) return;
+    const left = track.scrollLeft + (slide - place) * step;
+    // The browser now goes back to where the row last snapped, and has to be told the new place.
+    track.style.scrollSnapType = '';
+    track.scrollTo({ left, behavior: 'instant' });
   }
 
   private startInTheMiddle(): void {

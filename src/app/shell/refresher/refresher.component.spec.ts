@@ -25,15 +25,16 @@ async function openPage() {
   const page = fixture.componentInstance;
   const container = (fixture.nativeElement as HTMLElement).querySelector('main')!;
   const control = container.querySelector<HTMLElement>('app-refresher')!;
-  const touch = (type: string, y = 0) => {
+  const tremble = 4;
+  const touch = (type: string, y = 0, x = 0) => {
     const event = Object.assign(new Event(type, { cancelable: true }), {
-      changedTouches: [{ identifier: 1, screenX: 0, screenY: y }],
+      changedTouches: [{ identifier: 1, screenX: x, screenY: y + tremble }],
     });
     container.dispatchEvent(event);
     return event;
   };
   const pull = (...path: number[]) => {
-    touch('touchstart');
+    touch('touchstart', -tremble);
     touch('touchmove');
     return path.map((y) => touch('touchmove', y)).at(-1)!;
   };
@@ -80,6 +81,7 @@ it('leaves scrolling to the page unless it pulls', async () => {
   const { fixture, page, container, touch, pull } = await openPage();
   touch('touchstart');
   expect(touch('touchmove', -20).defaultPrevented).toBe(false);
+  expect(touch('touchmove', 20, 30).defaultPrevented).toBe(false);
   expect(pull(20).defaultPrevented).toBe(true);
   page.$isShown.set(false);
   fixture.detectChanges();

@@ -13,6 +13,14 @@ import { PanEvent, trackTouchPan } from './track-touch-pan';
 
 type RefresherState = 'pulling' | 'reached' | 'aborting' | 'refreshing' | 'restoring';
 
+/** Fingers tremble: so far they go before their way means anything. */
+const TREMBLE_PX = 4;
+
+/** A finger that goes up, or sideways through a row of banners, is scrolling. */
+function isPull({ deltaX, deltaY, cancelable }: PanEvent): boolean {
+  return cancelable && deltaY >= TREMBLE_PX && deltaY > Math.abs(deltaX);
+}
+
 /** Pulling a page's content down loads it anew. Stands directly in the element that holds the content. */
 @Component({
   selector: 'app-refresher',
@@ -81,7 +89,7 @@ export class RefresherComponent implements AfterViewInit, OnDestroy {
   }
 
   private move(event: PanEvent): void {
-    const isScrollingOn = event.deltaY < 0 && !this.state;
+    const isScrollingOn = !this.state && !isPull(event);
     const isBusy = this.state && this.state !== 'pulling' && this.state !== 'reached';
     if (!this.allowRefresher() || isScrollingOn || isBusy) return;
     if (event.cancelable) event.preventDefault();

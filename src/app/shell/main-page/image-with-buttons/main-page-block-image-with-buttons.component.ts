@@ -40,9 +40,8 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
     const { style = {} } = this.block();
     const { width, height, isAsHighAsImage } = this.$size();
     const { buttonHeight = 0, buttonInnerSpacing = 0, buttonOuterSpacing = 0 } = style;
-    const row = buttonHeight + buttonInnerSpacing;
+    const row = buttonOuterSpacing + buttonHeight + buttonInnerSpacing;
     const hasWideButton = this.$buttons().some(({ place }) => place === 'button0');
-    const lowerRow = buttonOuterSpacing + (hasWideButton ? row : 0);
     return `${frameCss(style)}
     .element {
       ${isAsHighAsImage ? `aspect-ratio: ${width} / ${height}` : `height: ${px(height)}`};
@@ -51,8 +50,8 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
       --button-height: ${px(buttonHeight)};
       --button-gap: ${px(buttonInnerSpacing)};
       --button-edge: ${px(buttonOuterSpacing)};
-      --lower-row: ${px(lowerRow)};
-      --upper-row: ${px(lowerRow + row)};
+      --lower-row: ${px(hasWideButton ? row : buttonOuterSpacing)};
+      --upper-row: ${px(hasWideButton ? 2 * row : row)};
       --button-background: ${style.buttonBackgroundColor};
       --button-text: ${style.buttonTextColor};
       --button-opacity: ${style.buttonOpacity};
