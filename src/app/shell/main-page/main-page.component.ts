@@ -158,7 +158,10 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     return this.org.isBastiloy && data?.isLoggedIn && data.is_agreed_receive_electronic_receipt === false;
   });
 
-  protected readonly $isAllowRefresher = signal(true);
+  private readonly $isAllowRefresher = signal(true);
+  protected readonly $canRefresh = computed(
+    () => this.$isAllowRefresher() && !this.state.$loading() && !this.state.$isErrorResponse(),
+  );
   protected readonly $updateMainMap = signal(false);
   protected readonly updateMap$ = new Subject<boolean>();
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
