@@ -1,7 +1,8 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
+import type { World } from '../demo-backend/world.ts';
 import { type DemoServer, startDemoServer } from '../scripts/demo-server.ts';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 interface Options {
   /** Id of the demo organisation that the app is opened for; the first one, if none is named. */
@@ -17,16 +18,35 @@ interface Fixtures {
 /** What a customer does with the phone rather than inside the app. */
 class App {
   private readonly page: Page;
+  private readonly world: World;
   readonly address: string;
 
-  constructor(page: Page, address: string) {
+  constructor(page: Page, world: World, address: string) {
     this.page = page;
+    this.world = world;
     this.address = address;
   }
 
   /** Opens the app at a page such as "/main", without animations. */
   async open(route = '/main'): Promise<void> {
     await this.page.goto(`${this.address}?ionic:animated=false#${route}`);
+  }
+
+  /** Opens the app for a customer who logged in long ago. */
+  async openAs(phone: string, route = '/main'): Promise<void> {
+    await this.open(route);
+    await expect.poll(() => this.world.sessions.size).toBeGreaterThan(0);
+    const [session] = this.world.sessions.values();
+    const organization = this.world.organization(session.organizationId);
+    session.buyer = this.world.buyersOf(organization).find((buyer) => buyer.phone === phone) ?? null;
+    await this.page.evaluate(async (key) => {
+      const open = indexedDB.open(`NativeStorage ${new URL('.', document.baseURI).pathname}`);
+      await new Promise((opened) => (open.onsuccess = opened));
+      const writing = open.result.transaction('values', 'readwrite');
+      writing.objectStore('values').put('true', key);
+      await new Promise((written) => (writing.oncomplete = written));
+    }, `${organization.id}_isClientBuyerLogin`);
+    await this.page.reload();
   }
 
   async pressBack(): Promise<void> {
@@ -51,6 +71,6 @@ export const test = base.extend<Options & Fixtures>({
     await server.close();
   },
   app: async ({ page, demo, organization }, use) => {
-    await use(new App(page, organization ? `${demo.url}/app/${organization}/` : `${demo.url}/`));
+    await use(new App(page, demo.world, organization ? `${demo.url}/app/${organization}/` : `${demo.url}/`));
   },
 });

@@ -1,0 +1,66 @@
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { pizza } from '../demo-backend/organizations/pizza.ts';
+import { expect, test } from './fixtures.ts';
+
+const customer = '79001112233';
+
+test.describe('blocks', () => {
+  test.use({ organization: bakery.id });
+
+  test('shows the page again after a failed load, and the menus all the while', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    demo.world.faults = [{ operation: 'main-page', error: 'Не собралась' }];
+    await app.open();
+    await expect(page.locator('app-bottom-menu')).toBeVisible();
+    demo.world.faults = [];
+    await page.getByRole('button', { name: 'Попробовать снова' }).click();
+    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+    await expect(page.locator('app-error-page')).toHaveCount(0);
+  });
+
+  test('greets a customer with his messages, and a guest without', async ({ app, page }) => {
+    const messages = page.getByRole('button', { name: 'Сообщения' });
+    await app.open();
+    await expect(page.locator('main-page-block-card')).toBeAttached();
+    await expect(messages).toHaveCount(0);
+    await app.openAs(customer);
+    await expect(messages).toBeVisible();
+  });
+
+  test('loads anew when it is pulled down', async ({ app, page }) => {
+    await app.open();
+    const content = page.locator('main-page-block-image-slider').first();
+    await expect(content).toBeVisible();
+    const phone = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+      phone.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] });
+    const reloaded = page.waitForRequest(/main-page$/);
+    await touch('touchStart', 300);
+    for (let y = 310; y <= 500; y += 10) await touch('touchMove', y);
+    await touch('touchEnd');
+    await reloaded;
+    await expect(content).toBeVisible();
+    await expect(page.locator('[class*="pull-to-refresh--"]')).toHaveCount(0);
+  });
+});
+
+test.describe('catalogue first', () => {
+  test.use({ organization: pizza.id });
+
+  test('leads to the catalogue, and leaves a guest who will not log in a way back to it', async ({
+    app,
+    page,
+  }) => {
+    await app.open();
+    await page.locator('ion-modal').getByRole('button', { name: 'Закрыть' }).click();
+    await expect(page.locator('app-bottom-menu')).toBeVisible();
+    await page.locator('app-main').getByRole('button', { name: 'Войти' }).click();
+    await expect(page.locator('ion-modal')).toBeVisible();
+
+    await app.openAs(customer);
+    await expect(page).toHaveURL(/shop\/category-list/);
+  });
+});
