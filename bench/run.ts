@@ -2,6 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
+import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { buildApp } from '../scripts/build.ts';
 import { startDemoServer } from '../scripts/demo-server.ts';
 import { sendFile } from '../scripts/static-files.ts';
@@ -39,7 +40,11 @@ try {
   );
   await benchTap(
     browser,
-    { url: `${app.url}/`, tap: 'app-bottom-menu button', content: 'ion-content' },
+    {
+      url: `${app.url}/app/${bakery.id}/`,
+      tap: 'app-main app-bottom-menu [data-action=sale_point_list]',
+      content: 'ion-router-outlet > :not(app-main) ion-content',
+    },
     count,
   );
 } finally {

@@ -1,6 +1,7 @@
 import { balance, banner, slider, stamps, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { noFormFields } from './defaults.ts';
+import { defaultBottomMenu } from './menus.ts';
 import { demoOrganization } from './organization.ts';
 
 const brand: Brand = {
@@ -33,6 +34,9 @@ export const bakery = demoOrganization({
   brand,
   appSettings: { use_kestrune_variables: true, common_code_type: 2, ...noFormFields },
   login: { login_email_enabled: false },
+  bottomMenu: defaultBottomMenu.map((entry) =>
+    entry.action === 'cart' ? { title: 'Пекарни', action: 'sale_point_list', icon: 'placeholder' } : entry,
+  ),
   shopSettings: {
     delivery_type: 'interval',
     interval_periods: JSON.stringify([period(1, 10, 2, 0), period(2, 12, 3, 0), period(3, 16, 1, 1)]),

@@ -17,6 +17,7 @@ import { PreviewContextService } from '../core/start/preview-context.service';
 import { modals } from './modals';
 import { PreloadService } from './preload/preload.service';
 import { reliablePages } from './preload/reliable-pages';
+import { pageTransition } from './root/page-transition';
 import { AppRoutes } from './routes';
 
 export const appConfig: ApplicationConfig = {
@@ -29,6 +30,7 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideIonicAngular({
       mode: 'ios',
+      navAnimation: pageTransition,
       // Sheets have signal inputs, which only setInput can fill.
       useSetInputAPI: true,
       // Also where the page around the app plays the phone.

@@ -13,7 +13,7 @@ it('opens the tapped entry once the drawer has closed', async () => {
   TestBed.configureTestingModule({
     providers: [
       { provide: BlockTapService, useValue: { tap } },
-      { provide: MenuController, useValue: { close } },
+      { provide: MenuController, useValue: { close, registerAnimation: () => undefined } },
       { provide: MetricaService, useValue: {} },
       { provide: PlatformService, useValue: { isIos: true } },
     ],

@@ -8,6 +8,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MenuItem } from '../../state/menus/menu-item';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
 import { BlockTapService } from '../main-page/block-tap/block-tap.service';
+import { drawerAnimation } from './drawer-animation';
 
 /** What stands in the drawer at the left edge. */
 @Component({
@@ -32,6 +33,10 @@ export class LeftMenuComponent {
       url: this.style.$sideMenuLogoImage(),
     }),
   );
+
+  constructor() {
+    this.menu.registerAnimation('overlay', drawerAnimation);
+  }
 
   protected async onClick({ action, action_param, title }: MenuItem): Promise<void> {
     await this.menu.close('left');
