@@ -1,0 +1,110 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MaskitoDirective } from '@maskito/angular';
+import { type MaskitoOptions, maskitoTransform } from '@maskito/core';
+import { filter } from 'rxjs';
+import { StorageService } from '../../core/storage/storage.service';
+import type { CountryInfo } from '../../core/validation/country-info';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { ValidateService } from '../../core/validation/validate.service';
+import { CountryCodeSelectComponent } from './country-code-select.component';
+import { freePhoneMask, phoneMaskOptions } from './phone-mask';
+import { countryKey, readStoredCountry } from './stored-country';
+
+/** A phone number in the form of the customer's country. The parent hands back every text that it is told. */
+@Component({
+  selector: 'app-input-phone',
+  imports: [CountryCodeSelectComponent, MaskitoDirective, VarTextPipe],
+  templateUrl: './input-phone.component.html',
+  styleUrl: './input-phone.component.scss',
+})
+export class InputPhoneComponent implements OnInit {
+  readonly isProfile = input(false);
+  readonly inputPhone = input<string>();
+  readonly changePhoneEvent = output<string>();
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly storage = inject(StorageService);
+  private readonly validation = inject(ValidateService);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  protected readonly countries = signal<CountryInfo[]>([]);
+  protected readonly country = signal<CountryInfo | null>(null);
+  protected readonly isListShown = signal(false);
+  protected readonly maskOptions = signal<MaskitoOptions>(freePhoneMask);
+  protected readonly placeholder = computed(
+    () => this.country()?.mask.replaceAll('*', '0') || 'Enter your number',
+  );
+
+  constructor() {
+    afterRenderEffect(() => {
+      const text = this.inputPhone() ?? '';
+      const shown = text && maskitoTransform(text, this.maskOptions());
+      const field = this.field().nativeElement;
+      if (field.value !== shown) field.value = shown;
+      if (shown !== text) this.changePhoneEvent.emit(shown);
+    });
+  }
+
+  async ngOnInit(): Promise<void> {
+    const storedCountry = this.isProfile() ? await readStoredCountry(this.storage) : null;
+    if (storedCountry) {
+      this.setCountry(storedCountry, this.validation.countryCode);
+      return;
+    }
+    this.validation.countriesInfo$
+      .pipe(
+        filter(({ length }) => length > 0),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((countries) => this.takeCountries(countries));
+  }
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+
+  protected toggleList(): void {
+    this.isListShown.update((isShown) => !isShown && this.countries().length > 1);
+  }
+
+  protected chooseCountry(code: string): void {
+    this.isListShown.set(false);
+    const country = this.countries().find((known) => known.code === code);
+    if (!country || country.code === this.country()?.code) return;
+    this.setCountry(country);
+    // The parent forgets the number too: no code may go to one that nobody sees any more.
+    this.changePhoneEvent.emit('');
+    this.focus();
+  }
+
+  /** Each load of the main page brings the list anew, maybe while the customer types: his choice stays. */
+  private takeCountries(countries: CountryInfo[]): void {
+    this.countries.set(countries);
+    const code = this.country()?.code ?? this.validation.countryCode;
+    this.setCountry(countries.find((known) => known.code === code) ?? countries[0]);
+  }
+
+  private setCountry(country: CountryInfo, countryCode = country.code): void {
+    this.country.set(country);
+    this.validation.setPhoneMask(country.mask);
+    this.validation.setCountryCode(countryCode);
+    this.validation.setPhoneCode(country.phone_code);
+    this.maskOptions.set(
+      country.mask ? phoneMaskOptions(country, this.validation.getPhoneMask()) : freePhoneMask,
+    );
+    void this.storage.set(countryKey, country);
+  }
+}

@@ -1,0 +1,12 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+const rowHeight = 50;
+/** The last row is cut, which shows that the list goes on. */
+const longListHeight = '205px';
+
+@Pipe({ name: 'getInputSkeletonHeight' })
+export class InputSkeletonHeightPipe implements PipeTransform {
+  transform({ length }: readonly unknown[]): string {
+    return length < 5 ? `${length * rowHeight}px` : longListHeight;
+  }
+}

@@ -1,0 +1,39 @@
+import { maskitoTransform } from '@maskito/core';
+import type { CountryInfo } from '../../core/validation/country-info';
+import { phoneMaskOptions } from './phone-mask';
+
+const country = (code: string, phone_code: string, mask: string): CountryInfo => ({
+  code,
+  phone_code,
+  mask,
+  name: code,
+  image_url: '',
+});
+const countries = {
+  Russia: country('RU', '7', '+7 (***) ***-**-**'),
+  Kazakhstan: country('KZ', '7', '+7 (***) ***-**-**'),
+  Belarus: country('BY', '375', '+375 (**) ***-**-**'),
+};
+
+const optionsFor = (info: CountryInfo) =>
+  phoneMaskOptions(
+    info,
+    Array.from(info.mask, (place) => (place === '*' ? /\d/ : place)),
+  );
+
+it.each([
+  ['Russia', '+79001112233', '+7 (900) 111-22-33'],
+  ['Russia', '89001112233', '+7 (900) 111-22-33'],
+  ['Russia', '8 (900) 111-22-33', '+7 (900) 111-22-33'],
+  ['Russia', '9001112233', '+7 (900) 111-22-33'],
+  ['Russia', '+7 (900) 111-22-33', '+7 (900) 111-22-33'],
+  ['Kazakhstan', '8 701 222 33 44', '+7 (701) 222-33-44'],
+  ['Kazakhstan', '7012223344', '+7 (701) 222-33-44'],
+  ['Belarus', '+375 33 123-45-67', '+375 (33) 123-45-67'],
+  ['Belarus', '331234567', '+375 (33) 123-45-67'],
+  ['Belarus', '8 033 123-45-67', '+375 (33) 123-45-67'],
+  // Part of it would fit, and the code would go to a stranger.
+  ['Russia', '+375 33 123-45-67', '+7 (___) ___-__-__'],
+] as const)('%s: the phone fills in %s', (name, text, shown) => {
+  expect(maskitoTransform(text, optionsFor(countries[name]))).toBe(shown);
+});

@@ -1,0 +1,23 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { StorageService } from '../../core/storage/storage.service';
+import type { CountryInfo } from '../../core/validation/country-info';
+import { readStoredCountry } from './stored-country';
+
+/** Writes a phone number the way the customer's country does. Use it with `async`. */
+@Pipe({ name: 'phone' })
+export class PhonePipe implements PipeTransform {
+  private readonly storage = inject(StorageService);
+
+  async transform<Phone>(phone: Phone): Promise<Phone | string> {
+    if (typeof phone !== 'string' || phone.length < 11) return phone;
+    const country = await readStoredCountry(this.storage);
+    return country ? formatPhone(phone, country) : phone;
+  }
+}
+
+function formatPhone(phone: string, { mask, phone_code }: CountryInfo): string {
+  if (!mask) return `+${phone}`;
+  const digits = Array.from(phone.slice(phone_code.length));
+  const places = mask.replace(/[^*()-]/g, '');
+  return `+${phone_code}${places.replaceAll('*', () => digits.shift() ?? '')}`;
+}
