@@ -121,8 +121,11 @@ export class AlertService {
   }
 
   error(error: string | ErrorRecord): Promise<boolean | undefined> {
-    const message = typeof error === 'string' ? error : (error.error_description ?? '');
-    return this.alert(this.texts.getVariable('global.errorLabel'), message);
+    const reason = typeof error === 'string' ? error : error.error_description;
+    return this.alert(
+      this.texts.getVariable('global.errorLabel'),
+      reason || this.texts.getVariable('global.baseErrorText'),
+    );
   }
 
   /** Gives the alert that was on top, or nothing when none was open. */

@@ -13,11 +13,7 @@ const SHEET_HEADER = '.sheet-title, ion-header';
 const GESTURE_PRIORITY = 41;
 
 /** On a sheet's scrolling content: pulling the content down from its top closes the sheet. */
-@Directive({
-  selector: '[appModalSwipeToClose]',
-  // Tells the toolkit what scrolls here; without it a sheet would move together with its content.
-  host: { class: 'ion-content-scroll-host' },
-})
+@Directive({ selector: '[appModalSwipeToClose]' })
 export class ModalSwipeToCloseDirective implements OnInit, OnDestroy {
   /** Percent of the visible content height. */
   readonly triggerDeltaY = input(20);

@@ -132,6 +132,7 @@ export abstract class ModalService {
       return undefined;
     }
     opened.element = element;
+    element.addEventListener('touchstart', markScrollingContent, { capture: true, passive: true });
     const dismissal = element.onDidDismiss();
     try {
       await element.present();
@@ -170,6 +171,11 @@ async function removeAtOnce(sheet: HTMLIonModalElement): Promise<void> {
   const isDismissed = await sheet.dismiss(undefined, 'handler');
   // A sheet that a swipe is closing at this moment refuses.
   if (!isDismissed) sheet.remove();
+}
+
+/** Tells the toolkit what scrolls here, before it takes the touch for a pull: else the sheet moves with its content. */
+function markScrollingContent({ target }: Event): void {
+  (target as Element).closest('.sheet-content')?.classList.add('ion-content-scroll-host');
 }
 
 function scrollOffset(event: Event): number {

@@ -53,7 +53,8 @@ export class DeliveryOverrideService {
       this.cartState.setShowCaseIdFromBtn(showCaseId);
       await orderService.setBrandIdByShowCaseId(showCaseId);
     }
-    return !!(await this.navigation.openOrderParamsModal({ isSmall: true, orderType }));
+    // Only the sheet's own button answers true; one that is open already answers an empty record.
+    return (await this.navigation.openOrderParamsModal({ isSmall: true, orderType })) === true;
   }
 
   /** Resolves to true when the cart is empty, or when the customer agreed to empty it. */
