@@ -118,7 +118,7 @@ export class MetricaService extends ReadyServiceBase {
     await this.track('EventOpenQr', { user_id: id });
   }
 
-  trackSelectedCity(cityName: string): Promise<void> {
+  trackSelectedCity(cityName: string | null): Promise<void> {
     return this.track('EventSelectCity', { city_name: cityName });
   }
 

@@ -1,0 +1,87 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { MainMenuService } from '../../state/menus/main-menu.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { CitiesListPage } from './cities-list.page';
+
+describe('CitiesListPage', () => {
+  const cities = [
+    { id: '1', name: 'Москва' },
+    { id: '2', name: 'Казань' },
+  ];
+  const closeModal = vi.fn();
+  const callApiMainMenu = vi.fn();
+  const clear = vi.fn();
+  let salePoint: OrderSalePointStateService;
+  let chooseAddress: ChooseAddressService;
+  let page: HTMLElement;
+
+  beforeEach(async () => {
+    vi.resetAllMocks();
+    const cartStore = {
+      get cityName() {
+        return cities.find(({ id }) => id === salePoint.cityId)?.name;
+      },
+      setCityId: async (cityId: string) => salePoint.setCityId(cityId),
+      clear,
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        { provide: NavigationService, useValue: { closeModal } },
+        { provide: MetricaService, useValue: { trackSelectedCity: vi.fn() } },
+        { provide: MainMenuService, useValue: { callApiMainMenu } },
+        { provide: ShopSettingsStateService, useValue: { $settings: signal({ cities }) } },
+        { provide: CartStore, useValue: cartStore },
+      ],
+    });
+    salePoint = TestBed.inject(OrderSalePointStateService);
+    chooseAddress = TestBed.inject(ChooseAddressService);
+    for (const { id } of cities) {
+      salePoint.setCityId(id);
+      chooseAddress.setStoragePoint('lastDeliveryAddresses', { id: `address in ${id}` });
+    }
+    salePoint.setCityId('1');
+    const sheet = TestBed.createComponent(CitiesListPage);
+    await sheet.whenStable();
+    page = sheet.nativeElement as HTMLElement;
+  });
+
+  async function choose(name?: string): Promise<void> {
+    const buttons = [...page.querySelectorAll('button')];
+    buttons.find(({ textContent }) => textContent.trim() === name)?.click();
+    buttons.at(-1)!.click();
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+
+  it('forgets the last address of the city that is left, and of no other', async () => {
+    await choose('Казань');
+    expect(closeModal).toHaveBeenCalled();
+    expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 2' });
+    salePoint.setCityId('1');
+    expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toBeNull();
+  });
+
+  it('starts a new order even in the same city, but remembers its address', async () => {
+    await choose();
+    expect(clear).toHaveBeenCalledWith(false);
+    expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 1' });
+  });
+
+  it('stays until the menus of the city are there', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    callApiMainMenu.mockRejectedValueOnce({ error_description: 'Попробуйте позже' });
+    await choose('Казань');
+    expect(closeModal).not.toHaveBeenCalled();
+    await choose();
+    expect(callApiMainMenu).toHaveBeenLastCalledWith('2', true);
+    expect(closeModal).toHaveBeenCalled();
+  });
+});

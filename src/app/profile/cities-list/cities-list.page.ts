@@ -1,0 +1,80 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { Subject } from 'rxjs';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { CacheStateService } from '../../core/screen-state/cache-state.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { MainMenuService } from '../../state/menus/main-menu.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import type { City } from '../../state/shop-settings/shop-settings';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+
+/** The city decides menus, places and prices; a change of it starts the order anew. */
+@MarketingPageVisit('cities-list-modal')
+@Component({
+  selector: 'app-cities-list-page',
+  imports: [ModalSwipeToCloseDirective, VarTextPipe],
+  templateUrl: './cities-list.page.html',
+  styleUrl: './cities-list.page.scss',
+})
+export class CitiesListPage implements ViewWillEnter {
+  private readonly cacheState = inject(CacheStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly $cities = computed(() => this.shopSettings.$settings().cities);
+  protected readonly $cityId = signal(this.salePoint.cityId);
+  protected readonly $isSaving = signal(false);
+  private cityName: string | null = null;
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+    void this.metrica.trackOpenCityModal();
+  }
+
+  protected markCity({ id, name }: City): void {
+    this.$cityId.set(id);
+    this.cityName = name;
+  }
+
+  protected async chooseCity(): Promise<void> {
+    this.$isSaving.set(true);
+    try {
+      await this.changeCity(this.$cityId());
+      await this.navigation.closeModal();
+    } catch (error) {
+      // The list stays open, and the customer can press again.
+      console.error('[CitiesListPage]', error);
+    } finally {
+      this.$isSaving.set(false);
+    }
+  }
+
+  private async changeCity(cityId: string | null): Promise<void> {
+    this.cacheState.clearCacheWhenCityChanged();
+    if (cityId !== this.salePoint.cityId) this.forgetPlaces();
+    void this.metrica.trackSelectedCity(this.cityName);
+    await this.cartStore.setCityId(cityId);
+    await this.cartStore.clear(false);
+    await this.mainMenu.callApiMainMenu(cityId, true);
+  }
+
+  /** While the old city is still the current one, since its last places are remembered under its name. */
+  private forgetPlaces(): void {
+    this.salePoint.setDeliveryAddressId(null);
+    this.salePoint.setDeliverySalePointId(null);
+    this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
+    this.chooseAddress.setStoragePoint('lastSalePoints', null);
+  }
+}
