@@ -25,6 +25,8 @@ interface Place<Slide> {
 /** Without scrolling for so long, the row has come to rest. */
 const REST_MS = 150;
 
+const isStillnessWanted = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+
 /**
  * A row of slides that the browser itself scrolls, so that it stays smooth while the app is busy. What a
  * slide looks like is the `ng-template` inside.
@@ -107,8 +109,8 @@ export class CarouselComponent<Slide> {
     return (((place - this.$copies()) % length) + length) % length;
   }
 
-  private scrollTo(place: number, behavior: ScrollBehavior = 'smooth'): void {
-    this.track.scrollTo({ left: place * this.step, behavior });
+  private scrollTo(place: number): void {
+    this.track.scrollTo({ left: place * this.step, behavior: isStillnessWanted() ? 'instant' : 'smooth' });
   }
 
   // Not in the template, where every scrolled pixel would check the page anew.
@@ -173,14 +175,16 @@ export class CarouselComponent<Slide> {
 
   private startInTheMiddle(): void {
     // Also when the page turns, or comes back after another has covered it.
-    const observer = new ResizeObserver(() => this.scrollTo(this.$copies() + this.$active(), 'instant'));
+    const observer = new ResizeObserver(() =>
+      this.track.scrollTo({ left: (this.$copies() + this.$active()) * this.step, behavior: 'instant' }),
+    );
     observer.observe(this.track);
     this.destroyRef.onDestroy(() => observer.disconnect());
   }
 
   private play(): void {
     const { autoplay } = this.options();
-    if (!autoplay || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (!autoplay || isStillnessWanted()) return;
     let timer: ReturnType<typeof setInterval> | undefined;
     const observer = new IntersectionObserver(([{ isIntersecting }]) => {
       clearInterval(timer);

@@ -26,6 +26,7 @@ import { chevronDownOutline, menuOutline } from 'ionicons/icons';
 import { Subject, filter, firstValueFrom, fromEvent } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
+import { AppStartService } from '../../core/app-start/app-start.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { LoadingStatus } from '../../core/codes/app-codes';
@@ -107,6 +108,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly navigationState = inject(NavigationStateService);
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly appSettings = inject(AppSettingsStateService);
+  private readonly appStart = inject(AppStartService);
   private readonly appState = inject(AppStateService);
   private readonly auth = inject(AuthService);
   private readonly bootstrap = inject(BootstrapService);
@@ -193,6 +195,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
       // Only now is the stored cart back, which keeps its brand.
       void this.cartStore.setBrandId(null);
     });
+    // Text blocks need it. Fetched beside the page's data, it is there when they are, and they push nothing down.
+    void this.appStart.ready(() => import('../../core/texts/sanitize-html').catch(() => undefined));
   }
 
   ionViewWillEnter(): void {

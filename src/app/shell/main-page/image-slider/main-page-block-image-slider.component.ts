@@ -79,7 +79,9 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
     if (slider_options) {
       const isAlone = isOneSlide && this.$hasAddButton();
       this.options.fillData(
-        isAlone ? { ...slider_options, slides_per_view: 1, autoplay: false } : slider_options,
+        isAlone
+          ? { ...slider_options, slides_per_view: 1, slides_offset: 0, autoplay: false }
+          : slider_options,
         this.isFromCart(),
         this.isFromMainRecommendation(),
         isOneSlide,
