@@ -12,6 +12,8 @@ export interface AuthRestrictionRecord {
 export type AuthTimeField = 'authTimeMsPhone' | 'authTimeMsEmail';
 
 export const authRestrictionKey = 'authRestriction';
+/** Which code was sent, and how long it is. */
+export const codeSettingsKey = 'confirmationCodeSettings';
 
 /** Seconds until another code may be sent: a message is quick, a mail takes its time. */
 export const resendWindow = (mode: string | null): number => (mode === LoginMode.Phone ? 60 : 15 * 60);

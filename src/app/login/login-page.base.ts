@@ -8,11 +8,12 @@ import { ValidateService } from '../core/validation/validate.service';
 import type { ConfirmationCodeSettings } from '../state/app/app.state';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import { AcceptNotificationsService } from './accept-notifications/accept-notifications.service';
+import { codeSettingsKey } from './auth-restriction';
 import { LoginModalResult } from './login-modal-result';
 import { LoginMode } from './login-settings';
+import { ownSheet } from './own-sheet';
+import { VkIdFollowUpService } from './vk-id/vk-id-follow-up.service';
 import type { VkIdAuthPayload } from './vk-id/vk-id.service';
-
-const codeSettingsKey = 'confirmationCodeSettings';
 
 /** What the login sheet and the profile's add-phone sheet have in common: a phone, a consent, a code. */
 @Directive()
@@ -26,6 +27,8 @@ export abstract class LoginPageBase {
   protected readonly navigation = inject(NavigationService);
   protected readonly storage = inject(StorageService);
   protected readonly acceptNotifications = inject(AcceptNotificationsService);
+  protected readonly sheet = ownSheet();
+  private readonly vkIdFollowUp = inject(VkIdFollowUpService);
   private readonly validation = inject(ValidateService);
 
   get isActiveModeEmail(): boolean {
@@ -85,7 +88,7 @@ export abstract class LoginPageBase {
   async handleSuccessAuth(vkIdAuthPayload: VkIdAuthPayload): Promise<void> {
     const result = await this.openLoginConfirmModal({ vkIdAuthPayload });
     if (result === LoginModalResult.CHANGE_NUMBER) return;
-    await this.navigation.closeModal(result === LoginModalResult.UPDATE);
-    await this.acceptNotifications.openModal();
+    await this.sheet.close(result === LoginModalResult.UPDATE);
+    await this.vkIdFollowUp.run(result);
   }
 }

@@ -7,4 +7,7 @@ export const loginModals: ModalRegistry = {
   AgreementPage: async () => (await import('./agreement/agreement.page')).AgreementPage,
   AgreementTextModalComponent: async () =>
     (await import('./agreement-text-modal/agreement-text-modal.component')).AgreementTextModalComponent,
+  LoginConfirmModal: async () =>
+    (await import('./login-confirm/login-confirm.component')).LoginConfirmComponent,
+  LoginModal: async () => (await import('./login/login-modal.component')).LoginModalComponent,
 };

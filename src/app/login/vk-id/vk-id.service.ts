@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+import type { VkIdStateResponse } from '../login-settings';
 
 export interface VkIdAuthPayload {
   code: string;
@@ -8,8 +10,29 @@ export interface VkIdAuthPayload {
   redirectURI?: string;
 }
 
+/** What the phone's own VK ID sign-in ends with. */
+export interface VkIdAuthResult {
+  success: boolean;
+  /** "Canceled by user" when the customer changed his mind. */
+  error?: string;
+  data?: { code: string; state: string; deviceId: string; redirectURI: string | null };
+}
+
 @Injectable({ providedIn: 'root' })
 export class VkIdService {
+  private readonly authSuccessEvent = new Subject<VkIdAuthPayload>();
+  readonly authSuccessEvent$ = this.authSuccessEvent.asObservable();
+
+  /** Lets the service's own script draw its button, on the web. */
+  async initSdk(_vkIdState: VkIdStateResponse, _container: HTMLElement): Promise<void> {}
+
+  /** Signs in on phones. Nothing, where that is not possible. */
+  async auth(_vkIdState: VkIdStateResponse): Promise<VkIdAuthResult | null> {
+    return null;
+  }
+
+  async showError(): Promise<void> {}
+
   isCallbackLink(_link: string): boolean {
     return false;
   }
@@ -21,7 +44,9 @@ export class VkIdService {
     return null;
   }
 
-  sendAuthSuccessEvent(_payload: VkIdAuthPayload): void {}
+  sendAuthSuccessEvent(payload: VkIdAuthPayload): void {
+    this.authSuccessEvent.next(payload);
+  }
 
   setQueryParams(_params: Record<string, string>): void {}
 

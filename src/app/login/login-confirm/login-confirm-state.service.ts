@@ -1,0 +1,121 @@
+import { DestroyRef, Injectable, computed, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import type { ConfirmationCodeSettings } from '../../state/app/app.state';
+import type {
+  ConfirmationRequest,
+  SendLoginConfirmationCodeRequest,
+} from '../login-registration-utils.service';
+import type { VkIdAuthPayload } from '../vk-id/vk-id.service';
+
+interface CodeResponse extends ApiResponseEnvelope {
+  data: ConfirmationCodeSettings;
+}
+
+export interface LoginResponse extends ApiResponseEnvelope {
+  /** The code is right, but nobody is registered with this address. */
+  registration_required?: boolean;
+}
+
+interface LoginConfirmState {
+  phoneConfirmationCode: CodeResponse | null;
+  loginConfirmationCode: CodeResponse | null;
+  buyerAddPhoneResponse: ApiResponseEnvelope | null;
+  loginResponse: LoginResponse | null;
+  authSocial: ApiResponseEnvelope | null;
+  isVkIdLoading: boolean;
+  isVkAuthSuccess: boolean;
+  isConfirmationLoading: boolean;
+}
+
+export const LoginConfirmStateDefaults: LoginConfirmState = {
+  phoneConfirmationCode: null,
+  loginConfirmationCode: null,
+  buyerAddPhoneResponse: null,
+  loginResponse: null,
+  authSocial: null,
+  isVkIdLoading: true,
+  isVkAuthSuccess: false,
+  isConfirmationLoading: false,
+};
+
+/** What the code sheet asks of the backend. Each sheet has its own. */
+@Injectable()
+export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmState> {
+  readonly $phoneConfirmationCode = this.getComputedProp('phoneConfirmationCode');
+  readonly $loginConfirmationCode = this.getComputedProp('loginConfirmationCode');
+  readonly $buyerAddPhoneResponse = this.getComputedProp('buyerAddPhoneResponse');
+  readonly $loginResponse = this.getComputedProp('loginResponse');
+  readonly $authSocial = this.getComputedProp('authSocial');
+  readonly $isVkIdLoading = this.getComputedProp('isVkIdLoading');
+  readonly $isVkAuthSuccess = this.getComputedProp('isVkAuthSuccess');
+  readonly $isConfirmationLoading = this.getComputedProp('isConfirmationLoading');
+  readonly $isLoginSuccess = computed(() => this.$loginResponse()?.success === true);
+  private readonly api = inject(ApiService);
+
+  constructor() {
+    super(LoginConfirmStateDefaults);
+  }
+
+  sendPhoneConfirmationCode(
+    body: { phone: string; captchaToken: string },
+    destroyRef: DestroyRef,
+  ): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.sendPhoneConfirmationCode<CodeResponse>(body),
+      next: (answer) => this.updateState('phoneConfirmationCode', answer),
+      error: (failure) => void this.showError(failure),
+      destroyRef,
+      timeCacheSeconds: 0,
+      isShowLoading: false,
+    });
+  }
+
+  sendLoginConfirmationCode(body: SendLoginConfirmationCodeRequest, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.sendLoginConfirmationCode<CodeResponse>(body),
+      next: (answer) => this.updateState('loginConfirmationCode', answer),
+      error: (failure) => void this.showError(failure),
+      destroyRef,
+      timeCacheSeconds: 0,
+      isShowLoading: false,
+    });
+  }
+
+  buyerAddPhone(
+    body: { phone: string; codeId: string; code: string },
+    destroyRef: DestroyRef,
+  ): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.buyerAddPhone(body),
+      next: (answer) => this.updateState('buyerAddPhoneResponse', answer),
+      destroyRef,
+      timeCacheSeconds: 0,
+      loadingStateKey: 'isConfirmationLoading',
+    });
+  }
+
+  login(body: ConfirmationRequest, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.login<LoginResponse>(body),
+      next: (answer) => this.updateState('loginResponse', answer),
+      destroyRef,
+      timeCacheSeconds: 0,
+      loadingStateKey: 'isConfirmationLoading',
+    });
+  }
+
+  async sendAuthSocial(payload: VkIdAuthPayload, destroyRef: DestroyRef): Promise<void> {
+    await this.runObservable({
+      source$: () => this.api.authSocial(payload),
+      next: (answer) => {
+        this.updateState('authSocial', answer);
+        this.updateState('isVkAuthSuccess', true);
+      },
+      destroyRef,
+      timeCacheSeconds: 0,
+      loadingStateKey: 'isVkIdLoading',
+    });
+  }
+}

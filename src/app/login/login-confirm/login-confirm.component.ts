@@ -1,0 +1,285 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  EnvironmentInjector,
+  OnInit,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MaskitoDirective } from '@maskito/angular';
+import { Subject, filter } from 'rxjs';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { ClockService } from '../../core/clock/clock.service';
+import { AuthType } from '../../core/codes/app-codes';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { StorageService } from '../../core/storage/storage.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import type { ConfirmationCodeSettings } from '../../state/app/app.state';
+import { authRestrictionKey, codeSettingsKey, secondsSince } from '../auth-restriction';
+import { CaptchaComponent } from '../blocks/captcha.component';
+import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
+import { LoginModalResult } from '../login-modal-result';
+import { type ConfirmationRequest, LoginRegistrationUtilsService } from '../login-registration-utils.service';
+import { ownSheet } from '../own-sheet';
+import { RegistrationStateService } from '../registration/registration-state.service';
+import { VkIdFollowUpService } from '../vk-id/vk-id-follow-up.service';
+import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
+import { BtnChangeValueComponent } from './btn-change-value.component';
+import { BtnGetCodeComponent } from './btn-get-code.component';
+import { codeMask, codePlaceholder } from './code-mask';
+import { CodeTimerComponent } from './code-timer.component';
+import { LoginConfirmMessagesComponent } from './login-confirm-messages.component';
+import { LoginConfirmStateService } from './login-confirm-state.service';
+import { VkAuthMessageComponent } from './vk-auth-message.component';
+
+/** While the sheet comes in: a keyboard that opens meanwhile makes it stumble. */
+const fieldDelayMs = 500;
+/** Long enough to see that it worked. */
+const successDelayMs = 1000;
+
+/** Takes the code that was sent to the customer and logs him in, or ends a VK ID sign-in. */
+@MarketingPageVisit('login-confirm-modal')
+@Component({
+  selector: 'app-login-confirm',
+  imports: [
+    BtnChangeValueComponent,
+    BtnGetCodeComponent,
+    CaptchaComponent,
+    CodeTimerComponent,
+    LoginConfirmMessagesComponent,
+    MaskitoDirective,
+    ModalSwipeToCloseDirective,
+    SkeletonInputComponent,
+    VarTextPipe,
+    VkAuthMessageComponent,
+  ],
+  providers: [LoginConfirmStateService, LoginRegistrationUtilsService, RegistrationStateService],
+  templateUrl: './login-confirm.component.html',
+  styleUrl: './login-confirm.component.scss',
+})
+export class LoginConfirmComponent implements OnInit {
+  /** "profile" adds a phone to a customer who is logged in. */
+  readonly $location = input('default');
+  readonly $phone = input('');
+  readonly $email = input('');
+  /** When the code was asked for: milliseconds since 1970 as text. */
+  readonly $authTimeMs = input<string>();
+  readonly $vkIdAuthPayload = input<VkIdAuthPayload | null>(null);
+
+  private readonly alerts = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly appState = inject(AppStateService);
+  private readonly clock = inject(ClockService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
+  private readonly registration = inject(RegistrationStateService);
+  private readonly storage = inject(StorageService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly utils = inject(LoginRegistrationUtilsService);
+  private readonly vkId = inject(VkIdService);
+  private readonly vkIdFollowUp = inject(VkIdFollowUpService);
+  private readonly sheet = ownSheet();
+  /**
+   * What logs the customer in outlives the sheet. Were it dropped when he swipes the sheet away, the backend
+   * would know him and the app wouldn't.
+   */
+  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
+  protected readonly state = inject(LoginConfirmStateService);
+
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly isFromProfile = computed(() => this.$location() === 'profile');
+  protected readonly $loginActiveMode = toSignal(this.appState.loginActiveMode$, {
+    initialValue: this.appState.loginActiveMode,
+  });
+
+  private readonly codeSettings = toSignal(
+    this.appState.confirmationCodeSettings$.pipe(filter((settings) => settings !== null)),
+  );
+  private readonly codeLength = computed(() => Number(this.codeSettings()?.codeLength ?? 0));
+  protected readonly codeMask = computed(() => codeMask(this.codeLength()));
+  protected readonly codePlaceholder = computed(() => codePlaceholder(this.codeLength()));
+  protected readonly inputCode = signal('');
+  private readonly code = computed(() => this.inputCode().replace(/\D/g, ''));
+  protected readonly isCodeComplete = computed(
+    () => this.codeLength() > 0 && this.code().length === this.codeLength(),
+  );
+
+  protected readonly isFieldShown = signal(false);
+  protected readonly isConfirming = signal(false);
+  protected readonly isSending = signal(false);
+
+  private readonly now = signal(this.clock.now());
+  private readonly waitingEnd = signal(0);
+  /** Worked out from the clock: timers stand still while the customer looks for the code in another app. */
+  protected readonly intervalCounter = computed(() => Math.ceil((this.waitingEnd() - this.now()) / 1000));
+
+  private readonly captcha = viewChild(CaptchaComponent);
+  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    afterRenderEffect(() => this.captcha()?.init());
+    afterRenderEffect(() => {
+      // Another code is to be entered as well.
+      this.codeSettings();
+      this.field()?.nativeElement.focus();
+    });
+  }
+
+  ngOnInit(): void {
+    this.startWaiting(this.$authTimeMs());
+    const timer = setInterval(() => this.now.set(this.clock.now()), 1000);
+    this.destroyRef.onDestroy(() => clearInterval(timer));
+    setTimeout(() => this.isFieldShown.set(true), fieldDelayMs);
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  ionViewDidEnter(): void {
+    const payload = this.$vkIdAuthPayload();
+    if (payload) void this.finishVkId(payload);
+  }
+
+  protected enter(text: string): void {
+    this.inputCode.set(text);
+    void this.confirm();
+  }
+
+  /** Keyboards may tell of the last digit more than once, and a code works only once. */
+  protected async confirm(): Promise<void> {
+    if (!this.isCodeComplete() || this.isConfirming()) return;
+    this.isConfirming.set(true);
+    try {
+      await (this.isFromProfile() ? this.addPhone() : this.login());
+    } catch (failure) {
+      if (!this.destroyRef.destroyed) await this.showFailure(failure as ErrorRecord);
+    }
+  }
+
+  protected changeNumber(): void {
+    void this.sheet.close(LoginModalResult.CHANGE_NUMBER);
+  }
+
+  protected close(): void {
+    void this.sheet.close();
+  }
+
+  protected resend(): void {
+    if (!this.isFromProfile() || !this.appSettings.addPhoneCaptchaEnabled) {
+      void this.sendCode('');
+    } else if (!this.captcha()?.execute()) {
+      void this.alerts.error(this.texts.getVariable('global.baseErrorText'));
+    }
+  }
+
+  protected async sendCode(captchaToken: string): Promise<void> {
+    if (this.isSending()) return;
+    this.isSending.set(true);
+    try {
+      const settings = await this.requestCode(captchaToken);
+      await this.storage.set(codeSettingsKey, settings);
+      this.inputCode.set('');
+      this.appState.setConfirmationCodeSettings(settings);
+      this.startWaiting(await this.utils.startAuthRestrictionTimer(this.$phone(), this.$email()));
+    } catch (error) {
+      // The customer has read why, and the button is still there.
+      console.warn('[LoginConfirm] no code was sent', error);
+    } finally {
+      this.isSending.set(false);
+    }
+  }
+
+  private async requestCode(captchaToken: string): Promise<ConfirmationCodeSettings | null> {
+    const phone = this.$phone();
+    if (this.isFromProfile()) {
+      await this.state.sendPhoneConfirmationCode({ phone, captchaToken }, this.destroyRef);
+      return this.state.$phoneConfirmationCode()?.data ?? null;
+    }
+    const activeMode = this.appState.loginActiveMode;
+    const email = this.$email();
+    const body = this.utils.getPayloadSendLoginConfirmationCode({ activeMode, phone, email, captchaToken });
+    await this.state.sendLoginConfirmationCode(body, this.destroyRef);
+    return this.state.$loginConfirmationCode()?.data ?? null;
+  }
+
+  private async addPhone(): Promise<void> {
+    const codeId = this.codeSettings()?.codeId ?? '';
+    await this.state.buyerAddPhone({ phone: this.$phone(), codeId, code: this.code() }, this.appLife);
+    await this.sheet.close(LoginModalResult.UPDATE);
+  }
+
+  private async login(): Promise<void> {
+    const codeId = this.codeSettings()?.codeId;
+    const [code, phone, email] = [this.code(), this.$phone(), this.$email()];
+    const body = this.utils.getPayloadRegistration({ codeId, code, phone, email });
+    await this.state.login(body, this.appLife);
+    if (!this.state.$loginResponse()?.registration_required) {
+      await this.utils.onLoginSuccess();
+      void this.metrica.trackAuthSuccessEvent(body.type as AuthType);
+      return this.sheet.close(LoginModalResult.UPDATE);
+    }
+    await this.storage.remove(authRestrictionKey);
+    if (this.destroyRef.destroyed) return;
+    const isRegistered = this.appSettings.show_registration_profile
+      ? (await this.navigation.openRegistrationModal({ phone, code, codeId, email })) === true
+      : await this.registerWithoutForm(body);
+    if (isRegistered) void this.metrica.trackRegistrationEvent();
+    await this.sheet.close(isRegistered ? LoginModalResult.UPDATE : undefined);
+  }
+
+  private async registerWithoutForm(body: ConfirmationRequest): Promise<true> {
+    await this.registration.fetchRegistration(body, this.appLife);
+    await this.utils.onLoginSuccess();
+    return true;
+  }
+
+  private async showFailure(failure: ErrorRecord): Promise<void> {
+    // Without an answer the code may still be good: one tap sends it again.
+    const isConnectionLost = 'url' in failure;
+    if (!isConnectionLost) this.inputCode.set('');
+    await this.alerts.error(failure);
+    this.isConfirming.set(false);
+    this.field()?.nativeElement.focus();
+  }
+
+  private async finishVkId(payload: VkIdAuthPayload): Promise<void> {
+    this.sheet.lock();
+    let result: LoginModalResult = LoginModalResult.SKIP;
+    try {
+      await this.state.sendAuthSocial(payload, this.appLife);
+      await this.utils.onLoginSuccess();
+      void this.metrica.trackAuthSuccessEvent(AuthType.VK);
+      await new Promise((resolve) => setTimeout(resolve, successDelayMs));
+      result = LoginModalResult.UPDATE;
+    } catch (error) {
+      console.error('[LoginConfirm] VK ID', error);
+      await this.vkId.showError();
+    }
+    // The login sheet closes after this one and sees to what follows.
+    const isLoginSheetBelow = this.navigation.getOpenModals().includes('LoginModal');
+    await this.sheet.close(result);
+    if (!isLoginSheetBelow) await this.vkIdFollowUp.run(result);
+  }
+
+  private startWaiting(stamp?: string): void {
+    const now = this.clock.now();
+    const full = this.utils.cacheTimeAuthRestriction;
+    const left = full - (stamp ? secondsSince(stamp, now) : full);
+    this.now.set(now);
+    this.waitingEnd.set(now + (left > 0 ? left : full) * 1000);
+  }
+}

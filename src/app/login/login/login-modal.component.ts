@@ -1,0 +1,236 @@
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  afterRenderEffect,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Subject, delay } from 'rxjs';
+import { ClockService } from '../../core/clock/clock.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { activeStamp } from '../auth-restriction';
+import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
+import { AgreementComponent } from '../blocks/agreement.component';
+import { CaptchaComponent } from '../blocks/captcha.component';
+import { LoginModeEmailComponent } from '../blocks/login-mode-email.component';
+import { LoginModePhoneComponent } from '../blocks/login-mode-phone.component';
+import { LoginModeVkComponent } from '../blocks/login-mode-vk.component';
+import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
+import { LoginModalResult } from '../login-modal-result';
+import { LoginPageBase } from '../login-page.base';
+import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
+import { LoginMode, type VkIdStateResponse } from '../login-settings';
+import { LoginStateService } from '../login-state.service';
+import { VkIdService } from '../vk-id/vk-id.service';
+import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.pipe';
+
+/** Counted from the sending of a code, so that a double tap never sends two. */
+const nextPauseMs = 5000;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Where a customer begins to log in: by a code to the phone or by e-mail, or through VK ID. */
+@Component({
+  selector: 'app-login-modal',
+  imports: [
+    AgreementCheckboxComponent,
+    AgreementComponent,
+    CaptchaComponent,
+    LoginModeEmailComponent,
+    LoginModePhoneComponent,
+    LoginModeVkComponent,
+    LoginPageActiveModeHeaderPipe,
+    ModalSwipeToCloseDirective,
+    SkeletonInputComponent,
+    VarTextPipe,
+  ],
+  providers: [LoginStateService, LoginRegistrationUtilsService],
+  templateUrl: './login-modal.component.html',
+  styleUrl: './login-modal.component.scss',
+})
+export class LoginModalComponent extends LoginPageBase implements OnInit {
+  readonly $isFromOrder = input(false);
+
+  private readonly alerts = inject(AlertService);
+  private readonly clock = inject(ClockService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly texts = inject(VariablesStateService);
+  private readonly utils = inject(LoginRegistrationUtilsService);
+  private readonly vkId = inject(VkIdService);
+  protected readonly loginState = inject(LoginStateService);
+
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly inputEmail = signal('');
+  protected readonly isSending = signal(false);
+  protected readonly isVkButtonDrawn = signal(false);
+  protected readonly $loginActiveMode = toSignal(this.appState.loginActiveMode$, {
+    initialValue: this.appState.loginActiveMode,
+  });
+  protected readonly $formPersonalDataTitle = toSignal(this.appSettings.formPersonalDataTitle$);
+  /** No value until the settings have come: the form must not show a way to log in that is not offered. */
+  protected readonly $authSettingsLoading = signal<boolean | undefined>(undefined);
+  protected readonly $authLoadingOpacity = computed(() =>
+    this.loginState.$isConfirmationCodeSettingsLoading() ? 0 : 1,
+  );
+  protected readonly $isEmailDividerVisible = computed(() => {
+    const settings = this.loginState.$loginSettings();
+    return !!settings?.login_email_enabled && !!(settings.login_vk_enabled || settings.login_phone_enabled);
+  });
+  protected readonly $isVkDividerVisible = computed(() => {
+    const settings = this.loginState.$loginSettings();
+    return !!settings?.login_vk_enabled && !!settings.login_email_enabled !== !!settings.login_phone_enabled;
+  });
+
+  private readonly captcha = viewChild(CaptchaComponent);
+  private readonly emailBlock = viewChild(LoginModeEmailComponent);
+  private readonly phoneBlock = viewChild(LoginModePhoneComponent);
+  private readonly vkBlock = viewChild(LoginModeVkComponent);
+
+  constructor() {
+    super();
+    effect(() => {
+      const settings = this.loginState.$loginSettings();
+      if (!settings || this.appState.loginActiveMode) return;
+      this.appState.setLoginActiveMode(settings.login_email_enabled ? LoginMode.Email : LoginMode.Phone);
+    });
+    afterRenderEffect(() => this.captcha()?.init());
+    afterRenderEffect(() => {
+      const block = this.phoneBlock() ?? this.emailBlock();
+      untracked(() => this.focus(block));
+    });
+    afterRenderEffect(() => {
+      const container = this.vkBlock()?.container;
+      const vkIdState = this.loginState.$vkIdState();
+      if (container && vkIdState?.success) untracked(() => void this.drawVkButton(vkIdState, container));
+    });
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.initAcceptanceSub(this.destroyRef);
+    this.vkId.authSuccessEvent$
+      .pipe(delay(this.delayTime), takeUntilDestroyed(this.destroyRef))
+      .subscribe((payload) => void this.handleSuccessAuth(payload));
+    void this.resumeCodeEntry();
+    await this.loginState.fetchAuthSettings(this.destroyRef);
+    await pause(this.delayTime);
+    this.$authSettingsLoading.set(false);
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  protected get isNextEnabled(): boolean {
+    return this.isPhoneValid() && this.isAgreementValid() && !this.disableNextButton();
+  }
+
+  protected changeActiveMode(mode: string | null): void {
+    // A code that is on its way belongs to the mode it was asked for in.
+    if (!this.isSending()) this.appState.setLoginActiveMode(mode);
+  }
+
+  protected clickNext(): void {
+    if (!this.isNextEnabled) return;
+    this.disableNextButton.set(true);
+    if (!this.loginState.$loginSettings()?.smart_captcha_enabled) {
+      void this.sendLoginConfirmationCode('');
+    } else if (!this.captcha()?.execute()) {
+      this.disableNextButton.set(false);
+      void this.alerts.error(this.texts.getVariable('global.baseErrorText'));
+    }
+  }
+
+  protected async sendLoginConfirmationCode(captchaToken: string): Promise<void> {
+    const activeMode = this.appState.loginActiveMode;
+    const { phone } = this;
+    const email = this.inputEmail();
+    const body = this.utils.getPayloadSendLoginConfirmationCode({ activeMode, phone, email, captchaToken });
+    const pauseEnd = pause(nextPauseMs);
+    this.isSending.set(true);
+    try {
+      await this.loginState.fetchLoginConfirmationCode(body, this.destroyRef);
+      const settings = this.loginState.$confirmationCode();
+      if (settings) await this.saveConfirmationCodeSetting(settings);
+      this.appState.setConfirmationCodeSettings(settings);
+      const authTimeMs = await this.utils.startAuthRestrictionTimer(phone, email);
+      void this.enterCode({ phone, email, authTimeMs });
+    } catch (error) {
+      // The customer has read why, and can try again.
+      console.warn('[LoginModal] no code was sent', error);
+    } finally {
+      this.isSending.set(false);
+      void pauseEnd.then(() => this.disableNextButton.set(false));
+    }
+  }
+
+  protected async authVkId(): Promise<void> {
+    const vkIdState = this.loginState.$vkIdState();
+    if (!vkIdState) return;
+    try {
+      const result = await this.vkId.auth(vkIdState);
+      if (!result || result.error === 'Canceled by user') return;
+      if (!result.success || !result.data) throw new Error(result.error);
+      const { code, state, deviceId, redirectURI } = result.data;
+      this.vkId.sendAuthSuccessEvent({
+        code,
+        state,
+        device_id: deviceId,
+        redirectURI: redirectURI ?? undefined,
+        type: 'code_v2',
+      });
+    } catch (error) {
+      console.error('[LoginModal] VK ID', error);
+      await this.vkId.showError();
+    }
+  }
+
+  /** Whoever left to look for his code goes on with entering it. */
+  private async resumeCodeEntry(): Promise<void> {
+    const record = await this.utils.readAuthRestriction();
+    const authTimeMs = activeStamp(record, this.appState.loginActiveMode, this.clock.now());
+    const settings = authTimeMs && (await this.getConfirmationCodeSetting());
+    // Without them the code could not be entered, so another one is asked for.
+    if (!record || !settings) return;
+    this.appState.setConfirmationCodeSettings(settings);
+    const { phone = '', email = '' } = record;
+    this.inputPhone.set(phone);
+    this.inputEmail.set(email);
+    await this.enterCode({ phone, email, authTimeMs });
+  }
+
+  private async enterCode(props: { phone: string; email: string; authTimeMs: string }): Promise<void> {
+    const result = await this.openLoginConfirmModal(props);
+    if (result === LoginModalResult.CHANGE_NUMBER) return this.focus();
+    if (result === LoginModalResult.CHANGE_ACTIVE_MODE) {
+      return this.changeActiveMode(this.isActiveModeEmail ? LoginMode.Phone : LoginMode.Email);
+    }
+    const isLogged = result === LoginModalResult.UPDATE;
+    if (isLogged) this.appState.setLoginActiveMode(null);
+    await this.sheet.close(isLogged);
+    if (isLogged) await this.acceptNotifications.openModal();
+  }
+
+  private focus(block = this.phoneBlock() ?? this.emailBlock()): void {
+    if (this.navigation.getOpenModals().at(-1) === 'LoginModal') block?.focus();
+  }
+
+  private async drawVkButton(vkIdState: VkIdStateResponse, container: HTMLElement): Promise<void> {
+    try {
+      await this.vkId.initSdk(vkIdState, container);
+    } catch (error) {
+      // The other ways to log in are there.
+      console.error('[LoginModal] VK ID', error);
+    }
+    this.isVkButtonDrawn.set(true);
+  }
+}
