@@ -18,6 +18,7 @@ export class PopoverControllerService {
   ): Promise<PopoverResult<Result>> {
     const popover = await this.popoverController.create({
       component,
+      cssClass: 'notice',
       componentProps: formatModalPropsForSignalInputs(component, props),
       showBackdrop: true,
       backdropDismiss: false,

@@ -1,0 +1,21 @@
+import { Component, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { PATIENCE } from '../../../testing/patience';
+import { PopoverControllerService } from './popover-controller.service';
+
+@Component({ selector: 'app-notice', template: 'closed at {{ closedTime() }}, table {{ $table() }}' })
+class Notice {
+  readonly closedTime = input('');
+  readonly $table = input(0);
+}
+
+it('fills both kinds of inputs and gives back what the notice was closed with', async () => {
+  TestBed.configureTestingModule({ providers: [provideIonicAngular({ useSetInputAPI: true })] });
+  const popovers = TestBed.inject(PopoverControllerService);
+  const closed = popovers.createPopover(Notice, { closedTime: '23:00', table: 12 });
+  const text = () => document.querySelector('ion-popover:not(.overlay-hidden)')?.textContent;
+  await vi.waitFor(() => expect(text()).toBe('closed at 23:00, table 12'), PATIENCE);
+  await popovers.closePopover(true);
+  expect((await closed).data).toBe(true);
+});
