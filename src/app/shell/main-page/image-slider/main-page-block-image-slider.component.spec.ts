@@ -59,6 +59,13 @@ it('asks for pictures in the size in which they show', async () => {
   expect(host.querySelector('img')!.src).toContain('/292x146/https://cdn/latte.png');
 });
 
+it('shows a single product of the cart over the whole width', async () => {
+  const options = { slides_per_view: '2', slides_offset: '20' };
+  const { host } = await showSlider(product, { isFromCart: true }, { slider_options: options });
+  const row = host.querySelector<HTMLElement>('app-carousel')!;
+  expect(row.style.getPropertyValue('--slides-per-view')).toBe('1');
+});
+
 it('opens products wherever the slide is touched, everything else by its picture', async () => {
   const { touch, tap, closeSliderModal } = await showSlider(offer, { isFromMainRecommendation: true });
   touch('.name');
