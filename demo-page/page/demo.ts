@@ -52,7 +52,13 @@ function openApp(): void {
   $('about').textContent = app.about;
   $('closed').hidden = true;
   const clock = $<HTMLInputElement>('clock-start').value;
-  frame.dataset.device = JSON.stringify({ platform: chosen('platform'), width: 390, height: 844, clock });
+  frame.dataset.device = JSON.stringify({
+    platform: chosen('platform'),
+    width: 390,
+    height: 844,
+    clock,
+    animatedSplash: $<HTMLInputElement>('splash').checked,
+  });
   const folder = `/app/${app.organizations[0].id}/`;
   // Where the app keeps its data in a browser: each folder of the site has its own.
   deviceStore = createStore(`NativeStorage ${folder}`, 'values');
@@ -85,6 +91,7 @@ when('app', 'change', ({ target }) => {
 });
 when('platform', 'change', openApp);
 when('clock-start', 'change', openApp);
+when('splash', 'change', openApp);
 when('restart', 'click', openApp);
 when('reopen', 'click', openApp);
 when('forget', 'click', async () => {
@@ -110,6 +117,17 @@ when('background', 'click', () => {
   tell('App.appStateChange', { isActive: !isHidden });
 });
 when('link', 'submit', () => tell('App.appUrlOpen', { url: field('link', 'url') }));
+// The store always has a newer version; it is only downloaded when this is pressed.
+frame.addEventListener('load', () =>
+  tell('AppUpdate.getAppUpdateInfo', {
+    currentVersionCode: '77',
+    availableVersionCode: '78',
+    updateAvailability: 2,
+    immediateUpdateAllowed: true,
+    flexibleUpdateAllowed: true,
+  }),
+);
+when('downloaded', 'click', () => tell('AppUpdate.onFlexibleUpdateStateChange', { installStatus: 11 }));
 when('push', 'submit', async () => {
   const text = field('push', 'text');
   await control('push', { ...(await currentDevice()), text });

@@ -24,6 +24,7 @@ export interface DemoDeviceSettings {
   height?: number;
   /** The phone's local time when the app starts; it runs on from there. */
   clock?: string;
+  animatedSplash?: boolean;
 }
 
 interface DeviceMessage {
@@ -48,10 +49,11 @@ export class DemoDevice {
 
   constructor() {
     if (!this.settings) return;
-    const { width, height, clock } = this.settings;
+    const { width, height, clock, animatedSplash } = this.settings;
     if (width) Object.defineProperty(this.page.screen, 'width', { value: width, configurable: true });
     if (height) Object.defineProperty(this.page.screen, 'height', { value: height, configurable: true });
     if (clock) this.setClock(clock);
+    if (animatedSplash) this.page.ANIMATIED_SPLASH = true;
     this.playNetwork();
     this.page.addEventListener('message', ({ origin, data }: MessageEvent<DeviceMessage | null>) => {
       if (origin === this.page.location.origin && typeof data?.device === 'string') {

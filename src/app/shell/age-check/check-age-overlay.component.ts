@@ -1,4 +1,106 @@
-import { Component } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  OnDestroy,
+  OnInit,
+  ViewEncapsulation,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { AuthService } from '../../core/auth/auth.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 
-@Component({ selector: 'app-check-age-overlay', template: '' })
-export class CheckAgeOverlayComponent {}
+const AgeConfirmationAnswer = { YES: 'yes', NO: 'no' } as const;
+type AgeConfirmationAnswer = (typeof AgeConfirmationAnswer)[keyof typeof AgeConfirmationAnswer];
+
+const ANSWER_KEY = 'ageConfirmation';
+const THANKS_MS = 5000;
+
+/** Asks guests for their age, once. Who is too young cannot use the app, not after a restart either. */
+@Component({
+  selector: 'app-check-age-overlay',
+  templateUrl: './check-age-overlay.component.html',
+  styleUrl: './check-age-overlay.component.scss',
+  // The texts are the organisation's own markup.
+  encapsulation: ViewEncapsulation.None,
+})
+export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
+  private readonly auth = inject(AuthService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly menu = inject(MenuController);
+  private readonly storage = inject(StorageService);
+  private readonly texts = inject(VariablesStateService);
+
+  protected readonly $isVisible = signal(false);
+  protected readonly $isConfirmed = signal(false);
+  protected readonly $isDenied = signal(false);
+  // The server's wording arrives while the question is already on screen.
+  private readonly $serverTexts = toSignal(this.texts.getReactiveVariable('modal.checkAgeOverlay'));
+  protected readonly $texts = computed(() => {
+    this.$serverTexts();
+    const text = (name: string) => this.texts.getVariable(`modal.checkAgeOverlay.${name}`);
+    return {
+      title: text(this.$isDenied() ? 'badResult' : this.$isConfirmed() ? 'goodResult' : 'question'),
+      yes: text('yesAnswer'),
+      no: text('noAnswer'),
+      ok: this.texts.getVariable('global.okLabel'),
+    };
+  });
+
+  async ngOnInit(): Promise<void> {
+    void this.menu.close('left');
+    void this.menu.swipeGesture(false, 'left');
+    // Until then every customer looks like a guest.
+    await this.auth.ready();
+    if (!this.auth.isLogged) await this.getStorageAnswer();
+  }
+
+  ngOnDestroy(): void {
+    this.block(false);
+  }
+
+  protected onYesAnswer(): void {
+    this.$isConfirmed.set(true);
+    void this.storage.set(ANSWER_KEY, AgeConfirmationAnswer.YES);
+    setTimeout(() => this.onOkAnswer(), THANKS_MS);
+  }
+
+  protected onNoAnswer(): void {
+    this.$isDenied.set(true);
+    void this.storage.set(ANSWER_KEY, AgeConfirmationAnswer.NO);
+  }
+
+  protected onOkAnswer(): void {
+    this.$isVisible.set(false);
+    this.block(false);
+  }
+
+  private async getStorageAnswer(): Promise<void> {
+    const { value } = await this.storage.get(ANSWER_KEY);
+    if (value === AgeConfirmationAnswer.YES) return;
+    this.$isDenied.set(value === AgeConfirmationAnswer.NO);
+    this.$isVisible.set(true);
+    this.block(true);
+  }
+
+  /** Neither a swipe nor the keyboard may reach the app behind the question. */
+  private block(isBlocked: boolean): void {
+    void this.menu.enable(!isBlocked, 'left');
+    document.body.classList.toggle('ao-no-scroll', isBlocked);
+    for (const neighbour of this.host.parentElement?.children ?? []) {
+      if (neighbour !== this.host) neighbour.toggleAttribute('inert', isBlocked);
+    }
+    if (isBlocked) window.addEventListener('keydown', swallowEscape, true);
+    else window.removeEventListener('keydown', swallowEscape, true);
+  }
+}
+
+function swallowEscape(event: KeyboardEvent): void {
+  if (event.key !== 'Escape' && event.key !== 'Esc') return;
+  event.preventDefault();
+  event.stopPropagation();
+}

@@ -1,6 +1,67 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { AlertService } from '../../core/overlay/alert.service';
+import { AppUpdateInfo, AppUpdatePlugin } from '../../core/platform/app-update.plugin';
+import { PlatformService } from '../../core/platform/platform.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 
+const UPDATE_AVAILABLE = 2;
+const DOWNLOADED = 11;
+
+/** Keeps the installed app up to date through the phone's store. */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
-  async inAppUpdate(): Promise<void> {}
+  private readonly alert = inject(AlertService);
+  private readonly platform = inject(PlatformService);
+  private readonly plugin = inject(AppUpdatePlugin);
+  private readonly texts = inject(VariablesStateService);
+
+  /** Called once, with the main page on screen; nothing here may disturb the customer by failing. */
+  async inAppUpdate(): Promise<void> {
+    try {
+      const info = await this.plugin.getAppUpdateInfo();
+      if (info.installStatus === DOWNLOADED) {
+        await this.plugin.completeFlexibleUpdate();
+      } else if (info.availableVersionCode !== info.currentVersionCode) {
+        await this.addUpdateStateListener();
+        await this.update(info);
+      }
+    } catch (error) {
+      console.error('[AppUpdateService]', error);
+    }
+  }
+
+  /** The organisation decides whether its customers wait for an update or load it while they go on. */
+  private async update(info: AppUpdateInfo): Promise<void> {
+    const isImmediate = this.texts.getVariable('app-update-immediate').trim();
+    const isAvailable = info.updateAvailability === UPDATE_AVAILABLE;
+    if (isImmediate === '1' && this.platform.isIos) {
+      await this.plugin.openAppStore();
+    } else if (isImmediate === '1' && isAvailable && info.immediateUpdateAllowed) {
+      await this.plugin.performImmediateUpdate();
+    } else if (isImmediate === '0' && this.platform.isAndroid && isAvailable && info.flexibleUpdateAllowed) {
+      await this.plugin.startFlexibleUpdate();
+    }
+  }
+
+  private async addUpdateStateListener(): Promise<void> {
+    await this.plugin.addListener('onFlexibleUpdateStateChange', ({ installStatus }) => {
+      if (installStatus === DOWNLOADED) void this.suggestInstallUpdates();
+    });
+  }
+
+  /** An update that is put off installs itself at the next start. */
+  private async suggestInstallUpdates(): Promise<void> {
+    const isInstallWanted = await this.alert.askUser({
+      header: this.texts.getVariable('appUpdateInstall.header'),
+      buttons: [
+        { text: this.texts.getVariable('global.yesLabel'), handlerValue: true },
+        {
+          text: this.texts.getVariable('appUpdateInstall.rejectLabel'),
+          handlerValue: false,
+          role: 'cancel',
+        },
+      ],
+    });
+    if (isInstallWanted) await this.plugin.completeFlexibleUpdate();
+  }
 }

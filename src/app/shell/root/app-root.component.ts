@@ -18,7 +18,7 @@ import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.compone
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { AppLoadingService } from '../main-page/app-loading.service';
 import { LeftMenuComponent } from '../side-menu/left-menu.component';
-import { RiveAnimationComponent } from '../splash/rive-animation.component';
+import { SplashAnimationComponent } from '../splash/splash-animation.component';
 import { KeyboardHeightService } from './keyboard-height.service';
 import { LinkOpenerService } from './link-opener.service';
 import { pageStyle } from './page-style';
@@ -32,7 +32,7 @@ import { pageStyle } from './page-style';
     IonMenu,
     IonRouterOutlet,
     LeftMenuComponent,
-    RiveAnimationComponent,
+    SplashAnimationComponent,
   ],
   templateUrl: './app-root.component.html',
   styleUrl: './app-root.component.scss',

@@ -1,4 +1,0 @@
-import { Component } from '@angular/core';
-
-@Component({ selector: 'app-rive-animation', template: '' })
-export class RiveAnimationComponent {}
