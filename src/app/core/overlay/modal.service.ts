@@ -121,6 +121,8 @@ export abstract class ModalService {
       showBackdrop,
       backdropDismiss,
       handle,
+      // There is only one height to go to, so the handle is nothing to press.
+      handleBehavior: 'none',
       breakpoints: [0, 1],
       initialBreakpoint: 1,
       backdropBreakpoint: 0,
