@@ -1,20 +1,76 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input, output, signal } from '@angular/core';
 import { CodeType, OrderCodeMap } from './order-code';
+import { OrderCodeByButtonComponent } from './order-code-by-button.component';
+import { OrderCodeDefaultComponent } from './order-code-default.component';
+import { OrderCodeMessageComponent } from './order-code-message.component';
+import { OrderCodePaymentComponent } from './order-code-payment.component';
+import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.component';
 
 /** The customer's codes for the till. */
 @Component({
   selector: 'app-order-code-template',
-  template: `{{ list()?.[number] }}`,
+  imports: [
+    OrderCodeByButtonComponent,
+    OrderCodeDefaultComponent,
+    OrderCodeMessageComponent,
+    OrderCodePaymentComponent,
+    OrderCodeTypeButtonsComponent,
+  ],
+  template: `
+    @if (pictureTypes().length > 1) {
+      <app-order-code-type-btns
+        [buttonsToolbar]="pictureTypes()"
+        [selectedType]="selectedType()"
+        (changeOrderCodeTypeEvent)="activeType.set($event)"
+      />
+    }
+    @if (pictureTypes().length) {
+      <app-order-code-by-button [list]="list()" [selectedType]="selectedType()" />
+    }
+    @if (!isCardPayment() || isCommonCode()) {
+      @defer {
+        <app-order-code-message path="order-code.top-message" />
+      }
+    }
+    @if (list()) {
+      <app-order-code-default [list]="list()" />
+    }
+    @if (isCardPayment()) {
+      @defer {
+        <app-order-code-payment
+          [list]="list()"
+          [selectedCardId]="selectedCardId()"
+          [cardPaymentEnabled]="cardPaymentEnabled()"
+          [cardPaymentSelected]="cardPaymentSelected()"
+          (changeAcquiringCardEvent)="changeAcquiringCard.emit()"
+        />
+      }
+    }
+  `,
   styles: `
     :host {
-      display: block;
-      font-size: 32px;
-      font-weight: var(--weight-bold);
-      text-align: center;
+      display: grid;
+      gap: var(--space-16);
     }
   `,
 })
 export class OrderCodeTemplateComponent {
   readonly list = input<OrderCodeMap | null>();
-  protected readonly number = CodeType.NUMBERING;
+  readonly selectedCardId = input<string | null>();
+  readonly cardPaymentEnabled = input(false);
+  readonly cardPaymentSelected = input(false);
+  /** The codes charge no card, even where the customer wants to pay with one. */
+  readonly isCommonCode = input(false);
+  readonly changeAcquiringCard = output();
+  protected readonly activeType = signal<number>(CodeType.QR);
+  protected readonly isCardPayment = computed(() => this.cardPaymentEnabled() && this.cardPaymentSelected());
+  protected readonly pictureTypes = computed(() =>
+    Object.keys(this.list() ?? {})
+      .map(Number)
+      .filter((type) => type !== CodeType.NUMBERING),
+  );
+  protected readonly selectedType = computed(() => {
+    const types = this.pictureTypes();
+    return types.length === 1 ? types[0] : this.activeType();
+  });
 }

@@ -1,3 +1,5 @@
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+
 /** How the till reads a code. */
 export const CodeType = { NUMBERING: 1, EAN13: 2, QR: 3 } as const;
 export type CodeType = (typeof CodeType)[keyof typeof CodeType];
@@ -9,5 +11,20 @@ export interface OrderCode {
   expired_at?: string;
 }
 
+/** One code for each type that the organisation issues, or a single one without a type. */
+export interface OrderCodeResponse extends ApiResponseEnvelope {
+  list?: OrderCode[];
+  order_code?: string;
+}
+
 /** What to show for a code, by its type. */
 export type OrderCodeMap = Readonly<Record<number, string>>;
+
+/** What the organisation lets its customers show at the till, and what they asked for. */
+export interface PaymentCodeOptions {
+  commonCodeEnabled?: boolean;
+  cardPaymentEnabled?: boolean;
+  cardPaymentSelected?: boolean;
+  codeTypeCommon?: number | string;
+  codeTypePayment?: number | string | null;
+}

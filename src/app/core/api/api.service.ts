@@ -294,7 +294,12 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('unread-messages');
   }
 
-  generateCode<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+  generateCode<Answer extends Envelope = Envelope>(
+    body: { card_payment: boolean; card_id?: string },
+    force = true,
+  ): Promise<Answer> {
+    // A code that charges a card must not lie around on the device.
+    if (body.card_payment) return this.apiHelperService.post('order-code-generate', body);
     return this.apiHelperService.postCached({
       url: 'order-code-generate',
       requestData: body,

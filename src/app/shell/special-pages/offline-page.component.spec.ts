@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
+import { OrderCode } from '../../balance-card/order-code/order-code';
+import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkPlugin } from '../../core/platform/network.plugin';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
@@ -11,6 +13,8 @@ describe('OfflinePageComponent', () => {
   const navigation = { removeAllModals: vi.fn(), mainWithReload: vi.fn() };
   const day = 86_400_000;
   const at = (days: number) => new Date(Date.now() + days * day).toISOString();
+  const drawCodes = async (codes: OrderCode[]) =>
+    Object.fromEntries(codes.map(({ type, order_code }) => [type, order_code]));
   let connected: boolean;
 
   async function open(codes: string): Promise<HTMLElement> {
@@ -20,6 +24,7 @@ describe('OfflinePageComponent', () => {
         { provide: IonRouterOutlet, useValue: {} },
         { provide: NavigationService, useValue: navigation },
         { provide: NetworkPlugin, useValue: { getStatus: async () => ({ connected }) } },
+        { provide: OrderCodeStateService, useValue: { drawCodes } },
         { provide: PreferencesPlugin, useValue: preferences },
       ],
     });

@@ -70,11 +70,7 @@ export class OfflinePageComponent implements OnInit, ViewWillEnter {
     const valid = readCodes(value).filter(
       ({ expired_at }) => Date.parse(expired_at ?? '') > this.clock.now(),
     );
-    this.$list.set(
-      Object.fromEntries(
-        valid.map(({ type, order_code }) => [type, this.orderCode.getCodeHtmlByType(type, order_code)]),
-      ),
-    );
+    this.$list.set(await this.orderCode.drawCodes(valid));
   }
 }
 

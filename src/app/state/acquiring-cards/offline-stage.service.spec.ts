@@ -32,11 +32,11 @@ describe('OfflineStageService', () => {
   });
   afterEach(() => void vi.useRealTimers());
 
-  it('asks for a till code that pays with the first saved card', async () => {
+  it('keeps no till code that could charge a saved card', async () => {
     api.loadAcquiringCard.mockResolvedValue({ success: true, data: [{ id: 'c1' }, { id: 'c2' }] });
     await cache();
     expect(api.loadAcquiringCard).toHaveBeenCalledWith({ acquiring_id: null });
-    expect(api.generateCode).toHaveBeenCalledWith({ card_payment: true, card_id: 'c1' }, false);
+    expect(api.generateCode.mock.calls).toEqual([[{ card_payment: false }, false]]);
   });
 
   it('gets the till code even when profile and cards fail, and shows nothing', async () => {

@@ -22,11 +22,8 @@ export class OfflineStageService extends ReadyServiceBase {
     await this.attempt('bank cards', () =>
       this.acquiringCardsStateService.prefetchCards(true, this.destroyRef),
     );
-    await this.attempt('till code', () => {
-      const card = this.acquiringCardsStateService.$list().at(0);
-      const body = card ? { card_payment: true, card_id: card.id } : { card_payment: false };
-      return this.apiService.generateCode(body, false);
-    });
+    // Never one that charges a card: such a code is made only when the customer asks for it.
+    await this.attempt('till code', () => this.apiService.generateCode({ card_payment: false }, false));
   }
 
   isEnabled(): boolean {

@@ -1,0 +1,85 @@
+import { Component, inject, input } from '@angular/core';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { PaymentCodeOptions } from './order-code';
+
+const choices = [
+  {
+    id: 'order-code-type-select-modal-cash',
+    icon: 'app-icon-wallet',
+    label: 'order-code-type-select.button.code-common',
+    isCardPayment: false,
+  },
+  {
+    id: 'order-code-type-select-modal-card-payment',
+    icon: 'app-icon-phone',
+    label: 'order-code-type-select.button.code-card-payment',
+    isCardPayment: true,
+  },
+  {
+    id: 'order-code-type-select-modal-physical-card-payment',
+    icon: 'app-icon-card',
+    label: 'order-code-type-select.code-physical-card-payment',
+    // Who pays with a card of plastic shows the till the same code as for cash.
+    isCardPayment: false,
+  },
+];
+
+/** Asks how the customer pays, before the till gets its code. Stays open below it for another choice. */
+@MarketingPageVisit('order-code-type-modal')
+@Component({
+  selector: 'app-order-code-type-page',
+  imports: [SafeHtmlPipe, VarTextPipe],
+  template: `
+    <div class="sheet-content" id="order-code-type-select-modal">
+      <div
+        class="rich-text"
+        [innerHTML]="'order-code-type-select.card-payment-message' | var_text | safeHtml"
+      ></div>
+      <div class="card">
+        @for (choice of choices; track choice.id) {
+          <button type="button" class="row row-link" [id]="choice.id" (click)="choose(choice.isCardPayment)">
+            <span class="app-icon {{ choice.icon }}" aria-hidden="true"></span>
+            <span class="row-text">{{ choice.label | var_text }}</span>
+          </button>
+        }
+      </div>
+    </div>
+    <footer class="sheet-footer">
+      <button type="button" class="button button-main" (click)="dismiss()">
+        {{ 'global.closeLabel' | var_text }}
+      </button>
+    </footer>
+  `,
+  styles: `
+    .rich-text {
+      margin-bottom: var(--space-16);
+      text-align: center;
+    }
+  `,
+})
+export class OrderCodeTypePage {
+  readonly $commonCodeEnabled = input<boolean>();
+  readonly $cardPaymentEnabled = input<boolean>();
+  readonly $cardPaymentSelected = input<boolean>();
+  readonly $codeTypeCommon = input<PaymentCodeOptions['codeTypeCommon']>();
+  readonly $codeTypePayment = input<PaymentCodeOptions['codeTypePayment']>();
+  protected readonly choices = choices;
+  private readonly navigation = inject(NavigationService);
+
+  protected async choose(cardPaymentSelected: boolean): Promise<void> {
+    await this.navigation.openOrderCodeModal({
+      cardPaymentSelected,
+      cardPaymentEnabled: this.$cardPaymentEnabled(),
+      commonCodeEnabled: this.$commonCodeEnabled(),
+      codeTypeCommon: this.$codeTypeCommon(),
+      codeTypePayment: this.$codeTypePayment(),
+    });
+  }
+
+  protected dismiss(): void {
+    void this.navigation.closeModal();
+  }
+}
