@@ -1,0 +1,89 @@
+import { organizations } from '../demo-backend/organizations/index.ts';
+import { expect, test } from './fixtures.ts';
+
+const idOf = (name: string) => organizations.find(({ brand }) => brand.name === name)!.id;
+
+test.describe('an app for several regions', () => {
+  test.use({ organization: idOf('Ribellon') });
+
+  test('asks for the region once and then serves it', async ({ app, page }) => {
+    await app.open();
+    const confirm = page.getByRole('button', { name: 'Подтвердить' });
+    await expect(confirm).toBeDisabled();
+    const region = page.getByRole('radio', { name: 'Казахстан' });
+    await region.tap();
+    await region.tap();
+    await expect(confirm).toBeDisabled();
+    await region.tap();
+    await confirm.tap();
+    for (const visit of ['the start after the choice', 'a later one']) {
+      await expect(page.locator('app-main'), visit).toContainText('Казахстан');
+      await page.reload();
+    }
+  });
+});
+
+test('asks for the city until one is chosen', async ({ app, page }) => {
+  await app.open();
+  const list = page.getByRole('radiogroup', { name: 'Выберите ваш город' });
+  await expect(list).toBeVisible();
+  await page.touchscreen.tap(200, 20);
+  await page.getByRole('radio', { name: 'Казань' }).tap();
+  await page.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(list).toHaveCount(0);
+  await page.reload();
+  await expect(page.locator('[data-qa-main-page="city"]')).toHaveText('Казань');
+  await expect(list).toHaveCount(0);
+});
+
+test.describe('an app that cannot go on', () => {
+  test.use({ organization: idOf('Корка') });
+
+  test('waits for the connection and starts anew when the connection is back', async ({ app, page }) => {
+    await app.open();
+    await expect(page.locator('app-main ion-content')).toContainText('Мука');
+    await app.setNetwork('offline');
+    const refresh = page.getByRole('button', { name: 'Обновить' });
+    await refresh.tap();
+    await expect(refresh).toHaveAttribute('aria-busy', 'false');
+    await app.setNetwork('ok');
+    await refresh.tap();
+    await expect(page.locator('app-main ion-content')).toContainText('Мука');
+  });
+
+  test('offers the way back after a failing server, too', async ({ app, demo, page }) => {
+    demo.world.faults = [{ operation: '*', status: 503 }];
+    await app.open();
+    const refresh = page.getByRole('button', { name: 'Обновить' });
+    await expect(refresh).toBeVisible();
+    demo.world.faults = [];
+    await refresh.tap();
+    await expect(page.locator('app-main ion-content')).toContainText('Мука');
+  });
+
+  test('lets an old version go no further than the store', async ({ app, demo, page, context }) => {
+    demo.world.majorAppVersion = 78;
+    await app.open();
+    await context.route('https://play.google.com/**', (route) => route.fulfill({ body: 'Store' }));
+    const store = context.waitForEvent('page');
+    await page.getByRole('button', { name: 'Установить' }).tap();
+    await expect(await store).toHaveURL(/store\/apps\/details\?id=/);
+  });
+});
+
+test.describe('an organisation for adults', () => {
+  test.use({ organization: idOf('Vaskeline') });
+
+  test('stays closed for whoever is too young', async ({ app, page }) => {
+    await app.open();
+    await page.getByRole('button', { name: 'Нет' }).tap();
+    await page.reload();
+    await expect(page.getByRole('dialog')).toContainText('вам недоступно');
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await page.touchscreen.tap(360, 820);
+    await expect(page.getByRole('dialog')).toBeVisible();
+    expect(page.url()).toContain('#/main');
+  });
+});
