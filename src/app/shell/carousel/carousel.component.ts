@@ -18,6 +18,7 @@ import { dragByMouse } from './drag-by-mouse';
 
 interface Place<Slide> {
   $implicit: Slide;
+  id: unknown;
   /** Stands in for a slide at the other end, so that a looping row seems to have no ends. */
   isCopy: boolean;
 }
@@ -44,6 +45,8 @@ const isStillnessWanted = () => matchMedia('(prefers-reduced-motion: reduce)').m
 export class CarouselComponent<Slide> {
   readonly slides = input.required<readonly Slide[]>();
   readonly options = input.required<CarouselOptions>();
+  /** Tells slides apart where the list changes under the customer's eyes: the one in view then stays there. */
+  readonly slideId = input<(slide: Slide) => unknown>();
   readonly activeChange = output<number>();
 
   protected readonly $slide = contentChild.required<TemplateRef<Place<Slide>>>(TemplateRef);
@@ -51,10 +54,12 @@ export class CarouselComponent<Slide> {
   protected readonly $places = computed((): Place<Slide>[] => {
     const slides = this.slides();
     const copies = this.$copies();
-    return Array.from({ length: slides.length + 2 * copies }, (_, place) => ({
-      $implicit: slides[this.slideAt(place)],
-      isCopy: place < copies || place >= copies + slides.length,
-    }));
+    const slideId = this.slideId();
+    return Array.from({ length: slides.length + 2 * copies }, (_, place) => {
+      const slide = slides[this.slideAt(place)];
+      const isCopy = place < copies || place >= copies + slides.length;
+      return { $implicit: slide, isCopy, id: slideId && !isCopy ? slideId(slide) : place };
+    });
   });
   /** The slides that can be the first in view. */
   protected readonly $stops = computed(() => {

@@ -1,4 +1,6 @@
-import { Injectable } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
 import type { ActiveOrder } from './active-order';
 
@@ -7,13 +9,33 @@ interface ActiveOrdersState {
   activeOrderList: ActiveOrder[];
 }
 
+interface ActiveOrdersResponse extends ApiResponseEnvelope {
+  data?: ActiveOrder[];
+}
+
 /** The customer's orders in progress. They outlive the page that shows them. */
 @Injectable({ providedIn: 'root' })
 export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersState> {
   readonly $loading = this.getComputedProp('loading');
   readonly $activeOrderList = this.getComputedProp('activeOrderList');
+  private readonly api = inject(ApiService);
 
   constructor() {
     super({ loading: false, activeOrderList: [] });
   }
+
+  fetchActiveOrderList(destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable<ActiveOrdersResponse>({
+      source$: () => this.api.shopActiveOrders(),
+      next: ({ data }) => this.updateState('activeOrderList', (data ?? []).map(withTextIds)),
+      destroyRef,
+      isForceCache: true,
+    });
+  }
 }
+
+const withTextIds = (order: ActiveOrder): ActiveOrder => ({
+  ...order,
+  order_id: String(order.order_id),
+  purchase_id: String(order.purchase_id),
+});

@@ -1,4 +1,72 @@
-import { Component } from '@angular/core';
+import { Component, DestroyRef, OnInit, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { timer } from 'rxjs';
+import { AuthService } from '../../../core/auth/auth.service';
+import { MetricsEventKey } from '../../../core/metrica/metrics-events';
+import { MetricaService } from '../../../core/metrica/metrica.service';
+import { NavigationService } from '../../../core/navigation/navigation.service';
+import { StatusOrderComponent } from '../../../history/order-status/status-order.component';
+import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
+import { CarouselComponent } from '../../carousel/carousel.component';
+import type { CarouselOptions } from '../../carousel/carousel-options';
+import type { ActiveOrder } from './active-order';
+import { ActiveOrdersStateService } from './active-orders-state.service';
+import { CanShowActiveOrdersWidgetPipe } from './can-show-active-orders-widget.pipe';
 
-@Component({ selector: 'app-active-orders-widget', template: '' })
-export class ActiveOrdersWidgetComponent {}
+const PERIOD_MS = 30_000;
+
+const single: CarouselOptions = { slidesPerView: 1, spaceBetween: 0 };
+// The edge of the next card tells that there is one.
+const several: CarouselOptions = { slidesPerView: 1.1, spaceBetween: 10 };
+
+/** Floats over the main page while the customer has orders in progress, and keeps up with them. */
+@Component({
+  selector: 'app-active-orders-widget',
+  imports: [CanShowActiveOrdersWidgetPipe, CarouselComponent, StatusOrderComponent],
+  templateUrl: './active-orders-widget.component.html',
+  styleUrl: './active-orders-widget.component.scss',
+})
+export class ActiveOrdersWidgetComponent implements OnInit {
+  protected readonly state = inject(ActiveOrdersStateService);
+  private readonly auth = inject(AuthService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  protected readonly $isMultiple = computed(() => this.state.$activeOrderList().length > 1);
+  protected readonly $options = computed(() => (this.$isMultiple() ? several : single));
+  protected readonly orderId = ({ order_id }: ActiveOrder) => order_id;
+
+  get isActiveOrderEnabled(): boolean {
+    return this.shopSettings.$settings().isActiveOrderEnabled;
+  }
+
+  ngOnInit(): void {
+    if (this.isActiveOrderEnabled && this.auth.isLogged) this.startIntervalFetchActiveOrderList();
+  }
+
+  startIntervalFetchActiveOrderList(): void {
+    timer(0, PERIOD_MS)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => void this.fetchActiveOrderList());
+  }
+
+  async fetchActiveOrderList(): Promise<void> {
+    try {
+      await this.state.fetchActiveOrderList(this.destroyRef);
+    } catch (error) {
+      // The orders stay as they were last seen, and the next request is on its way soon.
+      console.error('[ActiveOrdersWidget] orders', error);
+    }
+  }
+
+  async onClickActiveOrder(purchaseId: string): Promise<void> {
+    void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, 'main');
+    await this.navigation.openPurchaseShowModal({ purchaseId });
+  }
+
+  protected amountOf({ payment_amount }: ActiveOrder): string {
+    return Number(payment_amount).toLocaleString('ru-RU', { maximumFractionDigits: 2 });
+  }
+}
