@@ -7,6 +7,7 @@ import { balanceCardModals } from '../balance-card/modals';
 import { profileModals } from '../profile/modals';
 import { historyModals } from '../history/modals';
 import { contentModals } from '../content/modals';
+import { shellModals } from './sheets';
 
 /** Every sheet of the app by the name it is opened under. */
 export const modals: ModalRegistry = {
@@ -18,4 +19,5 @@ export const modals: ModalRegistry = {
   ...profileModals,
   ...historyModals,
   ...contentModals,
+  ...shellModals,
 };

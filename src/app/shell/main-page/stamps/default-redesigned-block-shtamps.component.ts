@@ -1,0 +1,69 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { NavigationService } from '../../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../../core/texts/var-text.pipe';
+import type { MainPageBlock } from '../main-page.records';
+import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
+import { GetShtampLogoPipe } from './get-shtamp-logo.pipe';
+import { ShtampIconsComponent } from './shtamp-icons.component';
+import type { ShtampCard, ShtampType, ShtampsModalGroup } from './shtamps.records';
+
+const MAX_CARDS = 3;
+
+/** One promotion with all its stamps, or several at a glance. A tap opens the sheet with all about them. */
+@Component({
+  selector: 'zk-default-redesigned-block-shtamps',
+  imports: [GetShtampLogoPipe, ShtampIconsComponent, VarTextPipe],
+  templateUrl: './default-redesigned-block-shtamps.component.html',
+  styleUrl: './default-redesigned-block-shtamps.component.scss',
+  host: { '[class.on-main]': 'isFromMain()' },
+})
+export class DefaultRedesignedBlockShtampsComponent {
+  readonly block = input.required<MainPageBlock>();
+  readonly isFromMain = input(false);
+  private readonly navigation = inject(NavigationService);
+  private readonly utils = inject(BlockShtampsUtilsService);
+
+  private readonly $items = computed(() => this.block().data ?? []);
+  private readonly $startData = computed(() => this.utils.getStartDataItem(this.$items()));
+  protected readonly $startTitle = computed(() => this.getTitleModal(this.$items()));
+  protected readonly $mode = computed(() => this.setMode(this.$startData().diffMode));
+  protected readonly $singleCard = computed(() => {
+    const { startData } = this.$startData();
+    if (this.$mode() === 'subscription') return this.utils.getEarlyShtamp(startData);
+    return this.$mode() === 'shtamp' && startData.length === 1 ? startData[0] : null;
+  });
+  protected readonly $cards = computed(() => {
+    const { startData } = this.$startData();
+    const earliest = (type: ShtampType) =>
+      this.utils.getEarlyShtamp(startData.filter((card) => card.type === type)) ?? [];
+    const cards = this.$mode() === 'all' ? [earliest('shtamp'), earliest('subscription')].flat() : startData;
+    return cards.slice(-MAX_CARDS);
+  });
+
+  async clickShtampEvent({ type }: Pick<ShtampCard, 'type'> = { type: 'shtamp' }): Promise<void> {
+    const data = this.getDataForModal(type);
+    await this.navigation.openShtampsModal({ title: this.getTitleModal(data.at(0)?.data ?? []), data, type });
+  }
+
+  getDataForModal(type: ShtampType): ShtampsModalGroup[] {
+    const blockData = this.$items();
+    if (type === 'subscription') return this.utils.prepareSubscriptionMoreModal({ blockData });
+    return this.utils.prepareShtampMoreModal({
+      blockData,
+      isClosedShtamps: this.utils.isClosedShtamps(blockData, 'counter'),
+      isOpemShtamps: this.utils.isOpenShtamps(blockData, 'counter'),
+    });
+  }
+
+  getTitleModal(list: readonly { title?: string }[]): string {
+    return list.find(({ title }) => title)?.title ?? '';
+  }
+
+  protected positions({ maxValue }: ShtampCard): number[] {
+    return Array.from({ length: Math.max(maxValue, 0) }, (_, position) => position);
+  }
+
+  private setMode([first, ...others]: readonly ShtampType[]): ShtampType | 'all' | undefined {
+    return others.every((type) => type === first) ? first : 'all';
+  }
+}

@@ -1,0 +1,7 @@
+import { ModalRegistry } from '../core/navigation/modal-registry';
+
+export const shellModals: ModalRegistry = {
+  ShtampsMoreModal: async () =>
+    (await import('./main-page/stamps/shtamps-more-modal/shtamps-more-modal.component'))
+      .ShtampsMoreModalComponent,
+};
