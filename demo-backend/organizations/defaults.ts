@@ -79,7 +79,8 @@ const consent = (company: string, purpose: string) =>
 
 /** Texts that the app has no wording of its own for. */
 export const defaultTexts = (company: string): Record<string, string> => ({
-  'appmetrica.key': '',
+  // Any key switches the analytics on; the demo page lists what they report.
+  'appmetrica.key': 'demo',
   'app-update-immediate': '',
   'acquiring-add-card.header.title': 'Новая карта',
   'brands-list.header.title': 'Выберите кафе',

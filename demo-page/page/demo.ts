@@ -1,4 +1,11 @@
-import { type UseStore, createStore, delMany, keys as storedKeys, get as stored } from 'idb-keyval';
+import {
+  type UseStore,
+  createStore,
+  delMany,
+  get as stored,
+  keys as storedKeys,
+  set as store,
+} from 'idb-keyval';
 import type { ControlApi, DemoApp, Device, DeviceState } from '../../demo-backend/control.ts';
 import type { Fault } from '../../demo-backend/world.ts';
 
@@ -162,7 +169,14 @@ async function refreshCustomer(): Promise<void> {
   $('customer').textContent = known
     ? `${known.name || known.phone || known.email}, ${known.group}, бонусов: ${known.balance}`
     : 'Никто не вошёл';
+  $('login').hidden = !!known;
 }
+when('login', 'click', async () => {
+  await control('login', { ...(await currentDevice()), phone: '79001112233' });
+  // The backend knows her now; the app has to find at its next start that she has logged in.
+  await store(`${app.organizations[0].id}_isClientBuyerLogin`, 'true', deviceStore);
+  openApp();
+});
 when('till', 'submit', async () => {
   const receipt = await control('till', { code: field('till', 'code'), sum: Number(field('till', 'sum')) });
   say(`${receipt.customer}: оплачено ${receipt.paid} ₽, начислено ${receipt.earned}`);
@@ -224,8 +238,8 @@ async function refreshEvents(): Promise<void> {
   shownEvents = events.length;
 }
 
-/** Calls that come many times a minute and tell nothing. */
-const quiet = /^(Preferences|Network|Device|SafeArea)\./;
+/** What every start asks of a phone tells nothing. */
+const quiet = /^(Preferences|Network|Device|SafeArea|StatusBar|SplashScreen|Keyboard)\./;
 
 window.addEventListener(
   'message',
@@ -248,6 +262,9 @@ apps = await control('organizations', {});
 $('app').replaceChildren(...apps.map(({ name }) => new Option(name)));
 app = apps.find(({ organizations }) => organizations[0].id === location.hash.slice(1)) ?? apps[0];
 $<HTMLSelectElement>('app').selectedIndex = apps.indexOf(app);
+// The switches show a server in good health, and after a reload of this page it may have been left ill.
+await disturb();
+await control('settings', { majorAppVersion: null });
 openApp();
 
 for (;;) {

@@ -1,0 +1,19 @@
+import { expect, test } from './fixtures.ts';
+
+test.use({ viewport: { width: 1440, height: 950 }, isMobile: false });
+
+test('the demo page plays the phone, the cashier and the kitchen', async ({ demo, page }) => {
+  await page.goto(`${demo.url}/demo/`);
+  const phone = page.frameLocator('iframe');
+  await expect(phone.locator('app-main')).toBeVisible();
+  expect(await phone.locator('body').evaluate(() => screen.width)).toBe(390);
+
+  await page.getByRole('button', { name: 'Войти как Анна' }).click();
+  await expect(page.getByText('Анна Соколова')).toBeVisible();
+  await page.getByRole('button', { name: 'Новый заказ' }).click();
+  await page.getByRole('button', { name: 'Следующий статус' }).click();
+  await expect(page.getByRole('status')).toContainText('sent_to_order_processing_service');
+
+  await page.getByText('Нет сети', { exact: true }).click();
+  await expect(phone.getByText('Нет соединения')).toBeVisible();
+});
