@@ -34,7 +34,7 @@ const browser = await launchBrowser();
 try {
   await benchLoad(
     browser,
-    { url: `${app.url}/`, ready: 'app-main main-page-block-balance, app-main [data-qa-block]' },
+    { url: `${app.url}/`, ready: 'app-main .blocks > *' },
     { url: `${floor.url}/`, ready: 'app-home ion-card' },
     count,
   );
@@ -47,7 +47,10 @@ try {
     },
     count,
   );
-} finally {
-  await browser.close();
-  process.exit();
+} catch (error) {
+  console.error(error);
+  process.exitCode = 1;
 }
+await browser.close();
+// The servers have connections left that would keep this running for a while.
+process.exit();
