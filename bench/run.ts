@@ -3,7 +3,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
-import { buildApp } from '../scripts/build.ts';
+import { buildApp, packFiles } from '../scripts/build.ts';
 import { startDemoServer } from '../scripts/demo-server.ts';
 import { sendFile } from '../scripts/static-files.ts';
 import { benchLoad } from './load.ts';
@@ -21,10 +21,11 @@ const ng = join(root, 'node_modules', '@angular', 'cli', 'bin', 'ng.js');
 const built = spawnSync(process.execPath, [ng, 'build', 'floor'], { cwd: root, encoding: 'utf8' });
 if (built.status !== 0) throw new Error(built.stderr);
 
+const floorFiles = join(root, 'dist', 'floor', 'browser');
+await packFiles(floorFiles);
 const floorServer = createServer((request, response) => {
   const { pathname } = new URL(request.url ?? '/', 'http://localhost');
-  if (!sendFile(request, response, join(root, 'dist', 'floor', 'browser'), pathname))
-    response.writeHead(404).end();
+  if (!sendFile(request, response, floorFiles, pathname)) response.writeHead(404).end();
 });
 await new Promise<void>((listening) => floorServer.listen(0, listening));
 const demo = await startDemoServer();

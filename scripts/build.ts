@@ -4,7 +4,10 @@ import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
 
+const pack = promisify(brotliCompress);
 const root = fileURLToPath(new URL('..', import.meta.url));
 /** What a deployment serves. */
 export const builtApp = join(root, 'dist', 'app', 'browser');
@@ -18,6 +21,7 @@ const sources = [
   'tsconfig.json',
   'tsconfig.app.json',
   'package-lock.json',
+  'scripts/build.ts',
 ];
 
 /** By content: a checkout of another commit and back changes every file's time, but not the result. */
@@ -44,6 +48,12 @@ export async function buildWidgetScript(outfile: string): Promise<void> {
   });
 }
 
+/** Packs every text file as small as it gets, once: a server sends what stands beside the file as `.br`. */
+export async function packFiles(folder: string): Promise<void> {
+  const files = globSync('**/*.{css,js,svg}', { cwd: folder }).map((name) => join(folder, name));
+  await Promise.all(files.map(async (file) => writeFileSync(`${file}.br`, await pack(readFileSync(file)))));
+}
+
 /** Builds the app for production, unless the last build had the same sources. */
 export async function buildApp(): Promise<void> {
   const hash = sourceHash();
@@ -57,6 +67,7 @@ export async function buildApp(): Promise<void> {
   });
   if (status !== 0) throw new Error(`The app does not build.\n${stdout}${stderr}`);
   await buildWidgetScript(join(builtApp, 'widget-js', 'bundle.js'));
+  await packFiles(builtApp);
   writeFileSync(stamp, hash);
 }
 

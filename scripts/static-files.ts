@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { readFileSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync, constants } from 'node:zlib';
@@ -35,7 +35,12 @@ function contentOf(file: string): Content | null {
   if (!stats?.isFile()) return null;
   const known = read.get(file);
   if (known?.changed === stats.mtimeMs) return known;
-  const content = { ...toContent(readFileSync(file), extname(file)), changed: stats.mtimeMs };
+  const packed = `${file}.br`;
+  const content = {
+    ...toContent(readFileSync(file), extname(file)),
+    compressed: existsSync(packed) ? readFileSync(packed) : undefined,
+    changed: stats.mtimeMs,
+  };
   read.set(file, content);
   return content;
 }
@@ -59,7 +64,7 @@ function send(request: IncomingMessage, response: ServerResponse, content: Conte
   let { body } = content;
   const isText = /^text|json|svg/.test(content.type);
   if (isText && /\bbr\b/.test(String(request.headers['accept-encoding']))) {
-    content.compressed ??= brotliCompressSync(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } });
+    content.compressed ??= brotliCompressSync(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } });
     body = content.compressed;
     headers['Content-Encoding'] = 'br';
   }
