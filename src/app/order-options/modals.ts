@@ -1,3 +1,6 @@
 import { ModalRegistry } from '../core/navigation/modal-registry';
 
-export const orderOptionsModals: ModalRegistry = {};
+export const orderOptionsModals: ModalRegistry = {
+  AcquiringCardListModal: async () =>
+    (await import('./acquiring-card-list/acquiring-card-list.modal')).AcquiringCardListModal,
+};

@@ -15,7 +15,7 @@ import { OrderCodeMap } from './order-code';
     @if (cardPaymentEnabled() && cardPaymentSelected()) {
       <app-order-code-message path="order-code.card-payment-message" />
       <button type="button" class="card row row-link" (click)="changeAcquiringCardEvent.emit()">
-        <span class="app-icon app-icon-card" aria-hidden="true"></span>
+        <span class="app-icon app-icon-credit-card" aria-hidden="true"></span>
         <span class="row-text">
           <small>{{ 'modal.orderCode.buttonLabel' | var_text }}</small>
           @if (selectedCardId()) {

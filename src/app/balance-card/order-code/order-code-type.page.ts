@@ -8,19 +8,19 @@ import { PaymentCodeOptions } from './order-code';
 const choices = [
   {
     id: 'order-code-type-select-modal-cash',
-    icon: 'app-icon-wallet',
+    icon: 'app-icon-coins',
     label: 'order-code-type-select.button.code-common',
     isCardPayment: false,
   },
   {
     id: 'order-code-type-select-modal-card-payment',
-    icon: 'app-icon-phone',
+    icon: 'app-icon-mobile',
     label: 'order-code-type-select.button.code-card-payment',
     isCardPayment: true,
   },
   {
     id: 'order-code-type-select-modal-physical-card-payment',
-    icon: 'app-icon-card',
+    icon: 'app-icon-credit-card',
     label: 'order-code-type-select.code-physical-card-payment',
     // Who pays with a card of plastic shows the till the same code as for cash.
     isCardPayment: false,

@@ -12,7 +12,7 @@ import { AcceptNotificationsService } from './accept-notifications.service';
   imports: [VarTextPipe],
   template: `
     <div class="sheet-content question">
-      <span class="app-icon app-icon-bell bell" aria-hidden="true"></span>
+      <span class="app-icon app-icon-messages_2_new bell" aria-hidden="true"></span>
       <h2>{{ 'newsletter.modal.header.title' | var_text }}</h2>
       <p>{{ 'newsletter.modal.text' | var_text }}</p>
       <a href="#" (click)="showAgreementTextModal($event)">

@@ -1,0 +1,121 @@
+import { Component, OnInit, inject, input, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { Subject } from 'rxjs';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { groupCardNumber } from './group-card-number';
+
+const brands: Readonly<Record<string, string>> = { visa: 'VISA', mastercard: 'MC', mir: 'МИР', jcb: 'JCB' };
+
+/** Which card pays: a saved one, or another that may be saved on the way. The cart remembers the choice. */
+@MarketingPageVisit('acquiring-card-list-modal')
+@Component({
+  selector: 'app-acquiring-card-list-page',
+  imports: [IonCheckbox, ModalSwipeToCloseDirective, VarTextPipe],
+  templateUrl: './acquiring-card-list.modal.html',
+  styleUrl: './acquiring-card-list.modal.scss',
+})
+export class AcquiringCardListModal implements OnInit, ViewWillEnter {
+  readonly $selectMode = input(false);
+  readonly $selectedCardId = input<string | null>();
+  readonly $onlyRecurrent = input(false);
+  readonly $fromOrderPage = input(false);
+
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly cards = signal<AcquiringCard[]>([]);
+  protected readonly chosenCardId = signal<string | null>(null);
+  protected readonly isAnotherCard = signal(false);
+  protected readonly isBind = signal(false);
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly cart = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  ngOnInit(): void {
+    if (!this.cart.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
+    this.showChoice();
+    void this.loadCardList();
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+  }
+
+  protected brand({ card_type }: AcquiringCard): string | undefined {
+    return brands[card_type?.toLowerCase() ?? ''];
+  }
+
+  protected number({ card_number }: AcquiringCard): string {
+    return groupCardNumber(card_number);
+  }
+
+  protected getIsChosenCard({ id }: AcquiringCard): boolean {
+    return id === this.chosenCardId();
+  }
+
+  protected chooseCard({ id }: AcquiringCard): void {
+    if (!this.$selectMode()) return;
+    this.cartStore.setActiveValueForNewCard(false);
+    this.cartStore.setAcquiringCardId(id);
+    this.showChoice();
+  }
+
+  protected addCard(): void {
+    this.cartStore.setActiveValueForNewCard(true);
+    this.cartStore.setAcquiringCardId(null);
+    this.showChoice();
+  }
+
+  protected changeBindCard(isBind: boolean): void {
+    if (!this.isAnotherCard() || isBind === this.cart.newCardPayment.isBind) return;
+    this.cartStore.changeBindValueForNewCard();
+    this.showChoice();
+  }
+
+  protected async apply(): Promise<void> {
+    const { isActive, isBind } = this.cart.newCardPayment;
+    if (!this.shopSettings.$isAcquiringSber() && !this.cart.acquiringCardId && isActive && isBind) {
+      await this.registerCard();
+    } else {
+      await this.navigation.closeModal(!!this.cart.acquiringCardId || isActive);
+    }
+  }
+
+  private async registerCard(): Promise<void> {
+    const newCardId = await this.navigation.openAcquiringCardAddModal({
+      acquiringId: this.shopSettings.$settings().acquiringId,
+    });
+    if (typeof newCardId === 'string' && newCardId) await this.loadCardList();
+    if (this.$fromOrderPage() && !this.cart.acquiringCardId) await this.navigation.closeModal();
+  }
+
+  private async loadCardList(): Promise<void> {
+    try {
+      const { data } = await this.api.loadAcquiringCard<ApiResponseEnvelope & { data?: AcquiringCard[] }>({
+        acquiring_id: this.shopSettings.$settings().acquiringId,
+        only_recurrent: this.$onlyRecurrent(),
+      });
+      this.cards.set(data ?? []);
+    } catch (failure) {
+      await this.alerts.error(failure as ErrorRecord);
+    }
+  }
+
+  private showChoice(): void {
+    this.chosenCardId.set(this.cart.acquiringCardId);
+    this.isAnotherCard.set(this.cart.newCardPayment.isActive);
+    this.isBind.set(this.cart.newCardPayment.isBind);
+  }
+}
