@@ -40,6 +40,11 @@ import { CallWaiterType } from './call-waiter-type';
       {{ 'global.closeLabel' | var_text }}
     </button>
   `,
+  styles: `
+    h3 ~ h3 {
+      margin-top: var(--space-12);
+    }
+  `,
 })
 export class CallWaiterComponent {
   private readonly popoverController = inject(PopoverControllerService);
