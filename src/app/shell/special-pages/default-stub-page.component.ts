@@ -5,7 +5,16 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 
 /** An empty first page on Android, which lets the shell's own splash go before the app shows its own. */
-@Component({ selector: 'app-default-stub-page', template: '' })
+@Component({
+  selector: 'app-default-stub-page',
+  template: '',
+  // The colour of the splash before and after it, so that nothing flashes.
+  styles: `
+    :host {
+      background: var(--splash-color);
+    }
+  `,
+})
 export class DefaultStubPageComponent implements ViewWillEnter {
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly appState = inject(AppStateService);
