@@ -10,4 +10,6 @@ export const loginModals: ModalRegistry = {
   LoginConfirmModal: async () =>
     (await import('./login-confirm/login-confirm.component')).LoginConfirmComponent,
   LoginModal: async () => (await import('./login/login-modal.component')).LoginModalComponent,
+  RegistrationPage: async () =>
+    (await import('./registration/registration-page.component')).RegistrationPageComponent,
 };

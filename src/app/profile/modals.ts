@@ -1,5 +1,7 @@
 import { ModalRegistry } from '../core/navigation/modal-registry';
 
 export const profileModals: ModalRegistry = {
+  AddChildrenModalComponent: () =>
+    import('./add-children/add-children-modal.component').then((m) => m.AddChildrenModalComponent),
   CitiesListPage: () => import('./cities-list/cities-list.page').then((m) => m.CitiesListPage),
 };

@@ -2,7 +2,11 @@ import { Injectable } from '@angular/core';
 
 @Injectable({ providedIn: 'root' })
 export class TelegramMiniAppService {
+  readonly isMiniApp: boolean = false;
+
   initSettings(): void {}
 
   async auth(): Promise<void> {}
+
+  close(): void {}
 }

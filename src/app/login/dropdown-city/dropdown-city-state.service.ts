@@ -1,0 +1,40 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { NamedRecord } from '../../core/api/records/request-records';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+
+const CITY_LIST_CACHE_SECONDS = 3000;
+
+interface DropdownCityState {
+  cityList: NamedRecord[];
+}
+
+/** The cities that customers can live in. */
+@Injectable()
+export class DropdownCityStateService extends ApiSignalStateBase<DropdownCityState> {
+  readonly $cityList = this.getComputedProp('cityList');
+  private readonly api = inject(ApiService);
+  private readonly texts = inject(VariablesStateService);
+
+  constructor() {
+    super({ cityList: [] });
+  }
+
+  fetchCityList(destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.profileCityList(),
+      next: ({ city_list }) =>
+        this.updateState(
+          'cityList',
+          city_list.map(({ id, name }) => ({ id: String(id), name })),
+        ),
+      error: () => void this.showError(this.texts.getVariable('global.baseErrorText')),
+      destroyRef,
+      cacheId: CacheKey.CITY_LIST,
+      timeCacheSeconds: CITY_LIST_CACHE_SECONDS,
+      isShowLoading: false,
+    });
+  }
+}

@@ -1,0 +1,108 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { DropdownCityStateService } from './dropdown-city-state.service';
+
+/** A tap on a suggestion takes the focus from the field before it counts. */
+const TAP_MS = 500;
+
+/** The customer's city: he types a part of its name and chooses from what is suggested. */
+@Component({
+  selector: 'app-dropdown-city',
+  imports: [VarTextPipe],
+  providers: [DropdownCityStateService],
+  templateUrl: './dropdown-city.component.html',
+  styleUrl: './dropdown-city.component.scss',
+})
+export class DropdownCityComponent {
+  readonly cityId = input<string | null>();
+  /** Without it the label and the field stand bare in the form around them, and always show. */
+  readonly isNeedIonItem = input(true);
+  readonly cityIsEnabled = input<boolean>();
+  readonly cityIsRequired = input<boolean>();
+  readonly canChangeCity = input<boolean>();
+  readonly isInvalid = input(false);
+  readonly inputPlaceholder = input<string>();
+  readonly classHost = input<string>();
+  readonly classComponent = input('info-item personal-info__item');
+  readonly classLabel = input('info-label personal-info__label');
+  readonly classInput = input('personal-info__value');
+  readonly cityIdSelected = output<string | null | undefined>();
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly state = inject(DropdownCityStateService);
+
+  private readonly chosenId = linkedSignal<string | null | undefined, string | null | undefined>({
+    source: this.cityId,
+    computation: (id, previous) => id || previous?.value,
+  });
+  /** What the customer looks for. Once he leaves the field, it shows again the city that is really chosen. */
+  protected readonly typed = signal<string | null>(null);
+  protected readonly cityName = computed(
+    () => this.typed() ?? this.state.$cityList().find(({ id }) => id === this.chosenId())?.name ?? '',
+  );
+  protected readonly suggestions = computed(() => {
+    const part = this.typed()?.toUpperCase();
+    return part === undefined
+      ? []
+      : this.state.$cityList().filter(({ name }) => name.toUpperCase().includes(part));
+  });
+  protected readonly isReadOnly = computed(() => this.canChangeCity() === false);
+  protected readonly isShown = computed(() => !this.isNeedIonItem() || !!this.cityIsEnabled());
+  private isLoading = false;
+
+  constructor() {
+    effect(() => {
+      const id = this.cityId();
+      if (id) this.cityIdSelected.emit(id);
+    });
+    effect(() => {
+      if (this.isShown()) untracked(() => void this.load());
+    });
+  }
+
+  protected enter(): void {
+    if (this.isReadOnly()) return;
+    // Else a lost connection would leave the customer without a city that he has to name.
+    if (this.state.$cityList().length === 0) void this.load();
+    if (!this.cityName()) this.typed.set('');
+  }
+
+  protected leave(): void {
+    setTimeout(() => {
+      if (!this.host.contains(document.activeElement)) this.typed.set(null);
+    }, TAP_MS);
+  }
+
+  protected choose(id: string): void {
+    this.typed.set(null);
+    this.chosenId.set(id);
+    this.cityIdSelected.emit(id);
+  }
+
+  private async load(): Promise<void> {
+    if (this.isLoading) return;
+    this.isLoading = true;
+    try {
+      await this.state.fetchCityList(this.destroyRef);
+      this.cityIdSelected.emit(this.chosenId());
+    } catch (error) {
+      // The customer has read of it, and the next tap on the field tries again.
+      console.warn('[DropdownCity]', error);
+    } finally {
+      this.isLoading = false;
+    }
+  }
+}

@@ -1,0 +1,203 @@
+import { AsyncPipe, DatePipe } from '@angular/common';
+import {
+  Component,
+  ElementRef,
+  DestroyRef,
+  EnvironmentInjector,
+  OnInit,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { Subject } from 'rxjs';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ValidateService } from '../../core/validation/validate.service';
+import type { ChildFormResult } from '../../profile/add-children/child-form-result';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
+import { DropdownCityComponent } from '../dropdown-city/dropdown-city.component';
+import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
+import { LoginMode } from '../login-settings';
+import { ownSheet } from '../own-sheet';
+import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
+import { CanUserAddChildPipe } from '../person/can-user-add-child.pipe';
+import { DateFieldComponent } from '../person/date-field.component';
+import { GenderSwitchComponent } from '../person/gender-switch.component';
+import { PhonePipe } from '../phone/phone.pipe';
+import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
+import {
+  type RegistrationField,
+  type RegistrationValues,
+  missingFields,
+  registrationFields,
+} from './registration-fields';
+import { buildRegistrationPayload } from './registration-payload';
+import { RegistrationStateService } from './registration-state.service';
+
+/** Asks a new customer for what his organisation wants to know, and registers him. */
+@Component({
+  selector: 'app-registration-page',
+  imports: [
+    AgreementCheckboxComponent,
+    AsyncPipe,
+    CanUserAddChildPipe,
+    DatePipe,
+    DateFieldComponent,
+    DropdownCityComponent,
+    GenderSwitchComponent,
+    IonCheckbox,
+    ModalSwipeToCloseDirective,
+    PhonePipe,
+    VarTextPipe,
+  ],
+  providers: [LoginRegistrationUtilsService, RegistrationStateService],
+  templateUrl: './registration-page.component.html',
+  styleUrl: './registration-page.component.scss',
+})
+export class RegistrationPageComponent implements OnInit {
+  readonly $phone = input('');
+  readonly $code = input('');
+  readonly $codeId = input('');
+  readonly $email = input<string>();
+
+  private readonly alerts = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly navigation = inject(NavigationService);
+  private readonly sheet = ownSheet();
+  private readonly telegram = inject(TelegramMiniAppService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly utils = inject(LoginRegistrationUtilsService);
+  private readonly validation = inject(ValidateService);
+  /** Were the request dropped with a sheet that is swiped away, the backend would know the customer alone. */
+  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
+  protected readonly state = inject(RegistrationStateService);
+  protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
+
+  protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly fields = registrationFields(this.appSettings);
+  protected readonly isAnyRequired = Object.values(this.fields).some(({ isRequired }) => isRequired);
+  protected readonly isReceiptShown = this.appSettings.form_electronic_receipt_enabled;
+  protected readonly isNewsletterShown = !!this.appSettings.formNewsletterAgreementEnabled;
+  protected readonly $newsletterTitle = toSignal(this.appSettings.formNewsletterAgreementTitle$);
+  /** The code that the customer entered came to this address, so it works, whatever it looks like. */
+  protected readonly isEmailProved = inject(AppStateService).loginActiveMode === LoginMode.Email;
+
+  protected readonly values = signal<RegistrationValues>({
+    name: '',
+    surname: '',
+    birthDate: '',
+    gender: null,
+    cityId: null,
+    referralCode: null,
+    children: [],
+    isElectronicReceipt: this.isReceiptShown,
+    isRefusedReceiveMessages: !this.isNewsletterShown || this.appSettings.formNewsletterAgreementDefault,
+  });
+  protected readonly hasData = computed(() => {
+    const { name, surname, birthDate, gender, email, referralCode, cityId } = this.values();
+    return !!(name || surname || birthDate || gender || email || referralCode || cityId);
+  });
+  protected readonly wrongFields = signal<readonly RegistrationField[]>([]);
+  protected readonly isSending = signal(false);
+
+  ngOnInit(): void {
+    this.update({ email: this.$email() });
+  }
+
+  ionViewWillEnter(): void {
+    this.viewWillEnterEvent$.next();
+    // The mini app has nothing to offer to somebody whom it does not know.
+    if (this.telegram.isMiniApp) this.sheet.lock();
+  }
+
+  protected update(change: Partial<RegistrationValues>): void {
+    this.values.update((values) => ({ ...values, ...change }));
+    this.wrongFields.update((fields) => fields.filter((field) => !(field in change)));
+  }
+
+  protected async typeName(field: 'name' | 'surname', event: Event): Promise<void> {
+    const letters = await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement);
+    this.update({ [field]: letters });
+  }
+
+  protected async addChild(): Promise<void> {
+    const child = await this.navigation.openAddChildrenModal<ChildFormResult>();
+    if (child?.name) this.update({ children: [...this.values().children, child as ChildFormResult] });
+  }
+
+  protected deleteChild(index: number): void {
+    this.update({ children: this.values().children.filter((_child, place) => place !== index) });
+  }
+
+  protected cancelRegistration(): void {
+    if (this.telegram.isMiniApp) this.telegram.close();
+    else void this.sheet.close();
+  }
+
+  protected async clickBtnRegistration(): Promise<void> {
+    const fault = this.findFault();
+    if (!fault) return this.fetchRegistration();
+    this.wrongFields.set(fault.fields);
+    await this.alerts.alert('', this.texts.getVariable(fault.text));
+    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+  }
+
+  private findFault(): { text: string; fields: RegistrationField[] } | null {
+    const { email, isElectronicReceipt } = this.values();
+    const missing = missingFields(this.fields, this.values());
+    if (missing.length > 0) return { text: 'modal.registration.error.requiredFields', fields: missing };
+    if (!this.isEmailProved && !this.validation.validateEmail(email)) {
+      return { text: 'modal.registration.error.invalidEmail', fields: ['email'] };
+    }
+    if (this.isReceiptShown && isElectronicReceipt && !email) {
+      return { text: 'modal.registration.error.invalidBillsEmail', fields: ['email'] };
+    }
+    return null;
+  }
+
+  private async fetchRegistration(): Promise<void> {
+    if (this.isSending()) return;
+    this.isSending.set(true);
+    const values = this.values();
+    try {
+      const confirmation = this.utils.getPayloadRegistration({
+        codeId: this.$codeId(),
+        code: this.$code(),
+        phone: this.$phone(),
+        email: values.email,
+      });
+      await this.state.fetchRegistration(buildRegistrationPayload(confirmation, values), this.appLife);
+      await this.utils.onLoginSuccess();
+      await this.sheet.close(true);
+    } catch (failure) {
+      this.isSending.set(false);
+      if (!this.destroyRef.destroyed) await this.alerts.error(failure as ErrorRecord);
+      return;
+    }
+    await this.alertAfterRegistration(values.referralCode);
+  }
+
+  private async alertAfterRegistration(referralCode: string | null): Promise<void> {
+    const bonus = this.state.$registrationResponse()?.bonus_amount;
+    if (bonus) {
+      const text = this.texts.getVariable('modal.registration.bonusSuccess.text');
+      await this.alerts.alert(
+        this.texts.getVariable('modal.registration.bonusSuccess.header'),
+        text.replace('{{bonus_amount}}', String(Number(bonus))),
+      );
+    }
+    if (referralCode) {
+      await this.alerts.alert('', this.texts.getVariable('modal.registration.promocodeSuccess'));
+    }
+  }
+}

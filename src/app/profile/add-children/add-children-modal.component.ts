@@ -1,0 +1,41 @@
+import { formatDate } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { ClockService } from '../../core/clock/clock.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { ValidateService } from '../../core/validation/validate.service';
+import { DateFieldComponent } from '../../login/person/date-field.component';
+import type { Gender } from '../../login/person/gender';
+import { GenderSwitchComponent } from '../../login/person/gender-switch.component';
+import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import type { ChildFormResult } from './child-form-result';
+
+/** One child of the customer, for the form that opened this sheet. */
+@MarketingPageVisit('add-children-modal')
+@Component({
+  selector: 'app-add-children-modal',
+  imports: [DateFieldComponent, GenderSwitchComponent, VarTextPipe],
+  templateUrl: './add-children-modal.component.html',
+  styleUrl: './add-children-modal.component.scss',
+})
+export class AddChildrenModalComponent {
+  private readonly navigation = inject(NavigationService);
+  private readonly validation = inject(ValidateService);
+
+  protected readonly maxDate = formatDate(inject(ClockService).now(), 'yyyy-MM-dd', 'en');
+  protected readonly name = signal('');
+  protected readonly birthDate = signal('');
+  protected readonly gender = signal<Gender | null>(null);
+  protected readonly isValidateInfo = computed(() => !!(this.name() && this.birthDate() && this.gender()));
+
+  protected async filterInputOnlyLetters(event: Event): Promise<void> {
+    this.name.set(await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement));
+  }
+
+  protected saveChild(): void {
+    const gender = this.gender();
+    if (!gender) return;
+    const child: ChildFormResult = { name: this.name(), birthDate: this.birthDate(), gender };
+    void this.navigation.closeModal(child);
+  }
+}

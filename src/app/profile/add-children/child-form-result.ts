@@ -1,0 +1,9 @@
+import type { Gender } from '../../login/person/gender';
+
+/** A child as the customer names it. */
+export interface ChildFormResult {
+  name: string;
+  /** YYYY-MM-DD */
+  birthDate: string;
+  gender: Gender;
+}
