@@ -62,6 +62,8 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
       () => this.api.vkIdState<VkIdStateResponse>(),
       (vkIdState) => this.updateState('vkIdState', vkIdState),
       destroyRef,
+      // Nobody who logs in by a code has to read about it.
+      (failure) => this.getProp('isLoginByVkIdEnabled') && void this.showError(failure),
     );
   }
 
@@ -85,12 +87,13 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
     source$: () => Promise<Answer>,
     next: (answer: Answer) => void,
     destroyRef: DestroyRef,
+    error: (failure: unknown) => void = (failure) => void this.showError(failure),
   ): Promise<void> {
     return this.runObservable({
       source$,
       next,
       destroyRef,
-      error: (failure) => void this.showError(failure),
+      error,
       timeCacheSeconds: 0,
       isShowLoading: false,
     });

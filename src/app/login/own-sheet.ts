@@ -1,4 +1,7 @@
-import { ElementRef, inject } from '@angular/core';
+import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AuthService } from '../core/auth/auth.service';
+import { MainPageUpdateStateService } from '../shell/main-page/main-page-update-state.service';
 
 export interface OwnSheet {
   /** Neither a swipe nor a tap beside the sheet closes it any more. */
@@ -7,10 +10,22 @@ export interface OwnSheet {
   close(data?: unknown): Promise<void>;
 }
 
-/** The sheet that a component stands in. By the time an answer arrives, another one may be on top. */
+/** The sheet that a screen of the login stands in. By the time an answer arrives, another one may be on top. */
 export function ownSheet(): OwnSheet {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const auth = inject(AuthService);
   const find = () => host.closest('ion-modal');
+
+  // Once the customer is in, all sheets of the login close, the top one first. He sees only that one go.
+  inject(MainPageUpdateStateService)
+    .updateMainPageEvent$.pipe(takeUntilDestroyed(inject(DestroyRef)))
+    .subscribe(() => {
+      const sheet = find();
+      const wrapper = sheet?.shadowRoot?.querySelector<HTMLElement>('.modal-wrapper');
+      const isCovered = sheet !== [...document.querySelectorAll('ion-modal')].at(-1);
+      if (wrapper && isCovered && auth.isLogged) wrapper.style.visibility = 'hidden';
+    });
+
   return {
     lock() {
       const sheet = find();

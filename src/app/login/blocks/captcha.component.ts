@@ -7,7 +7,12 @@ import { LoginStateService } from '../login-state.service';
 import { smartCaptcha } from './smart-captcha';
 
 /** Checks that a person asks for a code. Most people never see it. */
-@Component({ selector: 'app-captcha', template: '<div #container></div>' })
+@Component({
+  selector: 'app-captcha',
+  template: '<div #container></div>',
+  // Takes no place in the screen around it.
+  styles: ':host { position: absolute }',
+})
 export class CaptchaComponent {
   readonly isFromProfile = input(false);
   readonly nextEvent = output<string>();

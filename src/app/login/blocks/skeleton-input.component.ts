@@ -6,7 +6,7 @@ import { Component } from '@angular/core';
   styles: `
     div {
       width: 100%;
-      height: var(--skeleton-input-height, 60px);
+      height: var(--skeleton-input-height, 50px);
       border-radius: var(--radius-16);
     }
   `,

@@ -18,6 +18,7 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ErrorPageComponent } from '../../shell/error-page/error-page.component';
 import { activeStamp } from '../auth-restriction';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { AgreementComponent } from '../blocks/agreement.component';
@@ -45,6 +46,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
   imports: [
     AgreementCheckboxComponent,
     AgreementComponent,
+    ErrorPageComponent,
     CaptchaComponent,
     LoginModeEmailComponent,
     LoginModePhoneComponent,
@@ -77,8 +79,9 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     initialValue: this.appState.loginActiveMode,
   });
   protected readonly $formPersonalDataTitle = toSignal(this.appSettings.formPersonalDataTitle$);
-  /** No value until the settings have come: the form must not show a way to log in that is not offered. */
-  protected readonly $authSettingsLoading = signal<boolean | undefined>(undefined);
+  private readonly $authSettingsLoading = signal(true);
+  /** Not before the settings have come: nobody may begin with a way to log in that is not offered. */
+  protected readonly isFormShown = computed(() => !this.$authSettingsLoading());
   protected readonly $authLoadingOpacity = computed(() =>
     this.loginState.$isConfirmationCodeSettingsLoading() ? 0 : 1,
   );
@@ -106,7 +109,8 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     afterRenderEffect(() => this.captcha()?.init());
     afterRenderEffect(() => {
       const block = this.phoneBlock() ?? this.emailBlock();
-      untracked(() => this.focus(block));
+      // Later, when the field has its mask.
+      setTimeout(() => this.focus(block));
     });
     afterRenderEffect(() => {
       const container = this.vkBlock()?.container;
@@ -115,19 +119,24 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     });
   }
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
     this.initAcceptanceSub(this.destroyRef);
     this.vkId.authSuccessEvent$
       .pipe(delay(this.delayTime), takeUntilDestroyed(this.destroyRef))
       .subscribe((payload) => void this.handleSuccessAuth(payload));
     void this.resumeCodeEntry();
-    await this.loginState.fetchAuthSettings(this.destroyRef);
-    await pause(this.delayTime);
-    this.$authSettingsLoading.set(false);
+    void this.loadSettings();
   }
 
   ionViewWillEnter(): void {
     this.viewWillEnterEvent$.next();
+  }
+
+  protected async loadSettings(): Promise<void> {
+    this.$authSettingsLoading.set(true);
+    await this.loginState.fetchAuthSettings(this.destroyRef);
+    await pause(this.delayTime);
+    this.$authSettingsLoading.set(false);
   }
 
   protected get isNextEnabled(): boolean {
@@ -175,8 +184,8 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
 
   protected async authVkId(): Promise<void> {
     const vkIdState = this.loginState.$vkIdState();
-    if (!vkIdState) return;
     try {
+      if (!vkIdState) throw new Error('The sign-in could not be prepared');
       const result = await this.vkId.auth(vkIdState);
       if (!result || result.error === 'Canceled by user') return;
       if (!result.success || !result.data) throw new Error(result.error);

@@ -87,7 +87,7 @@ export class InputPhoneComponent implements OnInit {
     this.setCountry(country);
     // The parent forgets the number too: no code may go to one that nobody sees any more.
     this.changePhoneEvent.emit('');
-    this.focus();
+    setTimeout(() => this.focus());
   }
 
   /** Each load of the main page brings the list anew, maybe while the customer types: his choice stays. */

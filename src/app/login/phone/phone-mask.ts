@@ -30,21 +30,25 @@ export function nationalNumber(text: string, { mask, phone_code }: CountryInfo):
 
 /** Keeps a number in its country's form while it is typed, pasted or filled in by the phone. */
 export function phoneMaskOptions(country: CountryInfo, pattern: (string | RegExp)[]): MaskitoOptions {
-  const { mask, phone_code } = country;
+  const { mask } = country;
   const visibleMask = mask.replaceAll('*', '_');
   const prefix = mask.slice(0, mask.indexOf('*'));
   // The prefix is no placeholder: were it removed with the marks, the first digit typed could pass for the code.
   const placeholder = maskitoWithPlaceholder('\0'.repeat(prefix.length) + visibleMask.slice(prefix.length));
 
+  const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
+
   const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }, action) => {
-    const isFilledIn = action === 'validation' && !elementState.value.startsWith(prefix);
-    const number = nationalNumber(isFilledIn ? elementState.value : data, country);
-    if (number === undefined) return { elementState, data };
-    const whole = number ? `+${phone_code}${number}` : prefix;
-    if (isFilledIn) return { elementState: { value: whole, selection: [whole.length, whole.length] }, data };
-    return number
-      ? { elementState: { value: '', selection: [0, 0] }, data: whole }
-      : { elementState, data: '' };
+    const { value } = elementState;
+    if (action === 'insert') {
+      const number = nationalNumber(data, country);
+      // A whole number takes the place of what was there.
+      if (number !== undefined) return { elementState: caretAfter(prefix), data: number };
+      return { elementState: value ? elementState : caretAfter(prefix), data };
+    }
+    const isFilledIn = action === 'validation' && !value.startsWith(prefix);
+    const number = isFilledIn ? nationalNumber(value, country) : undefined;
+    return { elementState: number === undefined ? elementState : caretAfter(prefix + number), data };
   };
 
   return {
@@ -58,8 +62,12 @@ export function phoneMaskOptions(country: CountryInfo, pattern: (string | RegExp
       ]),
       maskitoEventHandler('focus', (element) => {
         if (element.value && element.value !== prefix) return;
-        maskitoUpdateElement(element, visibleMask);
-        requestAnimationFrame(() => element.setSelectionRange(prefix.length, prefix.length));
+        const start = { value: visibleMask, selection: [prefix.length, prefix.length] as const };
+        maskitoUpdateElement(element, start);
+        // Once more after the tap, which puts the caret where the finger was.
+        requestAnimationFrame(() => {
+          if (element.value === visibleMask) element.setSelectionRange(...start.selection);
+        });
       }),
       maskitoEventHandler('blur', (element) => {
         if ([prefix, visibleMask].includes(element.value)) maskitoUpdateElement(element, '');

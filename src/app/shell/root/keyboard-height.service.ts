@@ -1,27 +1,31 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
 
-/** On iOS the keyboard covers the page instead of making it smaller: the page is cut to what stays visible. */
+/** On iOS and in browsers the keyboard covers the page: the page is cut to what stays visible. */
 @Injectable({ providedIn: 'root' })
 export class KeyboardHeightService {
   private readonly document = inject(DOCUMENT);
+  private readonly globalWindow = inject(GlobalWindowToken);
   private readonly keyboard = inject(KeyboardPlugin);
   private readonly platform = inject(PlatformService);
 
   init(): void {
-    if (!this.platform.isIos || !this.platform.isNativePlatform()) return;
+    const isApp = this.platform.isNativePlatform();
+    if (isApp && !this.platform.isIos) return;
     const full = this.platform.height;
-    void this.keyboard.addListener('keyboardWillShow', (event) =>
-      this.setHeight(full - (event.keyboardHeight ?? 0)),
+    void this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight = 0 }) =>
+      this.setHeight(`${(isApp ? full : this.globalWindow.innerHeight) - keyboardHeight}px`),
     );
-    void this.keyboard.addListener('keyboardWillHide', () => this.setHeight(full));
+    // A browser's window may have another height by then.
+    void this.keyboard.addListener('keyboardWillHide', () => this.setHeight(isApp ? `${full}px` : ''));
   }
 
-  private setHeight(height: number): void {
+  private setHeight(height: string): void {
     const { documentElement, body } = this.document;
     for (const element of [documentElement, body, this.document.querySelector<HTMLElement>('ion-app')]) {
-      if (element) element.style.height = `${height}px`;
+      if (element) element.style.height = height;
     }
   }
 }
