@@ -1,0 +1,14 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+
+/** Metres, as exact as a walk needs them. */
+@Pipe({ name: 'getDistanceText' })
+export class GetDistanceTextPipe implements PipeTransform {
+  private readonly texts = inject(VariablesStateService);
+
+  transform(distance: number): string {
+    if (distance < 300) return `${Math.round(distance)} ${this.texts.getVariable('global.metersShort')}`;
+    const kilometers = distance < 5000 ? Math.round(distance / 100) / 10 : Math.round(distance / 1000);
+    return `${kilometers} ${this.texts.getVariable('global.kilometersShort')}`;
+  }
+}
