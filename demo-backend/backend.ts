@@ -130,7 +130,9 @@ export function createBackend(world = new World()): BackendHandler {
       if (!organization) return sendJson(res, { data: null }, origin, 404);
       return sendJson(res, { data: { data: textTree(organization.texts) } }, origin);
     }
-    if ([paths.pictures, paths.brandFiles, `${paths.images}/`].some((start) => path.startsWith(start))) {
+    if (
+      [paths.pictures, `${paths.brandFiles}/`, `${paths.images}/`].some((start) => path.startsWith(start))
+    ) {
       const resized = path.startsWith(`${paths.images}/`);
       const picture = resized ? resizedPicture(url.slice(paths.images.length + 1)) : originalPicture(url);
       if (!picture) return send(res, 404, 'text/plain', 'No such picture');

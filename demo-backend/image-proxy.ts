@@ -9,8 +9,8 @@ const svg = ({ width, height, content }: Picture, shownWidth: number, shownHeigh
 /** Draws the demo's picture that an address leads to, with or without its host. */
 function findPicture(address: string): Picture | null {
   const path = address.replace(/^https?:\/\/[^/]+/, '');
-  if (path.startsWith(paths.brandFiles)) {
-    const drawn = brandFile(path.slice(paths.brandFiles.length), organizations);
+  if (path.startsWith(`${paths.brandFiles}/`)) {
+    const drawn = brandFile(path.slice(paths.brandFiles.length + 1), organizations);
     return drawn ? drawPicture(new URL(drawn, 'http://demo')) : null;
   }
   return path.startsWith(paths.pictures) ? drawPicture(new URL(path, 'http://demo')) : null;

@@ -9,7 +9,7 @@ export const paths = {
   /** Where the demo's own pictures are drawn. */
   pictures: '/demo/pictures/',
   /** Where the clients' cards find their brand pictures, see `organizations/brand-files.ts`. */
-  brandFiles: '/brand/',
+  brandFiles: '/brand',
   /** Definitions of pop-up widgets, and the registration of their shows. */
   widgets: '/api/public/v1/widgets',
   /** Takes batches of marketing events. */

@@ -25,6 +25,7 @@ export function environmentScript(world: World, organization: DemoOrganization, 
     LIVERELOAD: true,
     TAVIK_API_URL: origin + paths.events,
     IMAGE_PROXY_URL: origin + paths.images,
+    BRAND_FILES_URL: origin + paths.brandFiles,
     ORGANIZATION_ID: organization.id,
     ORGANIZATIONS: JSON.stringify(
       regions.map(({ id, region, countryCode }) => ({ id, name: region, countryCode })),

@@ -15,7 +15,8 @@ export const mainPageOperations: Operations = {
     const next = buyer?.operations.findLast(({ expiresAt }) => expiresAt !== null && expiresAt > world.now());
     return {
       blocks: organization.blocks(call),
-      logo_raw: brandLogo(organization.brand),
+      // It stands on the balance card, which has the colour of buttons.
+      logo_raw: brandLogo(organization.brand, organization.brand.onAccent),
       country_code: organization.countryCode,
       countries,
       name: buyer?.name ?? '',

@@ -1,22 +1,67 @@
-import type { DemoOrganization } from './organization.ts';
+import { pictureAddress } from '../pictures/picture.ts';
 import { type Brand, brandLogo, brandPicture } from './brand.ts';
+import type { DemoOrganization } from './organization.ts';
 
-const invitation = { title: 'Войдите и копите бонусы', text: 'Первые 100 — за знакомство' };
+type Draw = (brand: Brand, size: [number, number]) => string;
+
+const plain = (color: string) => color.replace('#', '');
+
+/** A shade of the card's colour on which its words read at least as well. */
+function deeper({ accent, onAccent }: Brand): string {
+  const goal = parseInt(onAccent.slice(1, 3), 16) > 127 ? 0 : 255;
+  const channels = [1, 3, 5].map((at) => parseInt(accent.slice(at, at + 2), 16));
+  return channels
+    .map((channel) => Math.round(channel + (goal - channel) * 0.3).toString(16))
+    .map((channel) => channel.padStart(2, '0'))
+    .join('');
+}
+
+const invitation: Draw = (brand, size) =>
+  brandPicture(brand, 'banner', size, {
+    title: 'Войдите и копите бонусы',
+    text: 'Первые 100 — за знакомство',
+  });
+
+/** Leaves its foot to a button. */
+const greeting: Draw = (brand, size) => brandPicture(brand, 'banner', size, { title: 'Копите бонусы' });
+
+/** Behind the numbers of a card. */
+const background: Draw = (brand, [width, height]) =>
+  pictureAddress('card', {
+    width,
+    height,
+    from: plain(brand.accent),
+    to: deeper(brand),
+    food: brand.foods[0],
+  });
+
+/** By the first word of the file's name; all others are backgrounds. */
+const roles: Record<string, Draw> = {
+  auth: invitation,
+  login: invitation,
+  greeting,
+  logo: (brand, size) => brandLogo(brand, brand.onAccent, size),
+  foot: (brand, size) => brandPicture(brand, 'pattern', size),
+  code: (brand, [width, height]) =>
+    pictureAddress('code', {
+      width,
+      height,
+      from: plain(brand.text),
+      to: plain(brand.text),
+      ink: plain(brand.page),
+      title: 'Показать код',
+    }),
+};
 
 /**
- * The files that a client's cards name at fixed addresses: `<client>/<role>-<width>x<height>.svg`, where the
- * role is "logo", "auth" (invites a guest to log in) or "main" (lies behind the balances).
+ * The files that a client's card names at fixed addresses, `<organisation>/<name>-<width>x<height>.svg`, each
+ * drawn in the brand's colours and in the size that the card asks for.
  */
-export function brandFile(path: string, organizations: Iterable<DemoOrganization>): string | null {
-  const found = /^(\w+)\/(logo|auth|main)-(\d{1,4})x(\d{1,4})\.svg$/.exec(path);
-  if (!found) return null;
-  const [, client, role, width, height] = found;
-  let brand: Brand | undefined;
-  for (const entry of organizations) if (entry.client === client) brand = entry.brand;
-  if (!brand) return null;
-  const size: [number, number] = [Number(width), Number(height)];
-  if (role === 'logo') return brandLogo(brand, brand.text, size);
-  return role === 'auth'
-    ? brandPicture(brand, 'banner', size, invitation)
-    : brandPicture(brand, 'pattern', size);
+export function brandFile(path: string, organizations: readonly DemoOrganization[]): string | null {
+  const found = /^([\w-]+)\/([a-z]+)\w*-(\d{1,4})x(\d{1,4})\.svg$/.exec(path);
+  const brand = organizations.find(({ id }) => id === found?.[1])?.brand;
+  if (!found || !brand) return null;
+  const [, , role, width, height] = found;
+  const draw = Object.hasOwn(roles, role) ? roles[role] : background;
+  return draw(brand, [Number(width), Number(height)]);
 }

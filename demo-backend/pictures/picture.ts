@@ -93,9 +93,11 @@ const kinds = {
   banner(spec: PictureSpec): string {
     const { width: w, height: h, food, ink = 'ffffff', title = '', text = '' } = spec;
     const size = Math.min(h * 0.76, w * 0.42);
-    const titleSize = Math.round(Math.min(h * 0.15, w * 0.082));
+    // On a flat picture the words take more of the height, or nobody could read them.
+    const titleSize = Math.round(Math.min(Math.max(h * 0.15, Math.min(h * 0.24, w * 0.062)), w * 0.082));
+    const textSize = Math.max(titleSize * 0.5, w * 0.036);
     const lines = wrap(title, Math.floor((w * 0.54) / (titleSize * 0.56))).length;
-    const below = text ? titleSize * 0.95 : 0;
+    const below = text ? textSize * 1.9 : 0;
     const top = h / 2 - (lines * titleSize * 1.12 + below) / 2 + titleSize * 0.86;
     return (
       darkUnderWords(spec) +
@@ -104,7 +106,7 @@ const kinds = {
       `<circle cx="${w * 0.03}" cy="${h}" r="${h * 0.22}" fill="#000" opacity=".06"/>` +
       drawing(food, w * 0.79, h * 0.5, size) +
       words(title, w * 0.06, top, titleSize, w * 0.54, ink, 'font-weight="800"') +
-      words(text, w * 0.06, top + lines * titleSize * 1.12, titleSize * 0.5, w * 0.5, ink, 'opacity=".85"')
+      words(text, w * 0.06, top + lines * titleSize * 1.12, textSize, w * 0.54, ink, 'opacity=".85"')
     );
   },
   /** A dish or drink alone, as on a product card. */
@@ -150,15 +152,44 @@ const kinds = {
         : `<text x="${sign * 1.2}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="800" letter-spacing="-.01em" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`)
     );
   },
-  /** A quiet pattern behind a page. */
+  /** Behind a loyalty card's numbers: calm, and no lighter or darker than the colours it is given. */
+  card(spec: PictureSpec): string {
+    const { width: w, height: h, food } = spec;
+    const size = Math.max(h * 1.15, w * 0.34);
+    return (
+      background(spec) +
+      `<circle cx="${w * 0.86}" cy="${h * 0.3}" r="${size * 0.62}" fill="#fff" opacity=".07"/>` +
+      `<circle cx="${w * 0.99}" cy="${h * 0.95}" r="${size * 0.5}" fill="#000" opacity=".05"/>` +
+      `<g opacity=".16">${drawing(food, w * 0.86, h * 0.52, size)}</g>`
+    );
+  },
+  /** A button with a QR sign, for cards that have theirs drawn. */
+  code(spec: PictureSpec): string {
+    const { width: w, height: h, from, ink = 'ffffff', title = '' } = spec;
+    const cell = h * 0.07;
+    const size = Math.min(h * 0.32, (w - h * 1.5) / (title.length * 0.56));
+    const start = (w - title.length * size * 0.54 - cell * 9) / 2;
+    const corner = (x: number, y: number) =>
+      `<path d="M${x} ${y}h${cell * 3}v${cell * 3}h-${cell * 3}z" fill="none" stroke="#${ink}" stroke-width="${cell}"/>`;
+    const [left, top] = [start + cell / 2, h / 2 - cell * 4];
+    return (
+      `<rect x="2" y="2" width="${w - 4}" height="${h - 4}" rx="${h / 2}" fill="#${from}"/>` +
+      corner(left, top) +
+      corner(left + cell * 5, top) +
+      corner(left, top + cell * 5) +
+      `<path d="M${left + cell * 4.5} ${top + cell * 5}h${cell * 1.5}m${cell} 0h${cell}m-${cell * 3.5} ${cell * 2}h${cell}m${cell} ${cell}h${cell * 1.5}" stroke="#${ink}" stroke-width="${cell}"/>` +
+      `<text x="${left + cell * 11}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="700" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`
+    );
+  },
+  /** Quiet rows of the brand's sign. */
   pattern(spec: PictureSpec): string {
     const { width: w, height: h, food } = spec;
-    const step = w / 3;
+    const step = Math.min(w / 3, h);
     const marks: string[] = [];
-    for (let row = 0; row * step < h + step; row++)
-      for (let column = 0; column < 4; column++)
-        marks.push(drawing(food, (column + (row % 2 ? 0 : 0.5)) * step, row * step, step * 0.42));
-    return `${darkUnderWords(spec)}<g opacity=".12">${marks.join('')}</g>`;
+    for (let row = 0; row * step < h; row++)
+      for (let column = 0; column * step < w + step; column++)
+        marks.push(drawing(food, (column + (row % 2 ? 0 : 0.5)) * step, (row + 0.5) * step, step * 0.6));
+    return `${darkUnderWords(spec)}<g opacity=".3">${marks.join('')}</g>`;
   },
 };
 

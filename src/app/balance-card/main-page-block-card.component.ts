@@ -1,8 +1,61 @@
-import { Component, input } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
+import { StyleStateService } from '../core/style/style-state.service';
 import type { MainPageBlock, MainPageData } from '../shell/main-page/main-page.records';
+import { BrandCardService } from './brand-card.service';
+import { DefaultCardBlock } from './default-card/default-card.block';
 
-@Component({ selector: 'main-page-block-card', template: '' })
-export class MainPageBlockCard {
+/** The customer's loyalty card as his organisation draws it. */
+@Component({
+  selector: 'main-page-block-card',
+  imports: [NgComponentOutlet],
+  template: `
+    <div>
+      @if ($card(); as card) {
+        <ng-container [ngComponentOutlet]="card" [ngComponentOutletInputs]="$inputs()" />
+      } @else {
+        <span class="skeleton"></span>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .skeleton {
+      height: 150px;
+      border-radius: var(--radius-16);
+    }
+  `,
+})
+export class MainPageBlockCard extends InlineStyleComponentBase {
   readonly block = input.required<MainPageBlock>();
   readonly data = input.required<MainPageData>();
+  readonly $inlineCss = signal(outerMargin());
+
+  private readonly brandCard = inject(BrandCardService);
+  protected readonly $card = this.brandCard.$card;
+  protected readonly $inputs = computed(() => ({ block: this.block(), data: this.data() }));
+
+  constructor() {
+    super();
+    effect(() => {
+      // With new data the organisation may be another one.
+      this.data();
+      this.brandCard.load().catch((error: unknown) => {
+        console.error('[MainPageBlockCard]', error);
+        this.$card.set(DefaultCardBlock);
+      });
+    });
+  }
+}
+
+function outerMargin(): string {
+  const style = inject(StyleStateService);
+  const horizontal = style.getBlockBalanceHorizontalMargin();
+  // Round corners would cut a card that reaches the screen's edges.
+  const corners = horizontal ? '' : '--card-radius: 0px;';
+  return `.element { margin: ${style.getBlockBalanceVerticalMargin()}px ${horizontal}px; ${corners} }`;
 }

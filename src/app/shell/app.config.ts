@@ -10,6 +10,7 @@ import {
 import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { BrandCardService } from '../balance-card/brand-card.service';
 import { apiInterceptors } from '../core/api/interceptors';
 import { GlobalErrorHandler } from '../core/metrica/global-error-handler';
 import { MODAL_REGISTRY } from '../core/navigation/modal-registry';
@@ -47,6 +48,14 @@ export const appConfig: ApplicationConfig = {
         (preload = inject(PreloadService)) =>
         () =>
           void preload.preloadAll(),
+    },
+    {
+      provide: APP_BOOTSTRAP_LISTENER,
+      multi: true,
+      useFactory:
+        (card = inject(BrandCardService)) =>
+        () =>
+          void card.preload(),
     },
   ],
 };

@@ -15,6 +15,8 @@ export interface AppWindow extends Window {
   WEB_MO?: unknown;
   /** Base address of the image-resizing proxy, without a trailing slash. */
   IMAGE_PROXY_URL?: string;
+  /** Where the pictures of the brands' loyalty cards lie, a folder for each organisation; no trailing slash. */
+  BRAND_FILES_URL?: string;
   /** Further hosts, parted by commas, to which the page's address may point the app. */
   TRUSTED_API_HOSTS?: string;
 }

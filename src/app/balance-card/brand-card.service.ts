@@ -1,0 +1,28 @@
+import { Injectable, Type, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AppStateService } from '../core/app-state/app-state.service';
+import { OrgService } from '../core/org/org.service';
+import { brandCards } from './brand-cards';
+import type { CardBlockBase } from './card-block.base';
+import { DefaultCardBlock } from './default-card/default-card.block';
+
+/** Has the organisation's card at hand when the main page wants to draw it. */
+@Injectable({ providedIn: 'root' })
+export class BrandCardService {
+  private readonly appState = inject(AppStateService);
+  private readonly org = inject(OrgService);
+  /** Nothing while the card is on its way. */
+  readonly $card = signal<Type<CardBlockBase> | null>(null);
+
+  /** While the app still asks for its settings, so that the first screen doesn't wait for the card. */
+  async preload(): Promise<void> {
+    await firstValueFrom(this.appState.readyToLoad());
+    // Fetched again when it is drawn.
+    await this.load().catch(() => undefined);
+  }
+
+  async load(): Promise<void> {
+    const own = brandCards.find(({ getter }) => this.org[getter] === true);
+    this.$card.set(own ? await own.load() : DefaultCardBlock);
+  }
+}

@@ -1,0 +1,120 @@
+import { inputBinding, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { clientOrganizations } from '../../../demo-backend/organizations/clients.ts';
+import { cardProviders } from '../../testing/card-providers';
+import type { ClientName } from '../core/org/organization-ids';
+import { StyleStateService } from '../core/style/style-state.service';
+import type { MainPageData } from '../shell/main-page/main-page.records';
+import { brandCards } from './brand-cards';
+import type { CardBlockBase } from './card-block.base';
+
+const organizationOf = (getter: string) => {
+  const client = `${getter[2].toLowerCase()}${getter.slice(3)}` as ClientName;
+  return clientOrganizations.find((organization) => organization.client === client)!;
+};
+
+async function drawCard(getter: string) {
+  const navigation = {
+    openLoginModal: vi.fn(),
+    openOrderCodeModal: vi.fn(),
+    openOrderCodeTypePage: vi.fn(),
+    profileView: vi.fn(),
+  };
+  const organization = organizationOf(getter);
+  TestBed.configureTestingModule({ providers: cardProviders(organization.id, navigation) });
+  const component = await brandCards.find((card) => card.getter === getter)!.load();
+  const data = signal<MainPageData>({ success: true, blocks: [], logo: null, isLoggedIn: false });
+  const fixture = TestBed.createComponent<CardBlockBase>(component, {
+    bindings: [inputBinding('data', data), inputBinding('block', () => ({ type: 'balance' }))],
+  });
+  const host = fixture.nativeElement as HTMLElement;
+  await fixture.whenStable();
+  const show = async (customer: Partial<MainPageData>) => {
+    data.set({ success: true, blocks: [], logo: null, isLoggedIn: true, ...customer });
+    await fixture.whenStable();
+    return host.textContent;
+  };
+  return { host, show, navigation, groups: organization.groups, card: fixture.componentInstance };
+}
+
+const textsIn = (table: unknown): string[] =>
+  typeof table === 'object' && table ? Object.values(table).flatMap(textsIn) : [String(table)];
+
+describe.each(brandCards)('card of $getter', ({ getter }) => {
+  it('shows all its texts, and every balance, 0 too', async () => {
+    const { show, groups, card } = await drawCard(getter);
+    const shown = [await show({ isLoggedIn: false })];
+    for (const group of [...groups, 'Особый гость']) {
+      for (const sum of [1, 2, 5])
+        shown.push(await show({ group, card: { balance_total: sum, balance_accumulated: sum } }));
+    }
+    for (const text of textsIn((card as { langData?: unknown }).langData ?? {}))
+      expect(shown.join('\n')).toContain(text);
+    const nothing = { balance_total: 0, balance_accumulated: 0, balance_action: 0, balance_present: 0 };
+    expect(await show({ card: nothing })).toMatch(/(^|\D)0($|\D)/);
+  });
+
+  it('is made of buttons with names, and lets a guest log in wherever he taps', async () => {
+    const { host, show, navigation } = await drawCard(getter);
+    host.querySelector('button')!.click();
+    expect(navigation.openLoginModal).toHaveBeenCalledTimes(1);
+    host.querySelector<HTMLElement>('button :last-child')?.click();
+    const guestButtons = [...host.querySelectorAll('button')];
+    await show({ name: 'Анна', phone: '79001112233', group: 'Друг', card: { balance_total: 1 } });
+    for (const button of [...guestButtons, ...host.querySelectorAll('button')]) {
+      expect(button.ariaLabel ?? button.textContent.trim()).not.toBe('');
+      expect(button.querySelector('button')).toBeNull();
+    }
+  });
+});
+
+it.each([
+  ['isKetto', { group: ' Часть семьи 15%' }, 'статусЧасть семьикэшбэк15%бонусы790'],
+  // Without its blank it is no group that the brand knows.
+  ['isKetto', { group: 'Друг 7%' }, 'статусДруг 7%кэшбэкбонусы790'],
+  ['isQuennivar', { phone: '12345', group: 'Друг' }, 'Профиль: 12345Статус: ДругБаланс:790 ₽'],
+  ['isMiravelle', { name: 'Анна', phone: '12345' }, '790 балловАнна12345'],
+  ['isNebrisk', { group: 'ЗОЛОТО' }, 'ПрофильБаланс бонусов790Статус картызолото'],
+  [
+    'isBastiloy',
+    {
+      name: 'Анна',
+      group: 'Друг',
+      card: {
+        balance_accumulated: 100.1,
+        balance_present: 50.2,
+        balance_action: 7,
+        next_expire: { balance: '50.00', expire_at: '2025-12-30T12:00:00Z' },
+      },
+    },
+    'Статус:АннаДруг50 бонусов сгорит 30.12.2025150.3бонусы7фишки',
+  ],
+  ['isSaldivo', { group: 'Друг' }, 'Статус: ДругБонусы: 790'],
+  ['isBrisvelta', { group: 'Друг' }, 'Бонусы790СтатусДруг'],
+  ['isBrisvelta', { group: undefined, card: undefined }, 'БонусыСтатус'],
+])('%s shows %o in its own way', async (getter, customer, expected) => {
+  const { show } = await drawCard(getter);
+  expect(await show({ card: { balance_total: 790 }, ...(customer as Partial<MainPageData>) })).toBe(expected);
+});
+
+it('leads from each part of a card to its own place', async () => {
+  const { host, show, navigation } = await drawCard('isNebrisk');
+  await show({});
+  const [phone, balance, status, code] = host.querySelectorAll('button');
+  for (const button of [phone, balance, status]) button.click();
+  expect(navigation.profileView).toHaveBeenCalledTimes(3);
+  code.click();
+  expect(navigation.openOrderCodeModal).toHaveBeenCalledTimes(1);
+});
+
+it('fits its pictures to the screen, with a margin of its own where the organisation sets none', async () => {
+  const { card } = await drawCard('isMiravelle');
+  expect(card.$cardStyle().balance_block).toEqual({
+    'background-image': expect.stringMatching(
+      /^url\("\/images\/0x444\/\/brand\/.+400x240\.svg"\)$/,
+    ) as string,
+    height: `${(240 * 370) / 400}px`,
+  });
+  TestBed.inject(StyleStateService).setStyle({ blockBalanceHorizontalMargin: 15 });
+  expect(card.$cardStyle().balance_block.height).toBe(`${(240 * 360) / 400}px`);
+});

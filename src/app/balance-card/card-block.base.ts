@@ -1,0 +1,98 @@
+import { Directive, Signal, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ImageService } from '../core/image/image.service';
+import { NavigationService } from '../core/navigation/navigation.service';
+import { OrgService } from '../core/org/org.service';
+import { PlatformService } from '../core/platform/platform.service';
+import { GlobalWindowToken } from '../core/start/tokens';
+import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
+import { StyleStateService } from '../core/style/style-state.service';
+import type { BalanceParams, MainPageBlock, MainPageData } from '../shell/main-page/main-page.records';
+import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
+import type { PaymentCodeOptions } from './order-code/order-code';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** A picture of the brand that is as wide as the card and as high as that makes it. */
+export interface FittedPicture extends Size {
+  /** Name of the brand's file, when it is not the picture's own. */
+  file?: string;
+  /** Times that the card's side margin is taken off the screen's width. */
+  margins?: number;
+  /** Stands for a side margin of 0. */
+  fallbackMargin?: number;
+  /** Pixels of the picture for each pixel on the screen. */
+  coefficient?: number;
+  /** Proportions after which the picture is asked for, when they are not those of its place. */
+  askedSize?: Size;
+}
+
+export interface CardStyle {
+  'background-image': string | null;
+  height: string;
+}
+
+/** What every loyalty card has: the customer's data, the brand's pictures and the ways that lead on. */
+@Directive({ host: { style: 'display: block' } })
+export abstract class CardBlockBase extends InlineStyleComponentBase {
+  readonly data = input.required<MainPageData>();
+  readonly block = input.required<MainPageBlock>();
+  readonly $inlineCss: Signal<string> = signal('');
+  readonly pictures: Readonly<Record<string, FittedPicture>> = {};
+  readonly $cardStyle = computed<Record<string, CardStyle>>(() =>
+    Object.fromEntries(
+      Object.entries(this.pictures).map(([name, picture]) => [name, this.fit(name, picture)]),
+    ),
+  );
+
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly images = inject(ImageService);
+  protected readonly navigation = inject(NavigationService);
+  private readonly org = inject(OrgService);
+  private readonly page = inject(GlobalWindowToken);
+  private readonly platform = inject(PlatformService);
+  private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
+
+  login(): void {
+    void this.navigation.openLoginModal();
+  }
+
+  profile(): void {
+    void this.navigation.profileView();
+  }
+
+  showPaymentCode(params?: BalanceParams, cardPaymentSelected?: boolean): void {
+    const options: PaymentCodeOptions = {
+      cardPaymentEnabled: params?.balance_card_payment_code,
+      commonCodeEnabled: params?.balance_generate_code,
+      cardPaymentSelected,
+      codeTypeCommon: this.appSettings.common_code_type,
+      codeTypePayment: this.appSettings.card_payment_code_type,
+    };
+    if (this.org.isKetto || this.org.isTulvessa) void this.navigation.openOrderCodeTypePage(options);
+    else if (this.org.isVaskeline) this.profile();
+    else void this.navigation.openOrderCodeModal(options);
+  }
+
+  /** Address of a picture of the brand's own. */
+  brandFile({ file, width, height }: Size & { file: string }): string {
+    const { BRAND_FILES_URL = 'https://images.brolt.example/brand', ORGANIZATION_ID } = this.page;
+    return `${BRAND_FILES_URL}/${ORGANIZATION_ID}/${file}-${width}x${height}.svg`;
+  }
+
+  private fit(name: string, picture: FittedPicture): CardStyle {
+    const { file = name, margins = 1, fallbackMargin = 0, coefficient = 2, askedSize = picture } = picture;
+    const margin = this.$style().blockBalanceHorizontalMargin || fallbackMargin;
+    const width = this.platform.width - margins * margin;
+    const heightOf = (size: Size) => (size.height * width) / size.width;
+    const address = this.images.resizeCoverH({
+      url: this.brandFile({ ...picture, file }),
+      height: heightOf(askedSize),
+      coefficient,
+    });
+    return { 'background-image': address && `url("${address}")`, height: `${heightOf(picture)}px` };
+  }
+}

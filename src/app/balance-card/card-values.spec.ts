@@ -1,0 +1,16 @@
+import { amount, num2str } from './card-values';
+
+it.each([
+  [[1, 21, 101], 'балл'],
+  [[2, 3, 4, 22, 104, 1.5], 'балла'],
+  [[0, 5, 11, 12, 14, 19, 20, 111, 112], 'баллов'],
+])('writes the word after %o as "%s"', (counts, expected) => {
+  for (const count of counts) expect(num2str(count, ['балл', 'балла', 'баллов'])).toBe(expected);
+});
+
+it('adds balances to the kopeck, and knows none from nothing', () => {
+  expect(amount(0.1, 0.2)).toBe(0.3);
+  expect(amount('50.00')).toBe(50);
+  expect(amount(0, undefined)).toBe(0);
+  expect(amount(undefined)).toBe('');
+});

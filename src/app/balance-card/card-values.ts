@@ -1,0 +1,15 @@
+/** A sum of balances without the crumbs of binary fractions; nothing when the card has none of them. */
+export function amount(...balances: (number | string | null | undefined)[]): number | '' {
+  const known = balances.filter((balance) => balance !== undefined && balance !== null);
+  if (!known.length) return '';
+  return Math.round(known.reduce<number>((sum, balance) => sum + Number(balance), 0) * 100) / 100;
+}
+
+/** The form of a word that follows a number: "1 балл", "2 балла", "5 баллов". */
+export function num2str(count: number, [one, few, many]: readonly [string, string, string]): string {
+  const lastTwo = Math.abs(count) % 100;
+  const last = lastTwo % 10;
+  if (lastTwo > 10 && lastTwo < 20) return many;
+  if (last > 1 && last < 5) return few;
+  return last === 1 ? one : many;
+}

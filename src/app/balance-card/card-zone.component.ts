@@ -1,0 +1,63 @@
+import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { VariablesStateService } from '../core/texts/variables-state.service';
+import { PhonePipe } from '../login/phone/phone.pipe';
+import type { CardBlockBase } from './card-block.base';
+import { amount } from './card-values';
+import type { CardTap, CardValue, CardZone } from './card-view';
+
+/** What a zone without words is called, for those who cannot see its picture. */
+const names: Partial<Record<CardTap, string>> = {
+  login: 'mainPage.blockCard.login',
+  code: 'mainPage.blockCard.showCode',
+};
+
+/** Draws a piece of a card and all pieces in it. */
+@Component({
+  selector: 'app-card-zone',
+  imports: [AsyncPipe, NgTemplateOutlet, PhonePipe],
+  templateUrl: './card-zone.component.html',
+  styleUrl: './card-zone.component.scss',
+  host: { '[class.wordless]': '$isWordless()' },
+})
+export class CardZoneComponent {
+  readonly card = input.required<CardBlockBase>();
+  readonly zone = input.required<CardZone>();
+
+  private readonly texts = inject(VariablesStateService);
+  protected readonly $rows = computed(() => this.zone().rows?.filter((row) => row.some(this.hasContent)));
+  protected readonly $picture = computed(() => {
+    const { picture } = this.zone();
+    const style = picture && this.card().$cardStyle()[picture];
+    // Long texts make the card higher than its picture, rather than leave it.
+    return style && { 'background-image': style['background-image'], 'min-height': style.height };
+  });
+  protected readonly $isWordless = computed(() => !hasWords(this.zone()));
+  protected readonly $name = computed(() => {
+    const { tap } = this.zone();
+    const name = tap && this.$isWordless() && names[tap];
+    return name ? this.texts.getVariable(name) : null;
+  });
+
+  protected follow(tap: CardTap): void {
+    const card = this.card();
+    if (tap === 'code') card.showPaymentCode(card.block().params);
+    else card[tap]();
+  }
+
+  protected show(value: CardValue): string | number {
+    const data = this.card().data();
+    if (typeof value === 'function') return value(data);
+    if (value === 'name' || value === 'phone' || value === 'group') return data[value] ?? '';
+    return amount(data.card?.[value]);
+  }
+
+  private readonly hasContent = ({ lines = [], picture, rows }: CardZone): boolean =>
+    !!picture || !!rows || lines.flat().some(({ value }) => !value || this.show(value) !== '');
+}
+
+function hasWords({ lines = [], rows = [] }: CardZone): boolean {
+  return (
+    lines.flat().some(({ label, value, button }) => label ?? value ?? button) || rows.flat().some(hasWords)
+  );
+}

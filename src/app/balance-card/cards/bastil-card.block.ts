@@ -1,0 +1,44 @@
+import { Component } from '@angular/core';
+import type { MainPageData } from '../../shell/main-page/main-page.records';
+import { CardBlockBase } from '../card-block.base';
+import { amount } from '../card-values';
+import type { CardView } from '../card-view';
+import { CardViewComponent } from '../card-view.component';
+
+const picture = { width: 1146, height: 480 };
+
+@Component({
+  selector: 'block-card-bastil',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class BastilCardBlock extends CardBlockBase {
+  readonly langData = { status: 'Статус:', bonuses: 'бонусы', chips: 'фишки', login: 'Войти' };
+  override readonly pictures = { main_block: picture, auth_block: { ...picture, file: 'greeting' } };
+  readonly view: CardView = {
+    tap: 'code',
+    picture: 'main_block',
+    rows: [
+      [{ lines: [[{ label: this.langData.status }]] }],
+      [{ lines: [[{ value: 'name' }]] }, { lines: [[{ value: 'group' }]] }],
+      [{ lines: [[{ value: nextExpiry }]] }],
+      [
+        {
+          lines: [
+            [{ value: ({ card }) => amount(card?.balance_accumulated, card?.balance_present) }],
+            [{ label: this.langData.bonuses }],
+          ],
+        },
+        { lines: [[{ value: 'balance_action' }], [{ label: this.langData.chips }]] },
+      ],
+    ],
+    guest: { picture: 'auth_block', rows: [[{ lines: [[{ button: this.langData.login }]] }]] },
+  };
+}
+
+function nextExpiry({ card }: MainPageData): string {
+  if (!card?.next_expire) return '';
+  const { balance, expire_at } = card.next_expire;
+  const date = new Intl.DateTimeFormat('ru', { day: '2-digit', month: '2-digit', year: 'numeric' });
+  return `${amount(balance)} бонусов сгорит ${date.format(new Date(expire_at))}`;
+}

@@ -1,0 +1,37 @@
+import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
+import { readableColorOn } from '../../core/style/contrast';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { PhonePipe } from '../../login/phone/phone.pipe';
+import { CardBlockBase } from '../card-block.base';
+import { amount } from '../card-values';
+
+/** The card of every organisation that has none of its own. */
+@Component({
+  selector: 'block-card-default',
+  imports: [AsyncPipe, NgTemplateOutlet, PhonePipe, VarTextPipe],
+  templateUrl: './default-card.block.html',
+  styleUrl: './default-card.block.scss',
+})
+export class DefaultCardBlock extends CardBlockBase {
+  override readonly $inlineCss = signal(brandLook());
+  protected readonly amount = amount;
+
+  protected purchases(): void {
+    void this.navigation.purchaseList();
+  }
+}
+
+function brandLook(): string {
+  const style = inject(StyleStateService);
+  const background = style.getElementBackgroundColor();
+  const text = style.getElementTextColor();
+  const codeBackground = style.getStyleStateInstance().infoButtonBackgroundColor ?? background;
+  return `.element {
+    --card-background: ${background};
+    --card-text: ${readableColorOn(background, text)};
+    --card-code-text: ${readableColorOn(codeBackground, text)};
+    opacity: ${style.getMainMenuButtonsOpacity() || '1.0'};
+  }`;
+}
