@@ -3,7 +3,9 @@ import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { organizationIds } from '../src/app/core/org/organization-ids.ts';
 import { expect, test } from './fixtures.ts';
+import { swipe } from './steps/swipe.ts';
 
 // It would fetch its own part over the network.
 const scanner = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'));
@@ -38,4 +40,31 @@ test('shows a code that the till can read, as picture and barcode, and brings th
 
   const answer = await page.request.post(`${demo.url}/demo/api/till`, { data: { code, sum: 500 } });
   expect(await answer.json()).toMatchObject({ paid: 500 });
+});
+
+test.describe('from the card of a brand', () => {
+  test.use({ organization: organizationIds.brisvelta[0] });
+
+  test('opens the code, and shows the bonuses of a purchase with the next look at the page', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    await app.openAs('79001112233');
+    const card = page.locator('main-page-block-card').getByRole('button');
+    await expect(card).toHaveText(/Бонусы\s*790/);
+    await card.tap();
+    const sheet = page.locator('app-order-code-page');
+    const picture = sheet.locator('app-order-code-by-button img');
+    await expect(picture).toBeVisible();
+    const data = { code: await scan(picture), sum: 1000 };
+    const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
+    const { balance } = (await answer.json()) as { balance: number };
+    expect(balance).toBeGreaterThan(790);
+
+    await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(sheet).toHaveCount(0);
+    await swipe(page.locator('app-main ion-content'), { y: 200 });
+    await expect(card).toHaveText(new RegExp(`Бонусы\\s*${balance}`));
+  });
 });

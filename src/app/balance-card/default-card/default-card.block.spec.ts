@@ -26,21 +26,31 @@ async function showCard(params: BalanceParams, customer: Partial<MainPageData> =
   });
   await fixture.whenStable();
   const host = fixture.nativeElement as HTMLElement;
-  host.querySelector('style')!.remove();
   const buttons = [...host.querySelectorAll('button')];
   const tap = (name: string) => buttons.find((button) => button.textContent.trim() === name)!.click();
-  return { text: host.textContent.replace(/\s+/g, ' ').trim(), tap, navigation, buttons };
+  return {
+    text: [...host.querySelectorAll('p, .total')].map((line) => line.textContent.trim()),
+    tap,
+    navigation,
+    buttons,
+  };
 }
 
 it('shows the balance alone or with what it is made of, and leads to the purchases', async () => {
   const simple = await showCard({});
-  expect(simple.text).toBe('Баланс: 0 12345');
+  expect(simple.text).toEqual(['Баланс:', '0', '12345']);
   simple.tap('0');
   expect(simple.navigation.purchaseList).toHaveBeenCalled();
 
   TestBed.resetTestingModule();
   const detailed = await showCard({ balance_detailed: true });
-  expect(detailed.text).toBe('Баланс по карте: 12345 0 Накоплено: 640.3 Акции: 100 Подарки: 50');
+  expect(detailed.text).toEqual([
+    'Баланс по карте: 12345',
+    '0',
+    'Накоплено: 640.3',
+    'Акции: 100',
+    'Подарки: 50',
+  ]);
 });
 
 it('offers a guest nothing but the login', async () => {
