@@ -1,2 +1,2 @@
 /** For `vi.waitFor` and `vi.waitUntil`: a machine with much else to do needs longer than their second. */
-export const PATIENCE = { timeout: 4000 };
+export const PATIENCE = { timeout: 20_000 };
