@@ -15,9 +15,11 @@ export async function answerDemoPage(
     response.writeHead(301, { Location: '/demo/' }).end();
     return true;
   }
-  if (path === '/demo/demo.js') {
-    const entryPoints = [join(folder, 'demo.ts')];
-    const { outputFiles } = await build({ entryPoints, bundle: true, format: 'esm', write: false });
+  const [, script] = /^\/demo\/(demo|outside)\.js$/.exec(path) ?? [];
+  if (script) {
+    const entryPoints = [join(folder, `${script}.ts`)];
+    const format = script === 'demo' ? 'esm' : 'iife';
+    const { outputFiles } = await build({ entryPoints, bundle: true, format, write: false });
     sendText(request, response, outputFiles[0].text, '.js');
     return true;
   }

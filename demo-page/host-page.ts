@@ -26,6 +26,7 @@ export function environmentScript(world: World, organization: DemoOrganization, 
     TAVIK_API_URL: origin + paths.events,
     IMAGE_PROXY_URL: origin + paths.images,
     BRAND_FILES_URL: origin + paths.brandFiles,
+    VK_ID_CLIENT_ID: '1',
     ORGANIZATION_ID: organization.id,
     ORGANIZATIONS: JSON.stringify(
       regions.map(({ id, region, countryCode }) => ({ id, name: region, countryCode })),
@@ -34,6 +35,7 @@ export function environmentScript(world: World, organization: DemoOrganization, 
   return `Object.assign(window, ${JSON.stringify(settings, null, 2)});
 // The demo page around the app says which phone it plays.
 window.DEMO_DEVICE = JSON.parse(window.frameElement?.dataset.device ?? '{}');
+document.write('<script src="/demo/outside.js" defer></' + 'script>');
 `;
 }
 

@@ -66,6 +66,10 @@ function openApp(): void {
     clock,
     animatedSplash: $<HTMLInputElement>('splash').checked,
   });
+  // The mini-app host signs who its guest is; the demo backend takes this word for a signature.
+  const guest = $<HTMLSelectElement>('mini-app').value;
+  frame.dataset.miniApp = guest && `user=${encodeURIComponent(`{"id":${guest}}`)}&hash=demo`;
+  void showWays();
   const folder = `/app/${app.organizations[0].id}/`;
   // Where the app keeps its data in a browser: each folder of the site has its own.
   deviceStore = createStore(`NativeStorage ${folder}`, 'values');
@@ -98,6 +102,7 @@ when('app', 'change', ({ target }) => {
 });
 when('platform', 'change', openApp);
 when('clock-start', 'change', openApp);
+when('mini-app', 'change', openApp);
 when('splash', 'change', openApp);
 when('restart', 'click', openApp);
 when('reopen', 'click', openApp);
@@ -157,6 +162,16 @@ when('server', 'change', disturb);
 when('logout', 'change', disturb);
 when('update', 'change', async ({ target }) => {
   await control('settings', { majorAppVersion: (target as HTMLInputElement).checked ? 78 : null });
+});
+
+const ways = [...$('ways').querySelectorAll('input')];
+async function showWays(changed = {}): Promise<void> {
+  const settings = await control('login-settings', { organizationId: app.organizations[0].id, ...changed });
+  for (const way of ways) way.checked = !!settings[way.name as keyof typeof settings];
+}
+when('ways', 'change', ({ target }) => {
+  const { name, checked } = target as HTMLInputElement;
+  return showWays({ [name]: checked });
 });
 
 // ---- the customer

@@ -164,8 +164,11 @@ export class AppStartService extends ReadyServiceBase {
     if (!login_vk_enabled) return;
     this.vkId.checkSearchParams();
     const vkIdAuthPayload = this.vkId.getPayload();
-    if (!vkIdAuthPayload || this.auth.isLogged) return;
-    const result = await this.navigation.openLoginConfirmModal({ vkIdAuthPayload });
+    if (!vkIdAuthPayload) return;
+    const result = this.auth.isLogged
+      ? undefined
+      : await this.navigation.openLoginConfirmModal({ vkIdAuthPayload });
+    this.vkId.forgetPayload();
     if (result === 'update') this.vkId.getAfterAuthAction()?.();
   }
 

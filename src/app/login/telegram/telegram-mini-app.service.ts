@@ -1,12 +1,75 @@
-import { Injectable } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { LoginMode } from '../login-settings';
+import { telegramWebApp } from './telegram-web-app';
 
+/** The app inside the mini-app host, which knows the customer: he logs in without a code. */
 @Injectable({ providedIn: 'root' })
 export class TelegramMiniAppService {
-  readonly isMiniApp: boolean = false;
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly appState = inject(AppStateService);
+  private readonly authService = inject(AuthService);
+  private readonly injector = inject(Injector);
+  private readonly texts = inject(VariablesStateService);
+  private readonly webApp = telegramWebApp(inject(GlobalWindowToken));
 
-  initSettings(): void {}
+  get isMiniApp(): boolean {
+    return !!this.webApp?.initData;
+  }
 
-  async auth(): Promise<void> {}
+  initSettings(): void {
+    if (!this.isMiniApp) return;
+    this.webApp?.disableVerticalSwipes();
+    this.webApp?.expand();
+    this.appState.setLoginActiveMode(LoginMode.TgMiniApp);
+  }
 
-  close(): void {}
+  async auth(): Promise<void> {
+    if (!this.webApp?.initData) return;
+    try {
+      const { is_registered, phone } = await this.api.appLoginMiniApp({ initData: this.webApp.initData });
+      if (is_registered === false) {
+        // The form logs the customer in itself. Without it he stays a guest, and the form closes the app.
+        await this.injector.get(NavigationService).openRegistrationModal({ phone, code: '', codeId: '' });
+      } else if (!this.authService.isLogged) {
+        await this.authService.login();
+      }
+    } catch (error) {
+      console.error('[TelegramMiniAppService]', error);
+      await this.alerts.alert(
+        this.texts.getVariable('global.errorLabel'),
+        this.texts.getVariable('miniApp.error.noPhone.message'),
+      );
+      this.close();
+    }
+  }
+
+  close(): void {
+    this.webApp?.close();
+  }
+
+  /** The text of a scanned code, or nothing when the customer closes the scanner. */
+  scanQRCode(): Promise<string | null> {
+    const { webApp } = this;
+    if (!webApp?.initData) return Promise.resolve(null);
+    return new Promise((resolve) => {
+      const closed = () => {
+        webApp.offEvent('scanQrPopupClosed', closed);
+        resolve(null);
+      };
+      webApp.onEvent('scanQrPopupClosed', closed);
+      webApp.showScanQrPopup({ text: '' }, (text) => {
+        resolve(text);
+        // Tells the host to close the scanner.
+        return true;
+      });
+    });
+  }
 }

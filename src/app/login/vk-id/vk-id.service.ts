@@ -1,6 +1,12 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import type { VkIdStateResponse } from '../login-settings';
+import { ApiService } from '../../core/api/api.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import type { LoginSettings, VkIdStateResponse } from '../login-settings';
+import { vkIdSdk } from './vk-id-sdk';
+import { VkIdAuthResult, VkIdPlugin } from './vk-id.plugin';
 
 export interface VkIdAuthPayload {
   code: string;
@@ -10,49 +16,121 @@ export interface VkIdAuthPayload {
   redirectURI?: string;
 }
 
-/** What the phone's own VK ID sign-in ends with. */
-export interface VkIdAuthResult {
-  success: boolean;
-  /** "Canceled by user" when the customer changed his mind. */
-  error?: string;
-  data?: { code: string; state: string; deviceId: string; redirectURI: string | null };
+/** Links of this site that open the app are the way back from a sign-in. */
+const SERVICE_DOMAIN = 'vk.com';
+const SCOPE = ['email', 'phone'];
+const PAYLOAD_PARAMS = ['type', 'code', 'state', 'device_id'] as const;
+
+function readPayload(query: URLSearchParams): VkIdAuthPayload | null {
+  const values = PAYLOAD_PARAMS.map((name) => [name, query.get(name)]);
+  return values.every(([, value]) => value) ? (Object.fromEntries(values) as VkIdAuthPayload) : null;
 }
 
+/**
+ * Signs in with VK ID. Phones do it in the app; browsers leave for the service's page and come back with the
+ * result in the address, which is all that links the two page loads.
+ */
 @Injectable({ providedIn: 'root' })
 export class VkIdService {
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly page = inject(GlobalWindowToken);
+  private readonly platform = inject(PlatformService);
+  private readonly plugin = inject(VkIdPlugin);
   private readonly authSuccessEvent = new Subject<VkIdAuthPayload>();
   readonly authSuccessEvent$ = this.authSuccessEvent.asObservable();
+  private afterAuthAction: (() => void) | null = null;
 
   /** Lets the service's own script draw its button, on the web. */
-  async initSdk(_vkIdState: VkIdStateResponse, _container: HTMLElement): Promise<void> {}
+  async initSdk({ state, code_challenge }: VkIdStateResponse, container: HTMLElement): Promise<void> {
+    if (!this.platform.isWeb || !(await this.isUsable())) return;
+    const sdk = vkIdSdk(this.page);
+    if (!sdk) return console.error('The VK ID script is missing on this page');
+    const { origin, search } = this.page.location;
+    sdk.Config.init({
+      app: Number(this.page.VK_ID_CLIENT_ID),
+      redirectUrl: origin + search,
+      codeChallenge: code_challenge,
+      state,
+      scope: SCOPE.join(' '),
+      mode: sdk.ConfigAuthMode.Redirect,
+    });
+    new sdk.OneTap()
+      .render({ container, scheme: sdk.Scheme.LIGHT, lang: sdk.Languages.RUS })
+      // The button tells the customer itself what went wrong.
+      .on(sdk.WidgetEvents.ERROR, () => undefined);
+  }
 
   /** Signs in on phones. Nothing, where that is not possible. */
-  async auth(_vkIdState: VkIdStateResponse): Promise<VkIdAuthResult | null> {
-    return null;
+  async auth({ state, code_challenge }: VkIdStateResponse): Promise<VkIdAuthResult | null> {
+    if (!(await this.isUsable()) || this.platform.isWeb) return null;
+    return this.plugin.auth({
+      clientId: this.page.VK_ID_CLIENT_ID,
+      clientSecret: this.page.VK_ID_CLIENT_SECRET,
+      state,
+      codeChallenge: code_challenge,
+      scope: SCOPE,
+    });
   }
 
-  async showError(): Promise<void> {}
-
-  isCallbackLink(_link: string): boolean {
-    return false;
+  async showError(): Promise<void> {
+    await this.alerts.error('Не удалось авторизоваться. Попробуйте еще раз.');
   }
 
-  /** Moves a sign-in result from the page's query behind its route. */
-  checkSearchParams(): void {}
+  isCallbackLink(link: string): boolean {
+    return link.includes(SERVICE_DOMAIN);
+  }
 
+  /** Moves a sign-in result from the page's query behind its route, where a reload of the app finds it. */
+  checkSearchParams(): void {
+    const { origin, pathname, search } = this.page.location;
+    const query = new URLSearchParams(search);
+    const payload = readPayload(query);
+    if (!payload) return;
+    PAYLOAD_PARAMS.forEach((name) => query.delete(name));
+    const result = new URLSearchParams(PAYLOAD_PARAMS.map((name) => [name, payload[name]]));
+    this.page.location.replace(`${origin}${pathname}?${query.toString()}#?${result.toString()}`);
+  }
+
+  /** The result that this page load came back with, until it has been used. */
   getPayload(): VkIdAuthPayload | null {
-    return null;
+    const [, query = ''] = this.page.location.hash.split('?', 2);
+    return readPayload(new URLSearchParams(query));
+  }
+
+  /** A code works once: left in the address, it would start the sign-in again at every reload. */
+  forgetPayload(): void {
+    const { pathname, search, hash } = this.page.location;
+    this.page.history.replaceState(this.page.history.state, '', pathname + search + hash.split('?')[0]);
   }
 
   sendAuthSuccessEvent(payload: VkIdAuthPayload): void {
     this.authSuccessEvent.next(payload);
   }
 
-  setQueryParams(_params: Record<string, string>): void {}
+  /** An address may bring the client id of its own; a page for ordering alone keeps the one it has. */
+  setQueryParams({ vkIdClientId }: Record<string, string | undefined>): void {
+    if (vkIdClientId && !this.page.WEB_MO) this.page.VK_ID_CLIENT_ID = vkIdClientId;
+  }
 
-  setAfterAuthAction(_action: () => void): void {}
+  setAfterAuthAction(action: () => void): void {
+    this.afterAuthAction = action;
+  }
 
   getAfterAuthAction(): (() => void) | null {
-    return null;
+    return this.afterAuthAction;
+  }
+
+  private async isUsable(): Promise<boolean> {
+    const { login_vk_enabled } = await this.api.getLoginSettings<LoginSettings>();
+    if (!login_vk_enabled) return false;
+    const { VK_ID_CLIENT_ID, VK_ID_CLIENT_SECRET } = this.page;
+    if (this.platform.isWeb ? VK_ID_CLIENT_ID : VK_ID_CLIENT_ID && VK_ID_CLIENT_SECRET) return true;
+    console.error(
+      this.platform.isWeb
+        ? 'VK_ID_CLIENT_ID is not defined'
+        : 'VK_ID_CLIENT_ID or VK_ID_CLIENT_SECRET is not defined',
+    );
+    return false;
   }
 }

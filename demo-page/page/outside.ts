@@ -1,0 +1,79 @@
+/**
+ * Plays the outside scripts that a host page loads: captcha, VK ID and the mini-app host. The app calls them as
+ * it would call the real ones. What they ask the customer is drawn here, over the app.
+ */
+const folder =
+  document.currentScript instanceof HTMLScriptElement ? new URL('.', document.currentScript.src) : '';
+
+function card(text: string, action: string, done: () => void): void {
+  const cover = document.createElement('div');
+  cover.className = 'SmartCaptcha-Overlay';
+  cover.style.cssText =
+    'position:fixed;inset:0;z-index:100001;display:grid;place-items:center;background:#0006;font:17px system-ui';
+  cover.innerHTML = `<div style="display:grid;gap:16px;padding:24px;border-radius:16px;background:#fff;color:#111">
+    <span></span><button type="button" style="min-height:44px;border:0;border-radius:12px;background:#2b6;color:#fff;font:inherit"></button></div>`;
+  cover.querySelector('span')!.textContent = text;
+  const button = cover.querySelector('button')!;
+  button.textContent = action;
+  button.onclick = () => {
+    cover.remove();
+    done();
+  };
+  document.body.append(cover);
+}
+
+const listeners = new Map<number, Set<(token: string) => void>>();
+const smartCaptcha = {
+  render: () => listeners.set(listeners.size + 1, new Set()).size,
+  subscribe(widget: number, _event: string, listener: (token: string) => void) {
+    listeners.get(widget)?.add(listener);
+    return () => listeners.get(widget)?.delete(listener);
+  },
+  execute: (widget: number) =>
+    card('Подтвердите, что вы человек', 'Я не робот', () =>
+      listeners.get(widget)?.forEach((listener) => listener(`demo-${Date.now()}`)),
+    ),
+  reset: () => undefined,
+};
+
+let signIn = new URLSearchParams();
+const VKIDSDK = {
+  Config: {
+    init({ redirectUrl, state }: { redirectUrl: string; state: string }) {
+      // The real service only knows one address a site. Here every brand has a folder, and its customer returns to it.
+      signIn = new URLSearchParams({ redirectUrl, state, folder: location.pathname });
+    },
+  },
+  ConfigAuthMode: { Redirect: 'redirect' },
+  Languages: { RUS: 0 },
+  Scheme: { LIGHT: 'light' },
+  WidgetEvents: { ERROR: 'error' },
+  OneTap: class {
+    render({ container }: { container: HTMLElement }) {
+      const button = document.createElement('button');
+      button.type = 'button';
+      button.textContent = 'Войти с VK ID';
+      button.style.cssText =
+        'width:100%;min-height:52px;border:0;border-radius:16px;background:#07f;color:#fff;font:600 17px system-ui';
+      button.onclick = () => location.assign(`${String(folder)}vk-id/?${signIn.toString()}`);
+      container.replaceChildren(button);
+      return { on: () => this };
+    }
+  },
+};
+
+const initData = (window.frameElement as HTMLElement | null)?.dataset.miniApp ?? '';
+const Telegram = {
+  WebApp: {
+    initData,
+    disableVerticalSwipes: () => undefined,
+    expand: () => undefined,
+    close: () => parent.postMessage({ deviceCall: 'App.exitApp' }, location.origin),
+    showScanQrPopup: (_options: unknown, scanned: (text: string) => boolean) =>
+      card('Наведите камеру на код стола', 'Стол 7', () => scanned('T7')),
+    onEvent: () => undefined,
+    offEvent: () => undefined,
+  },
+};
+
+Object.assign(window, { smartCaptcha, VKIDSDK, ...(initData && { Telegram }) });

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { TelegramMiniAppService } from './telegram-mini-app.service';
+
+describe('TelegramMiniAppService', () => {
+  const api = { appLoginMiniApp: vi.fn() };
+  const auth = { isLogged: false, login: vi.fn() };
+  const navigation = { openRegistrationModal: vi.fn() };
+  const alerts = { alert: vi.fn(async () => true) };
+  const webApp = { initData: 'signed', close: vi.fn() };
+
+  async function signIn(initData: string): Promise<void> {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: api },
+        { provide: AppStateService, useValue: {} },
+        { provide: AuthService, useValue: auth },
+        { provide: NavigationService, useValue: navigation },
+        { provide: AlertService, useValue: alerts },
+        { provide: GlobalWindowToken, useValue: { Telegram: { WebApp: { ...webApp, initData } } } },
+      ],
+    });
+    await TestBed.inject(TelegramMiniAppService).auth();
+  }
+
+  beforeEach(() => vi.clearAllMocks());
+
+  it.each([
+    ['a known customer', { is_registered: true }, { logins: 1, forms: 0 }],
+    ['a customer of whom it is not said', {}, { logins: 1, forms: 0 }],
+    [
+      'a new customer, whom the form logs in',
+      { is_registered: false, phone: '7900' },
+      { logins: 0, forms: 1 },
+    ],
+  ])('knows %s', async (_, answer, { logins, forms }) => {
+    api.appLoginMiniApp.mockResolvedValue(answer);
+    await signIn('signed');
+    expect(auth.login).toHaveBeenCalledTimes(logins);
+    expect(navigation.openRegistrationModal).toHaveBeenCalledTimes(forms);
+  });
+
+  it('closes the app when the host does not say who the customer is', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    api.appLoginMiniApp.mockRejectedValue({ error_description: 'no phone' });
+    await signIn('signed');
+    expect(auth.login).not.toHaveBeenCalled();
+    expect(alerts.alert).toHaveBeenCalled();
+    expect(webApp.close).toHaveBeenCalled();
+  });
+
+  it('asks nobody in a browser', async () => {
+    await signIn('');
+    expect(api.appLoginMiniApp).not.toHaveBeenCalled();
+  });
+});
