@@ -1,14 +1,15 @@
-import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
 
-test.use({ organization: coffee.id });
+test.use({ organization: grill.id });
 
 test('comes back from VK ID as a customer', async ({ app, page }) => {
   await app.open();
   await page.getByRole('button', { name: 'Профиль' }).filter({ visible: true }).tap();
   await page.getByRole('button', { name: 'Войти с VK ID' }).tap();
   await page.getByRole('button', { name: 'Анна' }).tap();
-  await expect(page.getByText('Анна').first()).toBeVisible();
+  // Only customers have messages.
+  await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible();
   // The code in the address is spent: another start must not try it again.
   await expect(page).not.toHaveURL(/code=/);
 });
@@ -18,6 +19,7 @@ test('offers the login again when VK ID did not confirm', async ({ app, page }) 
   await page.getByRole('button', { name: 'Профиль' }).filter({ visible: true }).tap();
   await page.getByRole('button', { name: 'Войти с VK ID' }).tap();
   await page.getByRole('button', { name: 'Не входить' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByRole('button', { name: 'Войти с VK ID' })).toBeVisible();
 });
 
@@ -33,5 +35,5 @@ test('knows the guest of the mini-app host', async ({ app, page, demo }) => {
   });
   await app.open();
   await expect.poll(() => [...demo.world.sessions.values()][0]?.buyer?.phone).toBe('79001112233');
-  await expect(page.getByText('Анна').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible();
 });
