@@ -101,7 +101,7 @@ export class BootstrapService extends ReadyServiceBase {
 
   private async startServices(): Promise<void> {
     try {
-      await this.cart.init();
+      this.cart.init();
       this.order.init();
       this.initResolve();
       this.push.init();
