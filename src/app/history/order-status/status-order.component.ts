@@ -36,4 +36,7 @@ export class StatusOrderComponent {
     const date = new Date(this.orderTime() ?? NaN);
     return isNaN(date.getTime()) ? '' : date.toLocaleDateString('ru', { day: '2-digit', month: 'short' });
   });
+  protected readonly $isDetailed = computed(
+    () => !!this.$date() && !!this.itemsCount() && !!this.paymentAmount(),
+  );
 }
