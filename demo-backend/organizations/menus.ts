@@ -2,7 +2,7 @@ import type { MenuEntry } from './organization.ts';
 
 export const defaultBottomMenu: MenuEntry[] = [
   { title: 'Главная', action: 'home', icon: 'home_new', element_code: 'bottom_home' },
-  { title: 'Меню', action: 'catalog', icon: 'catalogue', element_code: 'bottom_catalog' },
+  { title: 'Меню', action: 'shop', icon: 'catalogue', element_code: 'bottom_catalog' },
   { title: 'Карта', action: 'ident_code', icon: 'qr_1', element_code: 'bottom_code' },
   { title: 'Корзина', action: 'cart', icon: 'cart', element_code: 'bottom_cart' },
   { title: 'Профиль', action: 'profile', icon: 'profile', element_code: 'bottom_profile' },

@@ -2,43 +2,40 @@ import { type Animation, type AnimationBuilder, createAnimation } from '@ionic/c
 
 interface TransitionOptions {
   enteringEl: HTMLElement;
-  leavingEl?: HTMLElement;
+  leavingEl: HTMLElement;
   direction?: 'forward' | 'back';
 }
 
 /**
- * The next page slides over the last one, and back again. The bottom menu stays where it is, since it is the
- * same on both. The toolkit's own transition takes twice as long until the next page can be read.
+ * The next page slides over the last one, and back again. It starts half way and alone, so that it can be read
+ * almost at once: the toolkit's own transition takes twice as long until then. The bottom menu, the same on both
+ * pages, stays where it is.
  */
 export const pageTransition: AnimationBuilder = (_outlet, options: TransitionOptions): Animation => {
   const { enteringEl, leavingEl, direction } = options;
-  const isBack = direction === 'back';
   const transition = createAnimation()
     .addElement(enteringEl)
     .duration(280)
     .easing('cubic-bezier(0.2, 0.8, 0.2, 1)')
     .fill('both')
-    .beforeRemoveClass('ion-page-invisible')
-    .addAnimation(slide(enteringEl, isBack ? below : beside, inPlace));
-  if (!leavingEl) return transition;
-  transition.addAnimation(slide(leavingEl, inPlace, isBack ? beside : below));
-  if (isBack) {
-    // It lies on top and would jump back into sight for the moment until it is removed.
-    transition.afterAddWrite(() => {
-      if (transition.getDirection() === 'normal') leavingEl.style.display = 'none';
-    });
+    .beforeRemoveClass('ion-page-invisible');
+  if (direction !== 'back') {
+    return transition.addAnimation(
+      partsOf(enteringEl).fromTo('transform', 'translateX(50%)', 'translateX(0)'),
+    );
   }
-  return transition;
+  return (
+    transition
+      .addAnimation(partsOf(leavingEl).fromTo('transform', 'translateX(0)', 'translateX(100%)'))
+      // Shows the edge between two pages of the same colour while a finger drags the upper one away.
+      .addAnimation(partsOf(enteringEl).fromTo('opacity', 0.8, 1))
+      .afterAddWrite(() => {
+        // It lies on top and would jump back into sight for the moment until it is removed.
+        if (transition.getDirection() === 'normal') leavingEl.style.display = 'none';
+      })
+  );
 };
 
-const inPlace = ['translateX(0)', '1'];
-const beside = ['translateX(100%)', '1'];
-/** A little faded, so that the edge of the page above it shows where both have the same colour. */
-const below = ['translateX(-30%)', '0.8'];
-
-function slide(page: HTMLElement, from: string[], to: string[]): Animation {
-  return createAnimation()
-    .addElement(page.querySelectorAll(':scope > :not(app-bottom-menu)'))
-    .fromTo('transform', from[0], to[0])
-    .fromTo('opacity', from[1], to[1]);
+function partsOf(page: HTMLElement): Animation {
+  return createAnimation().addElement(page.querySelectorAll(':scope > :not(app-bottom-menu)'));
 }
