@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, EnvironmentInjector, Injectable, inject } from '@angular/core';
 import { OrderCodeStateService } from '../balance-card/order-code/order-code-state.service';
 import { ApiService } from '../core/api/api.service';
 import { AppStateService } from '../core/app-state/app-state.service';
@@ -40,6 +40,8 @@ interface ConfirmationValues {
   email?: string;
 }
 
+const longestWaitMs = 3000;
+
 /** What all ways to log in share. Each sheet provides its own, which ends with the sheet. */
 @Injectable()
 export class LoginRegistrationUtilsService {
@@ -47,7 +49,8 @@ export class LoginRegistrationUtilsService {
   private readonly appState = inject(AppStateService);
   private readonly auth = inject(AuthService);
   private readonly clock = inject(ClockService);
-  private readonly destroyRef = inject(DestroyRef);
+  // The till code is for the time after the sheet.
+  private readonly destroyRef = inject(EnvironmentInjector).get(DestroyRef);
   private readonly mainMenu = inject(MainMenuService);
   private readonly offlineStage = inject(OfflineStageService);
   private readonly orderCode = inject(OrderCodeStateService);
@@ -111,18 +114,25 @@ export class LoginRegistrationUtilsService {
   /** The order matters: menus, code and messages are asked for by a customer who is logged in. */
   async onLoginSuccess(): Promise<void> {
     await this.storage.remove(authRestrictionKey);
-    await this.offlineStage.cacheOfflineData();
+    await this.waitFor(this.offlineStage.cacheOfflineData());
     await this.auth.login();
-    await Promise.all([
-      this.auth.passLoginToTavik(this.api),
-      this.sideTask('menus', this.setSideAndBottomMenu()),
-      this.sideTask('till code', this.orderCode.getNewOfflineOrderCode(this.destroyRef)),
-      this.unreadMessages.setUnreadMessages(),
-    ]);
+    await this.waitFor(
+      Promise.all([
+        this.auth.passLoginToTavik(this.api),
+        this.sideTask('menus', this.setSideAndBottomMenu()),
+        this.sideTask('till code', this.orderCode.getNewOfflineOrderCode(this.destroyRef)),
+        this.unreadMessages.setUnreadMessages(),
+      ]),
+    );
   }
 
   setSideAndBottomMenu(): Promise<void> {
     return this.mainMenu.callApiMainMenu(this.orderSalePoint.cityId, true);
+  }
+
+  /** Over a bad connection the rest arrives later, while the customer already goes on. */
+  private waitFor(work: Promise<unknown>): Promise<unknown> {
+    return Promise.race([work, new Promise((resolve) => setTimeout(resolve, longestWaitMs))]);
   }
 
   /** The customer is logged in: what comes on top may fail without taking that back. */

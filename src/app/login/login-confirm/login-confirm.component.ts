@@ -117,6 +117,7 @@ export class LoginConfirmComponent implements OnInit {
     () => this.codeLength() > 0 && this.code().length === this.codeLength(),
   );
 
+  private readonly isEntered = signal(false);
   protected readonly isFieldShown = signal(false);
   protected readonly isConfirming = signal(false);
   protected readonly isSending = signal(false);
@@ -132,8 +133,9 @@ export class LoginConfirmComponent implements OnInit {
   constructor() {
     afterRenderEffect(() => this.captcha()?.init());
     afterRenderEffect(() => {
-      // Another code is to be entered as well.
+      // Another code is to be entered as well, and a sheet that is still coming in takes the focus away.
       this.codeSettings();
+      this.isEntered();
       this.field()?.nativeElement.focus();
     });
   }
@@ -150,6 +152,7 @@ export class LoginConfirmComponent implements OnInit {
   }
 
   ionViewDidEnter(): void {
+    this.isEntered.set(true);
     const payload = this.$vkIdAuthPayload();
     if (payload) void this.finishVkId(payload);
   }
@@ -251,8 +254,8 @@ export class LoginConfirmComponent implements OnInit {
     // Without an answer the code may still be good: one tap sends it again.
     const isConnectionLost = 'url' in failure;
     if (!isConnectionLost) this.inputCode.set('');
-    await this.alerts.error(failure);
     this.isConfirming.set(false);
+    await this.alerts.error(failure);
     this.field()?.nativeElement.focus();
   }
 
