@@ -48,6 +48,10 @@ import { AcceptNotificationsService } from './accept-notifications.service';
       font-size: 48px;
     }
 
+    .sheet-footer {
+      flex-direction: column;
+    }
+
     p,
     a,
     .remind-later-text {

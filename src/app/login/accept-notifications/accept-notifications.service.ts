@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { AlertController } from '@ionic/angular/alert-controller';
 import type { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -11,6 +12,7 @@ interface NewsletterConsent {
 @Injectable({ providedIn: 'root' })
 export class AcceptNotificationsService {
   isRefusedReceiveMessages = false;
+  private readonly alerts = inject(AlertController);
   private readonly injector = inject(Injector);
 
   initUserAcceptance(buyer: NewsletterConsent): void {
@@ -18,6 +20,10 @@ export class AcceptNotificationsService {
   }
 
   async openModal(): Promise<void> {
+    // What the login has to tell comes first, such as the bonuses for a registration.
+    for (let alert = await this.alerts.getTop(); alert; alert = await this.alerts.getTop()) {
+      await alert.onDidDismiss();
+    }
     if (this.isRefusedReceiveMessages) {
       await this.injector.get(NavigationService).openAcceptNotificationsModal();
     }

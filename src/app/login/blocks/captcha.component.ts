@@ -16,6 +16,8 @@ import { smartCaptcha } from './smart-captcha';
 export class CaptchaComponent {
   readonly isFromProfile = input(false);
   readonly nextEvent = output<string>();
+  /** The check is over, maybe without a token: the customer closed it, or the network did. */
+  readonly endEvent = output();
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly loginState = inject(LoginStateService);
   private readonly destroyRef = inject(DestroyRef);
@@ -37,16 +39,22 @@ export class CaptchaComponent {
       hideShield: true,
     });
     this.widgetId = widgetId;
-    const unsubscribe = captcha.subscribe(widgetId, 'success', (token) => {
-      this.nextEvent.emit(token);
-      captcha.reset(widgetId);
-    });
-    this.destroyRef.onDestroy(unsubscribe);
+    const unsubscribe = [
+      captcha.subscribe(widgetId, 'success', (token) => {
+        this.nextEvent.emit(token);
+        captcha.reset(widgetId);
+      }),
+      captcha.subscribe(widgetId, 'challenge-hidden', () => this.endEvent.emit()),
+      captcha.subscribe(widgetId, 'network-error', () => this.endEvent.emit()),
+    ];
+    this.destroyRef.onDestroy(() => unsubscribe.forEach((stop) => stop()));
     if (this.platform.isIos) this.keepAboveKeyboard();
   }
 
   /** False when the page has no captcha to run: nobody may wait for its token then. */
   execute(): boolean {
+    // Its script may have come later than the screen.
+    this.init();
     const captcha = smartCaptcha(this.page);
     if (!captcha || this.widgetId === null) return false;
     captcha.execute(this.widgetId);

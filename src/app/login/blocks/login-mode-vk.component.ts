@@ -33,6 +33,11 @@ import { TextDividerComponent } from './text-divider.component';
   `,
   styleUrl: './login-block.scss',
   styles: `
+    /* Where the organisation has no client id, the service's script draws nothing. */
+    :host:has(#VkIdSdkOneTap:empty:only-child) {
+      display: none;
+    }
+
     .place {
       position: relative;
 

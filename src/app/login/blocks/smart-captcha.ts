@@ -7,6 +7,9 @@ export interface SmartCaptcha {
     options: { sitekey: string; hl: string; invisible: boolean; webview: boolean; hideShield: boolean },
   ): number;
   subscribe(widgetId: number, event: 'success', listener: (token: string) => void): () => void;
+  /** The task was solved, or closed unsolved. */
+  subscribe(widgetId: number, event: 'challenge-hidden', listener: () => void): () => void;
+  subscribe(widgetId: number, event: 'network-error', listener: () => void): () => void;
   execute(widgetId: number): void;
   reset(widgetId: number): void;
 }

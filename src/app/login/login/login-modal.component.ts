@@ -159,12 +159,18 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     }
   }
 
+  /** Whoever closed the check unsolved can begin again. */
+  protected endCaptcha(): void {
+    if (!this.isSending()) this.disableNextButton.set(false);
+  }
+
   protected async sendLoginConfirmationCode(captchaToken: string): Promise<void> {
     const activeMode = this.appState.loginActiveMode;
     const { phone } = this;
     const email = this.inputEmail();
     const body = this.utils.getPayloadSendLoginConfirmationCode({ activeMode, phone, email, captchaToken });
     const pauseEnd = pause(nextPauseMs);
+    this.disableNextButton.set(true);
     this.isSending.set(true);
     try {
       await this.loginState.fetchLoginConfirmationCode(body, this.destroyRef);
