@@ -1,0 +1,64 @@
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../testing/memory-preferences';
+import { OrderCodeStateService } from '../balance-card/order-code/order-code-state.service';
+import { ApiService } from '../core/api/api.service';
+import { AppStateService } from '../core/app-state/app-state.service';
+import { AuthService } from '../core/auth/auth.service';
+import { PreferencesPlugin } from '../core/platform/preferences.plugin';
+import { OfflineStageService } from '../state/acquiring-cards/offline-stage.service';
+import { MainMenuService } from '../state/menus/main-menu.service';
+import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
+import { UnreadMessagesService } from '../state/unread-messages/unread-messages.service';
+import { LoginRegistrationUtilsService } from './login-registration-utils.service';
+
+describe('after a login', () => {
+  const steps: string[] = [];
+  const step =
+    (name: string, answer = async () => {}) =>
+    () => {
+      steps.push(name);
+      return answer();
+    };
+
+  function logIn(answer?: () => Promise<void>): Promise<void> {
+    steps.length = 0;
+    const login = step('login');
+    const fail = () => Promise.reject(new Error('No menus'));
+    TestBed.configureTestingModule({
+      providers: [
+        LoginRegistrationUtilsService,
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        { provide: ApiService, useValue: {} },
+        { provide: AppStateService, useValue: {} },
+        { provide: AuthService, useValue: { login, passLoginToTavik: step('profile') } },
+        { provide: OfflineStageService, useValue: { cacheOfflineData: step('offline data', answer) } },
+        { provide: OrderSalePointStateService, useValue: {} },
+        {
+          provide: MainMenuService,
+          useValue: { callApiMainMenu: step('menus', fail) },
+        },
+        { provide: OrderCodeStateService, useValue: { getNewOfflineOrderCode: step('till code') } },
+        { provide: UnreadMessagesService, useValue: { setUnreadMessages: step('messages', answer) } },
+      ],
+    });
+    return TestBed.inject(LoginRegistrationUtilsService).onLoginSuccess();
+  }
+
+  afterEach(() => vi.useRealTimers());
+
+  it('is the customer logged in before anything asks for his data, whatever of it fails', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    await logIn();
+    expect(steps).toEqual(['offline data', 'login', 'profile', 'menus', 'till code', 'messages']);
+  });
+
+  it('nobody waits long for answers that do not come', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vi.useFakeTimers();
+    const done = vi.fn();
+    void logIn(() => new Promise(() => undefined)).then(done);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(steps).toContain('login');
+    expect(done).toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,87 @@
+import { inputBinding, outputBinding, signal } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import type { CountryInfo } from '../../core/validation/country-info';
+import { ValidateService } from '../../core/validation/validate.service';
+import { InputPhoneComponent } from './input-phone.component';
+
+describe('InputPhoneComponent', () => {
+  const country = (code: string, phone_code: string, mask: string): CountryInfo => ({
+    code,
+    phone_code,
+    mask,
+    name: code,
+    image_url: '',
+  });
+  const countries = [
+    country('RU', '7', '+7 (***) ***-**-**'),
+    country('BY', '375', '+375 (**) ***-**-**'),
+    country('GE', '995', ''),
+  ];
+  const phone = signal('');
+  let validation: ValidateService;
+  let screen: ComponentFixture<InputPhoneComponent>;
+  let field: HTMLInputElement;
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({
+      providers: [{ provide: PreferencesPlugin, useValue: new MemoryPreferences() }],
+    });
+    validation = TestBed.inject(ValidateService);
+    validation.setCountryCode('RU');
+    validation.setCountriesInfo(countries);
+    phone.set('');
+    screen = TestBed.createComponent(InputPhoneComponent, {
+      bindings: [
+        inputBinding('inputPhone', phone),
+        outputBinding('changePhoneEvent', (text: string) => phone.set(text)),
+      ],
+    });
+    await screen.whenStable();
+    field = (screen.nativeElement as HTMLElement).querySelector('input')!;
+  });
+
+  async function fillIn(text: string): Promise<void> {
+    field.value = text;
+    field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+    await screen.whenStable();
+  }
+
+  async function choose(code: string): Promise<void> {
+    const buttons = () => [...(screen.nativeElement as HTMLElement).querySelectorAll('button')];
+    buttons()[0].click();
+    await screen.whenStable();
+    buttons()
+      .find(({ textContent }) => textContent.includes(code))!
+      .click();
+    await screen.whenStable();
+  }
+
+  it('forgets the number when another country is chosen, and checks the next one by its mask', async () => {
+    await fillIn('89001112233');
+    expect(phone()).toBe('+7 (900) 111-22-33');
+    await choose('BY');
+    expect([phone(), field.value]).toEqual(['', '']);
+    await fillIn('+375331234567');
+    expect(phone()).toBe('+375 (33) 123-45-67');
+    expect(validation.validate(phone())).toBe(true);
+  });
+
+  it('keeps what was typed when the main page brings the countries once more', async () => {
+    await choose('BY');
+    await fillIn('+375331234567');
+    validation.setCountryCode('RU');
+    validation.setCountriesInfo([...countries]);
+    await screen.whenStable();
+    expect(field.value).toBe('+375 (33) 123-45-67');
+    expect(validation.countryCode).toBe('BY');
+  });
+
+  it('lets customers of a country without a mask write their number as they like', async () => {
+    await choose('GE');
+    await fillIn('+995 32 2 12 34 56');
+    expect(phone()).toBe('+995 32 2 12 34 56');
+    expect(validation.validate(phone())).toBe(true);
+  });
+});
