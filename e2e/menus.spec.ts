@@ -15,7 +15,9 @@ test('leads through the app by the menu at the bottom', async ({ app, page }) =>
 
   // A guest has no profile: he is asked to log in, and can think better of it.
   await entry('Профиль').tap();
-  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await app.pressBack();
+  await expect(page.locator('ion-modal')).toBeHidden();
   await expect(entry('Главная')).toHaveAttribute('aria-current', 'page');
 });
 

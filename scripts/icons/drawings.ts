@@ -5,8 +5,8 @@
 export const wordsByDrawing: Readonly<Record<string, string>> = {
   'arrow-left': 'back',
   'arrow-left-right': 'transaction',
-  award: 'ribbon',
-  'badge-percent': 'promo sale action vaskeline-status',
+  award: 'ribbon vaskeline-status',
+  'badge-percent': 'promo sale action',
   banknote: 'money',
   beer: 'beer',
   binoculars: 'binoculars',
