@@ -58,7 +58,10 @@ function readDrawing(name: string): string {
 const toMask = (drawing: string): string =>
   `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='1 1 22 22' fill='none' stroke='%23000' stroke-width='1.75' stroke-linecap='round' stroke-linejoin='round'>${readDrawing(drawing)}</svg>")`;
 
-/** One rule for each drawing, so that all words of a family cost only their names. */
+/**
+ * One rule for each drawing, so that all words of a family cost only their names. Its classes stand side by side
+ * instead of inside `:is()`, which browsers would test on every element of the page.
+ */
 export function buildIconSheet(): string {
   const classesByDrawing = new Map<string, Set<string>>();
   for (const iconClass of [...iconClasses.values(), ...classesOfScreens]) {
@@ -72,12 +75,13 @@ export function buildIconSheet(): string {
     ...['app', 'order', 'shtamps'].map((set) => `[class*='${set}-icon-']`),
     ...shortClasses.map((name) => `.${name}`),
   ];
+  const before = (selectors: Iterable<string>) => [...selectors].map((name) => `${name}::before`).join();
   const rules = [...classesByDrawing].map(
-    ([drawing, classes]) => `:is(${[...classes].join()})::before{--icon:${toMask(drawing)}}`,
+    ([drawing, classes]) => `${before(classes)}{--icon:${toMask(drawing)}}`,
   );
   return `/* Made by "npm run icons" from scripts/icons/. */
-:is(${icons.join()}){display:inline-flex;flex:none;align-items:center;justify-content:center;line-height:1}
-:is(${icons.join()})::before{content:'';flex:none;width:1em;height:1em;background:currentColor;--icon:${toMask('dot')};mask:var(--icon) center/contain no-repeat}
+${icons.join()}{display:inline-flex;flex:none;align-items:center;justify-content:center;line-height:1}
+${before(icons)}{content:'';flex:none;width:1em;height:1em;background:currentColor;--icon:${toMask('dot')};mask:var(--icon) center/contain no-repeat}
 ${rules.join('\n')}
 `;
 }
