@@ -1,4 +1,5 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
 import { askForCode, codeField, openLogin, readCode } from './steps/login.ts';
 
@@ -44,4 +45,34 @@ test('forgives a wrong code, a lost answer and a closed sheet', async ({ app, de
   await page.getByRole('button', { name: 'Войти', exact: true }).tap();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page).toHaveURL(/profile/);
+});
+
+test.describe('back from VK ID by a link', () => {
+  test.use({ organization: grill.id });
+
+  test('leaves one sheet: the login after a failure, the question about messages after a success', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    const signIn = async (phone: string) => {
+      const [{ vkState }] = demo.world.sessions.values();
+      const query = `code=vk-${phone}&state=${vkState}&type=code_v2&device_id=1&oauth2_params=`;
+      await app.tellDevice('App.appUrlOpen', { url: `https://oauth.vk.com/back?${query}` });
+    };
+    const signInButton = page.getByRole('button', { name: 'Войти с VK ID' });
+    await app.open();
+    await openLogin(page);
+    await expect(signInButton).toBeVisible();
+    await signIn('unknown');
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(page.locator('app-login-confirm')).toHaveCount(0);
+    await expect(signInButton).toBeVisible();
+    await expect(page.locator('ion-modal')).toHaveCount(1);
+
+    await signIn('79002223344');
+    await page.getByRole('button', { name: 'Напомнить позже' }).tap();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(page.locator('app-main')).toContainText('Баланс');
+  });
 });

@@ -12,7 +12,7 @@ import { codeSettingsKey } from './auth-restriction';
 import { LoginModalResult } from './login-modal-result';
 import { LoginMode } from './login-settings';
 import { ownSheet } from './own-sheet';
-import { VkIdFollowUpService } from './vk-id/vk-id-follow-up.service';
+import { VkIdFailureService } from './vk-id/vk-id-failure.service';
 import type { VkIdAuthPayload } from './vk-id/vk-id.service';
 
 /** What the login sheet and the profile's add-phone sheet have in common: a phone, a consent, a code. */
@@ -28,7 +28,7 @@ export abstract class LoginPageBase {
   protected readonly storage = inject(StorageService);
   protected readonly acceptNotifications = inject(AcceptNotificationsService);
   protected readonly sheet = ownSheet();
-  private readonly vkIdFollowUp = inject(VkIdFollowUpService);
+  private readonly vkIdFailure = inject(VkIdFailureService);
   private readonly validation = inject(ValidateService);
 
   get isActiveModeEmail(): boolean {
@@ -88,7 +88,9 @@ export abstract class LoginPageBase {
   async handleSuccessAuth(vkIdAuthPayload: VkIdAuthPayload): Promise<void> {
     const result = await this.openLoginConfirmModal({ vkIdAuthPayload });
     if (result === LoginModalResult.CHANGE_NUMBER) return;
-    await this.sheet.close(result === LoginModalResult.UPDATE);
-    await this.vkIdFollowUp.run(result);
+    const isLogged = result === LoginModalResult.UPDATE;
+    await this.sheet.close(isLogged);
+    if (isLogged) await this.acceptNotifications.openModal();
+    else if (result === LoginModalResult.SKIP) this.vkIdFailure.offerLoginAgain();
   }
 }

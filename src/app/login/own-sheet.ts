@@ -15,6 +15,7 @@ export function ownSheet(): OwnSheet {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const auth = inject(AuthService);
   const find = () => host.closest('ion-modal');
+  const isOfLogin = !auth.isLogged;
 
   // Once the customer is in, all sheets of the login close, the top one first. He sees only that one go.
   inject(MainPageUpdateStateService)
@@ -23,7 +24,7 @@ export function ownSheet(): OwnSheet {
       const sheet = find();
       const wrapper = sheet?.shadowRoot?.querySelector<HTMLElement>('.modal-wrapper');
       const isCovered = sheet !== [...document.querySelectorAll('ion-modal')].at(-1);
-      if (wrapper && isCovered && auth.isLogged) wrapper.style.visibility = 'hidden';
+      if (wrapper && isCovered && isOfLogin && auth.isLogged) wrapper.style.visibility = 'hidden';
     });
 
   return {

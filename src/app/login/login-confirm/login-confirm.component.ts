@@ -34,7 +34,7 @@ import { LoginModalResult } from '../login-modal-result';
 import { type ConfirmationRequest, LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { ownSheet } from '../own-sheet';
 import { RegistrationStateService } from '../registration/registration-state.service';
-import { VkIdFollowUpService } from '../vk-id/vk-id-follow-up.service';
+import { VkIdFailureService } from '../vk-id/vk-id-failure.service';
 import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
 import { BtnChangeValueComponent } from './btn-change-value.component';
 import { BtnGetCodeComponent } from './btn-get-code.component';
@@ -90,7 +90,7 @@ export class LoginConfirmComponent implements OnInit {
   private readonly texts = inject(VariablesStateService);
   private readonly utils = inject(LoginRegistrationUtilsService);
   private readonly vkId = inject(VkIdService);
-  private readonly vkIdFollowUp = inject(VkIdFollowUpService);
+  private readonly vkIdFailure = inject(VkIdFailureService);
   private readonly sheet = ownSheet();
   /**
    * What logs the customer in outlives the sheet. Were it dropped when he swipes the sheet away, the backend
@@ -272,10 +272,10 @@ export class LoginConfirmComponent implements OnInit {
       console.error('[LoginConfirm] VK ID', error);
       await this.vkId.showError();
     }
-    // The login sheet closes after this one and sees to what follows.
+    // A login sheet closes after this one, and sees to what follows.
     const isLoginSheetBelow = this.navigation.getOpenModals().includes('LoginModal');
     await this.sheet.close(result);
-    if (!isLoginSheetBelow) await this.vkIdFollowUp.run(result);
+    if (result === LoginModalResult.SKIP && !isLoginSheetBelow) this.vkIdFailure.offerLoginAgain();
   }
 
   private startWaiting(stamp?: string): void {

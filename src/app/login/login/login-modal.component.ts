@@ -32,6 +32,7 @@ import { LoginPageBase } from '../login-page.base';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode, type VkIdStateResponse } from '../login-settings';
 import { LoginStateService } from '../login-state.service';
+import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import { VkIdService } from '../vk-id/vk-id.service';
 import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.pipe';
 
@@ -66,6 +67,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   private readonly alerts = inject(AlertService);
   private readonly clock = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly telegram = inject(TelegramMiniAppService);
   private readonly texts = inject(VariablesStateService);
   private readonly utils = inject(LoginRegistrationUtilsService);
   private readonly vkId = inject(VkIdService);
@@ -120,6 +122,10 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   }
 
   ngOnInit(): void {
+    // The same device may have met the app inside the messenger, where nobody types a phone or a code.
+    if (this.appState.loginActiveMode === LoginMode.TgMiniApp && !this.telegram.isMiniApp) {
+      this.appState.setLoginActiveMode(null);
+    }
     this.initAcceptanceSub(this.destroyRef);
     this.vkId.authSuccessEvent$
       .pipe(delay(this.delayTime), takeUntilDestroyed(this.destroyRef))

@@ -1,0 +1,17 @@
+import { Injectable, inject } from '@angular/core';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+
+/** What comes after a VK ID sign-in that failed, once all its sheets have gone. */
+@Injectable({ providedIn: 'root' })
+export class VkIdFailureService {
+  private readonly auth = inject(AuthService);
+  private readonly navigation = inject(NavigationService);
+
+  offerLoginAgain(): void {
+    this.auth.logout();
+    // Later, because the name of a sheet is free again a moment after the sheet has gone. Nobody waits for the
+    // new one: it may end with a login, which must not be taken back here.
+    setTimeout(() => void this.navigation.openLoginModal());
+  }
+}
