@@ -51,7 +51,9 @@ export function install() {
   }
 
   console.log('Installing packages ...');
-  const { status, stderr } = npm(['ci', '--prefer-offline', '--no-progress']);
+  // Left to itself, npm tries for minutes before it says that there is no network.
+  const retries = ['--fetch-retries=2', '--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=3000'];
+  const { status, stderr } = npm(['ci', '--prefer-offline', '--no-progress', ...retries]);
   if (status !== 0) {
     const isOffline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|ENETUNREACH|ENOTCACHED/.test(
       stderr,

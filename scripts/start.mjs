@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { currentNode, giveUp, install, root } from './install.mjs';
 
 const port = Number(process.env.PORT ?? 4200);
+if (!(port > 0 && port < 65536)) giveUp(`PORT has to be a number up to 65535, not "${process.env.PORT}".`);
 
 // Asked before anything that takes time.
 await new Promise((free) => {

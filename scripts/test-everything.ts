@@ -92,21 +92,14 @@ async function testInBrowser(): Promise<Result> {
   );
 }
 
-async function build(): Promise<Result> {
-  try {
-    await buildApp();
-    return { passed: 0, failed: 0 };
-  } catch (error) {
-    console.error(error instanceof Error ? error.message : error);
-    return { passed: 0, failed: 1 };
-  }
-}
-
 const total: Result = { passed: 0, failed: 0 };
 async function step(name: string, work: () => Promise<Result>): Promise<boolean> {
   console.log(`\n${name}`);
   const started = Date.now();
-  const { passed, failed } = await work();
+  const { passed, failed } = await work().catch((error: unknown): Result => {
+    console.error(error instanceof Error ? error.message : error);
+    return { passed: 0, failed: 1 };
+  });
   total.passed += passed;
   total.failed += failed;
   const outcome = failed ? `${failed} failed` : 'fine';
@@ -117,7 +110,8 @@ async function step(name: string, work: () => Promise<Result>): Promise<boolean>
 await step('Lint and types', checkSources);
 await step('Unit tests of the app', testApp);
 await step('Tests of the demo backend', testBackend);
-if (await step('Production build', build)) await step('End-to-end tests', testInBrowser);
+if (await step('Production build', () => buildApp().then(() => check())))
+  await step('End-to-end tests', testInBrowser);
 rmSync(reports, { recursive: true });
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
