@@ -51,9 +51,9 @@ export function install() {
   }
 
   console.log('Installing packages ...');
-  // Left to itself, npm tries for minutes before it says that there is no network.
-  const retries = ['--fetch-retries=2', '--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=3000'];
-  const { status, stderr } = npm(['ci', '--prefer-offline', '--no-progress', ...retries]);
+  // Without a network npm would try each package for itself, for minutes. Its cache may still hold them all.
+  const isOnline = npm(['view', 'tslib', 'version', '--fetch-retries=1']).status === 0;
+  const { status, stderr } = npm(['ci', isOnline ? '--prefer-offline' : '--offline', '--no-progress']);
   if (status !== 0) {
     const isOffline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|ENETUNREACH|ENOTCACHED/.test(
       stderr,
