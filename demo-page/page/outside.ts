@@ -5,7 +5,7 @@
 const folder =
   document.currentScript instanceof HTMLScriptElement ? new URL('.', document.currentScript.src) : '';
 
-function card(text: string, action: string, done: () => void): void {
+function card(text: string, action: string, done: () => void, closed?: () => void): void {
   const cover = document.createElement('div');
   cover.className = 'SmartCaptcha-Overlay';
   cover.style.cssText =
@@ -19,20 +19,33 @@ function card(text: string, action: string, done: () => void): void {
     cover.remove();
     done();
   };
+  // Beside the card.
+  cover.onclick = ({ target }) => {
+    if (!closed || target !== cover) return;
+    cover.remove();
+    closed();
+  };
   document.body.append(cover);
 }
 
-const listeners = new Map<number, Set<(token: string) => void>>();
+let widgets = 0;
+const captchaEvents = new EventTarget();
 const smartCaptcha = {
-  render: () => listeners.set(listeners.size + 1, new Set()).size,
-  subscribe(widget: number, _event: string, listener: (token: string) => void) {
-    listeners.get(widget)?.add(listener);
-    return () => listeners.get(widget)?.delete(listener);
+  render: () => (widgets += 1),
+  subscribe(widget: number, event: string, listener: (token: string) => void) {
+    const hear = () => listener(`demo-${Date.now()}`);
+    captchaEvents.addEventListener(`${widget} ${event}`, hear);
+    return () => captchaEvents.removeEventListener(`${widget} ${event}`, hear);
   },
-  execute: (widget: number) =>
-    card('Подтвердите, что вы человек', 'Я не робот', () =>
-      listeners.get(widget)?.forEach((listener) => listener(`demo-${Date.now()}`)),
-    ),
+  execute(widget: number) {
+    const tell = (event: string) => captchaEvents.dispatchEvent(new Event(`${widget} ${event}`));
+    const close = () => tell('challenge-hidden');
+    const solve = () => {
+      tell('success');
+      close();
+    };
+    card('Подтвердите, что вы человек', 'Я не робот', solve, close);
+  },
   reset: () => undefined,
 };
 
