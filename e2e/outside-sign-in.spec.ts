@@ -8,8 +8,8 @@ test('comes back from VK ID as a customer', async ({ app, page }) => {
   await page.getByRole('button', { name: 'Профиль' }).filter({ visible: true }).tap();
   await page.getByRole('button', { name: 'Войти с VK ID' }).tap();
   await page.getByRole('button', { name: 'Анна' }).tap();
-  // Only customers have messages.
-  await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible();
+  // Only customers have messages. The app has started twice by then.
+  await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible({ timeout: 15_000 });
   // The code in the address is spent: another start must not try it again.
   await expect(page).not.toHaveURL(/code=/);
 });

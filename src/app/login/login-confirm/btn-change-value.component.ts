@@ -19,6 +19,14 @@ import { LoginMode } from '../login-settings';
     </button>
   `,
   styles: `
+    :host {
+      transition: opacity var(--motion) var(--easing);
+    }
+
+    :host([inert]) {
+      opacity: 0.4;
+    }
+
     button {
       width: 100%;
     }

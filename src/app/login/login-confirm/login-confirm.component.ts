@@ -119,7 +119,9 @@ export class LoginConfirmComponent implements OnInit {
 
   private readonly isEntered = signal(false);
   protected readonly isFieldShown = signal(false);
+  /** From the last digit until the sheet closes, or until the customer has read why it doesn't. */
   protected readonly isConfirming = signal(false);
+  protected readonly hasApiError = signal(false);
   protected readonly isSending = signal(false);
 
   private readonly now = signal(this.clock.now());
@@ -254,8 +256,10 @@ export class LoginConfirmComponent implements OnInit {
     // Without an answer the code may still be good: one tap sends it again.
     const isConnectionLost = 'url' in failure;
     if (!isConnectionLost) this.inputCode.set('');
-    this.isConfirming.set(false);
+    this.hasApiError.set(true);
     await this.alerts.error(failure);
+    this.hasApiError.set(false);
+    this.isConfirming.set(false);
     this.field()?.nativeElement.focus();
   }
 
