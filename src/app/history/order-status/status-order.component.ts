@@ -19,7 +19,7 @@ import { PluralizePipe } from './pluralize.pipe';
 })
 export class StatusOrderComponent {
   readonly orderStatus = input<string | null>(null);
-  readonly orderTime = input<string | null>(null);
+  readonly orderTime = input<Date | number | string | null>(null);
   readonly orderType = input<string | null>(null);
   readonly paymentAmount = input<number | string | null>(null);
   readonly itemsCount = input<number | null>(null);

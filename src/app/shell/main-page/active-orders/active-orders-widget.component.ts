@@ -6,6 +6,7 @@ import { MetricsEventKey } from '../../../core/metrica/metrics-events';
 import { MetricaService } from '../../../core/metrica/metrica.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { StatusOrderComponent } from '../../../history/order-status/status-order.component';
+import { PurchaseOpenSource } from '../../../history/purchase-open-source';
 import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
 import { CarouselComponent } from '../../carousel/carousel.component';
 import type { CarouselOptions } from '../../carousel/carousel-options';
@@ -62,7 +63,7 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   }
 
   async onClickActiveOrder(purchaseId: string): Promise<void> {
-    void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, 'main');
+    void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, PurchaseOpenSource.Main);
     await this.navigation.openPurchaseShowModal({ purchaseId });
   }
 

@@ -78,12 +78,12 @@ export class BlockShtampsUtilsService {
 
   getStartDataItemSubscription(item: MainPageBlock) {
     const maxValue = this.getMax(item, 'subscription');
-    // Without a number nothing of it has been used yet.
-    const { value = maxValue, expire_at } = this.getSubscriptionShtamp(item);
+    const { value, expire_at } = this.getSubscriptionShtamp(item);
     return {
       type: 'subscription',
       id: item.subscription?.id,
-      value,
+      // Without a number nothing of it has been used yet.
+      value: value ?? maxValue,
       maxValue,
       expire_at: expire_at ?? null,
     } as const;

@@ -25,15 +25,15 @@ import type { ShtampType } from './shtamps.records';
 export class ShtampIconsComponent {
   readonly type = input.required<ShtampType>();
   readonly positions = input.required<readonly number[]>();
-  readonly value = input<number>();
+  readonly value = input<number | null>();
   readonly maxValue = input.required<number>();
   readonly logo = input<string>();
   readonly surpriseLogo = input<string>();
 
   /** The mark tells what the customer has had: stamps shine with it, and visits fade. */
   protected isMarked(position: number): boolean {
-    const value = this.value();
-    if (this.type() === 'shtamp') return position < (value ?? 0);
-    return value !== undefined && position < this.positions().length - value;
+    const { length } = this.positions();
+    const had = this.type() === 'shtamp' ? (this.value() ?? 0) : length - (this.value() ?? length);
+    return position < had;
   }
 }
