@@ -3,18 +3,20 @@ import {
   APP_BOOTSTRAP_LISTENER,
   ApplicationConfig,
   ErrorHandler,
+  Injector,
   inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { BrandCardService } from '../balance-card/brand-card.service';
 import { apiInterceptors } from '../core/api/interceptors';
 import { GlobalErrorHandler } from '../core/metrica/global-error-handler';
 import { MODAL_REGISTRY } from '../core/navigation/modal-registry';
+import { provideToolkit } from '../core/overlay/provide-toolkit';
 import { PreviewContextService } from '../core/start/preview-context.service';
+import { sendStartRequest } from './bootstrap/send-start-request';
 import { modals } from './modals';
 import { PreloadService } from './preload/preload.service';
 import { reliablePages } from './preload/reliable-pages';
@@ -27,9 +29,13 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     provideHttpClient(withInterceptors(apiInterceptors)),
     // A preview names its organisation in the page's address, and everything else asks for it.
-    provideAppInitializer(() => inject(PreviewContextService).ready()),
+    provideAppInitializer(async () => {
+      const injector = inject(Injector);
+      await inject(PreviewContextService).ready();
+      await sendStartRequest(injector);
+    }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideIonicAngular({
+    provideToolkit({
       mode: 'ios',
       navAnimation: pageTransition,
       // Sheets have signal inputs, which only setInput can fill.

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
+import { AlertController } from './toolkit-overlays';
 import type { AlertOptions } from '@ionic/core/components';
 import { VariablesStateService } from '../texts/variables-state.service';
 

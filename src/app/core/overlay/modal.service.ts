@@ -1,6 +1,6 @@
 import { Type, inject } from '@angular/core';
 import { AnimationController } from '@ionic/angular/animation-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from './toolkit-overlays';
 import { formatModalPropsForSignalInputs } from './component-inputs';
 
 /** A sheet's inputs by name, with or without the leading "$" of its signal inputs. */

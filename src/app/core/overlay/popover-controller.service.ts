@@ -1,5 +1,5 @@
 import { Injectable, Type, inject } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
+import { PopoverController } from './toolkit-overlays';
 import { formatModalPropsForSignalInputs } from './component-inputs';
 
 export interface PopoverResult<Result> {

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { ModalController } from './toolkit-overlays';
 
 /** Stands for every sheet that has no screen of its own yet. */
 @Component({

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { NetworkStatus } from '../codes/app-codes';
 import { ToastControllerService } from './toast-controller.service';
+import { ToastController, fetchOverlays } from './toolkit-overlays';
 import { PATIENCE } from '../../../testing/patience';
 
+// A notice that draws itself late is gone before the test can answer it.
+beforeAll(fetchOverlays);
 afterEach(() => vi.useRealTimers());
 
 it('tells of a bad connection once a minute, however many requests meet it', () => {

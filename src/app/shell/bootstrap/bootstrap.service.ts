@@ -66,7 +66,7 @@ export class BootstrapService extends ReadyServiceBase {
     await firstValueFrom(this.appState.readyToLoad());
     this.platformConfig.configure();
     await this.platformConfig.configurePlugins();
-    await this.apiLoading.init();
+    void this.apiLoading.init();
     try {
       await this.appStart.ready();
     } catch {

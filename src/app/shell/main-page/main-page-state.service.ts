@@ -4,6 +4,7 @@ import { AppStartService } from '../../core/app-start/app-start.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ImageService } from '../../core/image/image.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -30,6 +31,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   private readonly api = inject(ApiService);
   private readonly appStart = inject(AppStartService);
   private readonly appLoading = inject(AppLoadingService);
+  private readonly appLoadingState = inject(AppLoadingStateService);
   private readonly auth = inject(AuthService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly images = inject(ImageService);
@@ -61,6 +63,8 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
         isForceCache,
         cacheId: CacheKey.MAIN_PAGE,
         isShowLoading: false,
+        // A skeleton must not just flicker, but under the splash nobody sees one: there every moment counts.
+        ...(this.appLoadingState.$isSplashScreenVisible() && { delayTime: 0 }),
       });
       if (isLatest()) this.setLoading(false);
     } catch (error) {

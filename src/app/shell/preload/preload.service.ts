@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { NetworkStatus } from '../../core/codes/app-codes';
 import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
+import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { NetworkStateService } from '../../state/network/network-state.service';
@@ -27,7 +28,7 @@ export class PreloadService {
   async preloadAll(): Promise<void> {
     await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
     const pages = AppRoutes.flatMap(({ loadComponent }): Fetch[] => (loadComponent ? [loadComponent] : []));
-    let missing = [...new Set([...pages, ...Object.values(this.sheets)])];
+    let missing = [...new Set<Fetch>([fetchOverlays, ...pages, ...Object.values(this.sheets)])];
     while ((missing = await this.fetchEach(missing)).length) {
       await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
     }

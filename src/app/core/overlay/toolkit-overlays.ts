@@ -1,0 +1,96 @@
+import { EnvironmentInjector, Injectable, Injector, inject } from '@angular/core';
+import { AngularDelegate, OverlayBaseController } from '@ionic/angular/common';
+import {
+  type AlertOptions,
+  type LoadingOptions,
+  type ModalOptions,
+  type PopoverOptions,
+  type ToastOptions,
+  alertController,
+  loadingController,
+  modalController,
+  popoverController,
+  toastController,
+} from '@ionic/core/components';
+
+// The toolkit's own controllers bring all that draws an overlay into the first download, where nobody sees one
+// yet: a sixth of it. These fetch it when it is needed, or when the first screen stands.
+
+const ANOTHER_TRY_MS = 1000;
+
+let fetched: Promise<void> | undefined;
+
+/** Resolves once overlays can be drawn, which may be after the network has come back. */
+export function fetchOverlays(): Promise<void> {
+  return (fetched ??= (async () => {
+    for (;;) {
+      try {
+        (await import('./overlay-elements')).defineOverlayElements();
+        return;
+      } catch {
+        await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
+      }
+    }
+  })());
+}
+
+class OverlayController<Options, Overlay> extends OverlayBaseController<Options, Overlay> {
+  override create(options?: Options): Promise<Overlay> {
+    // The toolkit itself waits until the element is known.
+    void fetchOverlays();
+    return super.create(options);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class AlertController extends OverlayController<AlertOptions, HTMLIonAlertElement> {
+  constructor() {
+    super(alertController);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class LoadingController extends OverlayController<LoadingOptions, HTMLIonLoadingElement> {
+  constructor() {
+    super(loadingController);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ToastController extends OverlayController<ToastOptions, HTMLIonToastElement> {
+  constructor() {
+    super(toastController);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ModalController extends OverlayController<ModalOptions, HTMLIonModalElement> {
+  private readonly delegate = inject(AngularDelegate);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly injector = inject(Injector);
+
+  constructor() {
+    super(modalController);
+  }
+
+  override create(options: ModalOptions): Promise<HTMLIonModalElement> {
+    const delegate = this.delegate.create(this.environmentInjector, this.injector, 'modal');
+    return super.create({ ...options, delegate });
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class PopoverController extends OverlayController<PopoverOptions, HTMLIonPopoverElement> {
+  private readonly delegate = inject(AngularDelegate);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly injector = inject(Injector);
+
+  constructor() {
+    super(popoverController);
+  }
+
+  override create(options: PopoverOptions): Promise<HTMLIonPopoverElement> {
+    const delegate = this.delegate.create(this.environmentInjector, this.injector, 'popover');
+    return super.create({ ...options, delegate });
+  }
+}
