@@ -51,8 +51,8 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     this.setLoading(true);
     this.updateState('isErrorResponse', false);
     try {
-      await this.appStart.ready();
-      const body = await this.appLoading.getMainPageReqData();
+      // Side by side: the device answers slowly while the app starts.
+      const [body] = await Promise.all([this.appLoading.getMainPageReqData(), this.appStart.ready()]);
       if (!isLatest()) return;
       await this.runObservable<MainPageResponse>({
         source$: () => this.api.mainPage<MainPageResponse>(body, force),
