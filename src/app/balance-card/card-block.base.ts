@@ -28,11 +28,14 @@ export interface FittedPicture extends Size {
   coefficient?: number;
   /** Proportions after which the picture is asked for, when they are not those of its place. */
   askedSize?: Size;
+  /** Shows the whole picture where its place has other proportions, rather than fill the place. */
+  contained?: boolean;
 }
 
 export interface CardStyle {
   'background-image': string | null;
   height: string;
+  'background-size'?: 'contain';
 }
 
 /** What every loyalty card has: the customer's data, the brand's pictures and the ways that lead on. */
@@ -93,6 +96,10 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
       height: heightOf(askedSize),
       coefficient,
     });
-    return { 'background-image': address && `url("${address}")`, height: `${heightOf(picture)}px` };
+    return {
+      'background-image': address && `url("${address}")`,
+      height: `${heightOf(picture)}px`,
+      ...(picture.contained && { 'background-size': 'contain' }),
+    };
   }
 }

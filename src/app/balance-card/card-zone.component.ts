@@ -30,7 +30,7 @@ export class CardZoneComponent {
     const { picture } = this.zone();
     const style = picture && this.card().$cardStyle()[picture];
     // Long texts make the card higher than its picture, rather than leave it.
-    return style && { 'background-image': style['background-image'], 'min-height': style.height };
+    return style && { ...style, height: null, 'min-height': style.height };
   });
   protected readonly $isWordless = computed(() => !hasWords(this.zone()));
   protected readonly $name = computed(() => {

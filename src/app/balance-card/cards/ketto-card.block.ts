@@ -22,7 +22,7 @@ export class KettoCardBlock extends CardBlockBase {
   };
   override readonly pictures = {
     main_block: { width: 1242, height: 562 },
-    auth_block: { width: 1146, height: 510, askedSize: { width: 1242, height: 510 } },
+    auth_block: { width: 1146, height: 510, askedSize: { width: 1242, height: 510 }, contained: true },
   };
   // The backend's names of these groups begin with a blank.
   private readonly ladder: Partial<Record<string, { status: string; cashback: string }>> = {

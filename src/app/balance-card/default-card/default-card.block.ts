@@ -27,7 +27,8 @@ function brandLook(): string {
   const style = inject(StyleStateService);
   const background = style.getElementBackgroundColor();
   const text = style.getElementTextColor();
-  const codeBackground = style.getStyleStateInstance().infoButtonBackgroundColor ?? background;
+  // Without a colour of the brand's own, the page's variable holds this one.
+  const codeBackground = style.getStyleStateInstance().infoButtonBackgroundColor || '#222';
   return `.element {
     --card-background: ${background};
     --card-text: ${readableColorOn(background, text)};
