@@ -52,6 +52,15 @@ export class CardZoneComponent {
     return amount(data.card?.[value]);
   }
 
+  /** The numbers of a row are of one size, in which the longest still fits. */
+  protected longestNumber(row: CardZone[]): number {
+    const values = row.flatMap(({ lines = [] }) => lines.flat()).flatMap(({ value }) => value ?? []);
+    return Math.max(
+      1,
+      ...values.map(this.show, this).map((shown) => (typeof shown === 'number' ? `${shown}`.length : 0)),
+    );
+  }
+
   private readonly hasContent = ({ lines = [], picture, rows }: CardZone): boolean =>
     !!picture || !!rows || lines.flat().some(({ value }) => !value || this.show(value) !== '');
 }

@@ -36,9 +36,11 @@ export class BastilCardBlock extends CardBlockBase {
   };
 }
 
+const date = new Intl.DateTimeFormat('ru', { day: '2-digit', month: '2-digit', year: 'numeric' });
+
 function nextExpiry({ card }: MainPageData): string {
-  if (!card?.next_expire) return '';
-  const { balance, expire_at } = card.next_expire;
-  const date = new Intl.DateTimeFormat('ru', { day: '2-digit', month: '2-digit', year: 'numeric' });
-  return `${amount(balance)} бонусов сгорит ${date.format(new Date(expire_at))}`;
+  const { balance, expire_at = '' } = card?.next_expire ?? {};
+  const day = new Date(expire_at);
+  // Without a day there is nothing to warn of.
+  return Number.isNaN(day.getTime()) ? '' : `${amount(balance)} бонусов сгорит ${date.format(day)}`;
 }
