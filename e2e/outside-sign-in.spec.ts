@@ -1,5 +1,6 @@
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
+import { openLogin } from './steps/login.ts';
 
 test.use({ organization: grill.id });
 
@@ -21,6 +22,22 @@ test('offers the login again when VK ID did not confirm', async ({ app, page }) 
   await page.getByRole('button', { name: 'Не входить' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByRole('button', { name: 'Войти с VK ID' })).toBeVisible();
+});
+
+test('signs in with VK ID on a phone, where the app has a button of its own', async ({ app, page, demo }) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(window, 'DEMO_DEVICE', { value: { platform: 'ios' } });
+    Object.assign(window, { VK_ID_CLIENT_SECRET: 'demo' });
+  });
+  await app.open();
+  await openLogin(page);
+  const button = page.getByRole('button', { name: 'Войти с VK ID' });
+  await expect(button).toBeVisible();
+  const [{ vkState: state }] = demo.world.sessions.values();
+  const data = { code: 'vk-79001112233', state, deviceId: 'demo', redirectURI: null };
+  await app.tellDevice('VkID.auth', { success: true, data });
+  await button.tap();
+  await expect(page).toHaveURL(/profile/);
 });
 
 test('knows the guest of the mini-app host', async ({ app, page, demo }) => {

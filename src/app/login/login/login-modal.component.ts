@@ -76,7 +76,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly inputEmail = signal('');
   protected readonly isSending = signal(false);
-  protected readonly isVkButtonDrawn = signal(false);
+  protected readonly isVkButtonReady = signal(false);
   protected readonly $loginActiveMode = toSignal(this.appState.loginActiveMode$, {
     initialValue: this.appState.loginActiveMode,
   });
@@ -115,9 +115,9 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
       setTimeout(() => this.focus(block));
     });
     afterRenderEffect(() => {
-      const container = this.vkBlock()?.container;
+      const block = this.vkBlock();
       const vkIdState = this.loginState.$vkIdState();
-      if (container && vkIdState?.success) untracked(() => void this.drawVkButton(vkIdState, container));
+      if (block) untracked(() => void this.prepareVkButton(block.container, vkIdState));
     });
   }
 
@@ -245,13 +245,14 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     if (this.navigation.getOpenModals().at(-1) === 'LoginModal') block?.focus();
   }
 
-  private async drawVkButton(vkIdState: VkIdStateResponse, container: HTMLElement): Promise<void> {
+  /** Phones have the app's own button, and so no place for one. */
+  private async prepareVkButton(place?: HTMLElement, vkIdState?: VkIdStateResponse | null): Promise<void> {
     try {
-      await this.vkId.initSdk(vkIdState, container);
+      if (place && vkIdState?.success) await this.vkId.initSdk(vkIdState, place);
     } catch (error) {
       // The other ways to log in are there.
       console.error('[LoginModal] VK ID', error);
     }
-    this.isVkButtonDrawn.set(true);
+    this.isVkButtonReady.set(true);
   }
 }
