@@ -23,7 +23,7 @@ export function ownSheet(): OwnSheet {
     .subscribe(() => {
       const sheet = find();
       const wrapper = sheet?.shadowRoot?.querySelector<HTMLElement>('.modal-wrapper');
-      const isCovered = sheet !== [...document.querySelectorAll('ion-modal')].at(-1);
+      const isCovered = sheet !== [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
       if (wrapper && isCovered && isOfLogin && auth.isLogged) wrapper.style.visibility = 'hidden';
     });
 

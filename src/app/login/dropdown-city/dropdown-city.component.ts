@@ -2,6 +2,7 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  afterRenderEffect,
   computed,
   effect,
   inject,
@@ -70,6 +71,10 @@ export class DropdownCityComponent {
     });
     effect(() => {
       if (this.isShown()) untracked(() => void this.load());
+    });
+    // The keyboard leaves little room below the field.
+    afterRenderEffect(() => {
+      if (this.suggestions().length > 0) this.host.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     });
   }
 

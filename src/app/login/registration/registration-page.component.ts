@@ -30,7 +30,7 @@ import { ownSheet } from '../own-sheet';
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
 import { CanUserAddChildPipe } from '../person/can-user-add-child.pipe';
 import { DateFieldComponent } from '../person/date-field.component';
-import { GenderSwitchComponent } from '../person/gender-switch.component';
+import { GenderFieldComponent } from '../person/gender-field.component';
 import { PhonePipe } from '../phone/phone.pipe';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import {
@@ -52,7 +52,7 @@ import { RegistrationStateService } from './registration-state.service';
     DatePipe,
     DateFieldComponent,
     DropdownCityComponent,
-    GenderSwitchComponent,
+    GenderFieldComponent,
     IonCheckbox,
     ModalSwipeToCloseDirective,
     PhonePipe,

@@ -6,7 +6,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ValidateService } from '../../core/validation/validate.service';
 import { DateFieldComponent } from '../../login/person/date-field.component';
 import type { Gender } from '../../login/person/gender';
-import { GenderSwitchComponent } from '../../login/person/gender-switch.component';
+import { GenderFieldComponent } from '../../login/person/gender-field.component';
 import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
 import type { ChildFormResult } from './child-form-result';
 
@@ -14,7 +14,7 @@ import type { ChildFormResult } from './child-form-result';
 @MarketingPageVisit('add-children-modal')
 @Component({
   selector: 'app-add-children-modal',
-  imports: [DateFieldComponent, GenderSwitchComponent, VarTextPipe],
+  imports: [DateFieldComponent, GenderFieldComponent, VarTextPipe],
   templateUrl: './add-children-modal.component.html',
   styleUrl: './add-children-modal.component.scss',
 })

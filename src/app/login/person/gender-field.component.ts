@@ -2,41 +2,47 @@ import { Component, computed, input, output } from '@angular/core';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { Gender } from './gender';
 
-/** Two buttons, of which at most one is pressed. */
 @Component({
-  selector: 'app-gender-switch',
+  selector: 'app-gender-field',
   imports: [VarTextPipe],
   template: `
-    @for (option of options(); track option.gender) {
-      <button
-        type="button"
-        class="chip"
-        [class.active]="option.gender === gender()"
-        [attr.aria-pressed]="option.gender === gender()"
-        (click)="selectGenderEvent.emit(option.gender)"
-      >
-        {{ option.label | var_text }}
-      </button>
-    }
+    <div class="field" role="group" [attr.aria-label]="label()">
+      <span>{{ label() }}</span>
+      <div class="options" [attr.aria-invalid]="isInvalid()">
+        @for (option of options(); track option.gender) {
+          <button
+            type="button"
+            class="chip"
+            [class.active]="option.gender === gender()"
+            [attr.aria-pressed]="option.gender === gender()"
+            (click)="selectGenderEvent.emit(option.gender)"
+          >
+            {{ option.label | var_text }}
+          </button>
+        }
+      </div>
+    </div>
   `,
   styles: `
-    :host {
+    .options {
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: var(--space-8);
       padding-block: var(--space-8) var(--space-4);
     }
 
-    button {
+    .chip {
       justify-content: center;
     }
   `,
 })
-export class GenderSwitchComponent {
-  readonly gender = input<Gender | null>(null);
+export class GenderFieldComponent {
+  readonly label = input.required<string>();
   /** Keys of the texts: a man is not called a boy. */
   readonly maleLabel = input.required<string>();
   readonly femaleLabel = input.required<string>();
+  readonly gender = input<Gender | null>(null);
+  readonly isInvalid = input(false);
   readonly selectGenderEvent = output<Gender>();
   protected readonly options = computed<{ gender: Gender; label: string }[]>(() => [
     { gender: 'male', label: this.maleLabel() },
