@@ -11,6 +11,8 @@ const pack = promisify(brotliCompress);
 const root = fileURLToPath(new URL('..', import.meta.url));
 /** What a deployment serves. */
 export const builtApp = join(root, 'dist', 'app', 'browser');
+/** The development server knows nothing of the scripts that stand beside the app. */
+export const developedScripts = join(root, 'dist', 'page-scripts');
 // Beside the files, so that every other build of them takes it away.
 const stamp = join(root, 'dist', 'app', 'built-from');
 
@@ -35,15 +37,18 @@ function sourceHash(): string {
   return hash.digest('hex');
 }
 
-/** The script that shows widgets in any page. It stands alone, so it is no part of the app's build. */
-export async function buildWidgetScript(outfile: string): Promise<void> {
+/** The scripts that stand beside the app. Each works alone, so they are no part of the app's build. */
+export async function buildPageScripts(folder: string): Promise<void> {
   await bundle({
-    entryPoints: [join(root, 'src', 'widget-js', 'index.ts')],
+    entryPoints: ['widget-js', 'maps-js'].map((name) => ({
+      in: join(root, 'src', name, 'index.ts'),
+      out: join(name, 'bundle'),
+    })),
     bundle: true,
     format: 'iife',
     minify: true,
     target: 'es2022',
-    outfile,
+    outdir: folder,
     logLevel: 'warning',
   });
 }
@@ -66,7 +71,7 @@ export async function buildApp(): Promise<void> {
     encoding: 'utf8',
   });
   if (status !== 0) throw new Error(`The app does not build.\n${stdout}${stderr}`);
-  await buildWidgetScript(join(builtApp, 'widget-js', 'bundle.js'));
+  await buildPageScripts(builtApp);
   await packFiles(builtApp);
   writeFileSync(stamp, hash);
 }

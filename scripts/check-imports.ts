@@ -62,7 +62,8 @@ function findCycles(imports: Map<string, Import[]>): string[] {
 
 const isRegistry = (file: string) => file === `${app}shell/routes.ts` || basename(file) === 'modals.ts';
 const isCore = (file: string) => /^src\/app\/(core|state)\//.test(file);
-const isWidgetScript = (file: string) => file.startsWith('src/widget-js/');
+/** The folder of a script that works alone, or nothing for the app itself. */
+const pageScriptOf = (file: string) => /^src\/[a-z]+-js\//.exec(file)?.[0];
 const isComponent = (file: string) => /[.-](page|modal|component|block)\.ts$/.test(file);
 
 /** Keeps the folders apart as the README describes them. */
@@ -75,8 +76,8 @@ function findForbidden(imports: Map<string, Import[]>): string[] {
   );
   return pairs.flatMap(({ from, to }) => {
     const say = (reason: string) => [`${from}\n    imports ${to}\n    ${reason}`];
-    if (isWidgetScript(from) !== isWidgetScript(to))
-      return say('The widget script and the app meet only through `window.ecom`.');
+    if (pageScriptOf(from) !== pageScriptOf(to))
+      return say('Scripts that stand beside the app meet it only through the page.');
     if (isCore(from) && isComponent(to) && !isCore(to)) return say('Core and state know no screens.');
     if (screens.has(to) && !isRegistry(from))
       return say('Pages and sheets are opened by name, through the route table and the list of sheets.');

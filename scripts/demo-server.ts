@@ -7,7 +7,7 @@ import { createBackend, originOf } from '../demo-backend/backend.ts';
 import { World } from '../demo-backend/world.ts';
 import { answerDemoPage } from '../demo-page/answer.ts';
 import { appPath, environmentScript, hostPage, logoAddress } from '../demo-page/host-page.ts';
-import { builtApp } from './build.ts';
+import { builtApp, developedScripts } from './build.ts';
 import { sendFile, sendText } from './static-files.ts';
 
 export interface DemoServer {
@@ -39,7 +39,9 @@ export async function startDemoServer({ port = 0, developmentPort }: Options = {
     } else if (path === '/logo.svg') {
       response.writeHead(302, { Location: logoAddress(organization) }).end();
     } else if (developmentPort) {
-      passOn(developmentPort, request, response, path);
+      if (!sendFile(request, response, developedScripts, path)) {
+        passOn(developmentPort, request, response, path);
+      }
     } else if (path === '/') {
       const page = readFileSync(join(builtApp, 'index.html'), 'utf8');
       sendText(request, response, hostPage(page, organization), '.html');

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { type AddressInfo, createServer } from 'node:net';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { buildApp } from './build.ts';
+import { buildApp, buildPageScripts, developedScripts } from './build.ts';
 import { startDemoServer } from './demo-server.ts';
 
 const port = Number(process.argv[2]);
@@ -10,6 +10,7 @@ const isDevelopment = process.argv.includes('--dev');
 
 /** Starts the development server, which builds anew and reloads the page whenever a source changes. */
 async function startDevelopment(): Promise<number> {
+  await buildPageScripts(developedScripts);
   const developmentPort = await findFreePort();
   const ng = join(import.meta.dirname, '..', 'node_modules', '@angular', 'cli', 'bin', 'ng.js');
   const development = spawn(process.execPath, [ng, 'serve', '--port', String(developmentPort)], {

@@ -116,7 +116,10 @@ export function salePoint(venue: Venue, brand: Brand, now: number): SalePoint {
         content_text: `<p>${street}</p><p>${about ?? brand.slogan}</p>`,
         content_style: '',
         content_images: JSON.stringify(photos),
-        content_images_preview: JSON.stringify(photos.slice(0, 1)),
+        // Lists write the name over it themselves.
+        content_images_preview: JSON.stringify([
+          brandPicture(brand, 'banner', [800, 400], {}, id.length % brand.foods.length),
+        ]),
         image_ratio: 1200 / 700,
       },
     ],

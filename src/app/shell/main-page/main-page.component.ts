@@ -222,6 +222,11 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     else await this.doRefresh();
   }
 
+  /** A part of the app that could not be fetched is not tried again before it starts anew. */
+  protected reload(): void {
+    void this.navigation.mainWithReload();
+  }
+
   protected onCountryNameClick(): void {
     void this.navigation.openSetCountryModal();
   }

@@ -57,7 +57,8 @@ export function getConvertedHrsByTimezone(startHrs: string, endHrs: string, hour
   return { convertStarHrs: convert(startHrs), convertEndHrs: convert(endHrs) };
 }
 
-function fillUnset({ start, end }: Period): Period {
+/** A side left open lasts as long as the day. */
+export function fillUnset({ start, end }: Period): Period {
   return {
     start: {
       hour: start.hour === UNSET ? WHOLE_DAY.start.hour : start.hour,

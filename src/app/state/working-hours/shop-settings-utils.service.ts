@@ -42,8 +42,11 @@ export class ShopSettingsUtilsService {
     });
   }
 
-  getWorkingTimeForSalePoint(hours: WorkingHours | string | null): WorkingTimeToday {
-    return getWorkingTimeToday(readWorkingHours(hours), weekdayCodeOf(this.now), {
+  getWorkingTimeForSalePoint(
+    hours: WorkingHours | string | null,
+    day = weekdayCodeOf(this.now),
+  ): WorkingTimeToday {
+    return getWorkingTimeToday(readWorkingHours(hours), day, {
       open: this.texts.getVariable('organizationSalePointList.openLabel'),
       from: this.texts.getVariable('global.fromLabelVar1'),
       to: this.texts.getVariable('global.toLabel'),

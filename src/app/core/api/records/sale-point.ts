@@ -20,6 +20,9 @@ export interface WorkingTimeToday {
   is_all_day: boolean;
   working_today: boolean;
   available_hours: boolean;
+  /** The day's first opening and last closing, as the main page's map tells them. */
+  from?: string | null;
+  till?: string | null;
 }
 
 export interface SalePointContentItem {
@@ -64,6 +67,8 @@ export interface SalePoint {
   // Worked out by the app, never sent.
   distance?: number;
   working_time_today?: WorkingTimeToday;
+  working_today?: boolean;
+  available_hours?: boolean;
 }
 
 export interface NearestSalePointResult {

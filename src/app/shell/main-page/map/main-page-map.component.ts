@@ -1,10 +1,160 @@
-import { Component, input } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Component, DestroyRef, computed, effect, inject, input, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { addIcons } from 'ionicons/components';
+import { closeCircle, searchOutline } from 'ionicons/icons';
+import { Observable, filter, switchMap } from 'rxjs';
+import type { SalePoint } from '../../../core/api/records/sale-point';
+import { ImageService } from '../../../core/image/image.service';
+import { LibraryFunctionService } from '../../../core/library/library-function.service';
+import { NavigationService } from '../../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../../core/texts/var-text.pipe';
+import { GeolocationService } from '../../../order-options/maps/geolocation.service';
+import {
+  type Clusterer,
+  DEFAULT_MAP_CENTER,
+  type Placemark,
+  type YandexMap,
+  coordinatesOf,
+  hasPlace,
+} from '../../../order-options/maps/maps-script';
+import { MapsScriptService } from '../../../order-options/maps/maps-script.service';
+import { SalePointUtilsService } from '../../../order-options/maps/sale-point-utils.service';
+import { YandexMapComponent } from '../../../order-options/maps/yandex-map.component';
+import { YandexMapsService } from '../../../order-options/maps/yandex-maps.service';
+import { ErrorPageComponent } from '../../error-page/error-page.component';
+import { MapMainStateService, type MapSalePoint } from './map-main-state.service';
 
-@Component({ selector: 'main-page-map', template: '' })
+/** The organisation's places, on a map and nearest first below it. */
+@Component({
+  selector: 'main-page-map',
+  imports: [ErrorPageComponent, IonIcon, IonSpinner, VarTextPipe, YandexMapComponent],
+  providers: [MapMainStateService],
+  templateUrl: './main-page-map.component.html',
+  styleUrl: './main-page-map.component.scss',
+})
 export class MainPageMapComponent {
   /** A change to true loads the chosen city's sale points anew. */
   readonly updateMainMap = input(false);
   /** Each value fits the map to its view again. */
   readonly updateMap = input.required<Observable<boolean>>();
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly images = inject(ImageService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly mapsScript = inject(MapsScriptService);
+  private readonly navigation = inject(NavigationService);
+  private readonly salePointUtils = inject(SalePointUtilsService);
+  private readonly state = inject(MapMainStateService);
+  private readonly yandexMaps = inject(YandexMapsService);
+
+  protected readonly mapBadgeLabelConfig = {
+    delivery: 'order.type.delivery',
+    takeaway: 'order.type.takeaway',
+    preorder: 'order.type.preorder',
+  };
+  protected readonly $view = signal<'loading' | 'map' | 'failed'>('loading');
+  protected readonly $search = signal('');
+  private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
+  private readonly $points = computed(() => {
+    const points = this.state.$salePointList().map((point) => ({ ...point }));
+    this.salePointUtils.reorderByDistance(this.$position(), points);
+    return points;
+  });
+  protected readonly $entries = computed(() => {
+    const text = this.$search().toLowerCase();
+    return this.$points().filter(({ name, address_street, short_description }) =>
+      [name, address_street, short_description].some((field) => field?.toLowerCase().includes(text)),
+    );
+  });
+  /** Without a position on the first place, so that a map of another city never opens empty. */
+  protected readonly $center = computed(
+    () => this.$position() ?? this.$points().find(hasPlace) ?? DEFAULT_MAP_CENTER,
+  );
+
+  private readonly mapElement = viewChild(YandexMapComponent);
+  private readonly $map = signal<YandexMap | null>(null);
+  private clusterer?: Clusterer;
+
+  constructor() {
+    addIcons({ closeCircle, searchOutline });
+    toObservable(this.updateMainMap)
+      .pipe(
+        filter((isCityChanged, index) => isCityChanged || index === 0),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.load());
+    toObservable(this.updateMap)
+      .pipe(
+        switchMap((updates) => updates),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.mapElement()?.fitToViewMap());
+    effect(() => {
+      const map = this.$map();
+      if (map) this.drawPoints(map, this.state.$salePointList());
+    });
+    effect(() => {
+      const map = this.$map() && this.mapElement();
+      this.yandexMaps.updateCurrentPositionOnMap({ position: this.$position(), maps: map ? [map] : [] });
+    });
+  }
+
+  protected async load(): Promise<void> {
+    if (this.$view() === 'failed') this.$view.set('loading');
+    try {
+      await this.state.fetchSalePoints(false, this.destroyRef);
+      this.openMap();
+      this.yandexMaps.updatePosition();
+    } catch {
+      // The customer has been told; what is left is to offer another try.
+      this.$view.set('failed');
+    }
+  }
+
+  protected openMap(): void {
+    this.$view.set('map');
+  }
+
+  protected onMapReady(map: YandexMap): void {
+    this.clusterer = undefined;
+    this.$map.set(map);
+  }
+
+  protected addressClick(point: SalePoint): void {
+    void this.navigation.openSalePointFullInfoModal({ salePointInfo: this.state.addTodaysHours(point) });
+  }
+
+  protected cutAddress({ address_street }: SalePoint): string {
+    return this.library.cutText(address_street, 75);
+  }
+
+  protected getPicture({ background }: MapSalePoint): string | null {
+    return this.images.resizeCover({ url: background, width: -32, height: 115, coefficient: 2 });
+  }
+
+  private drawPoints(map: YandexMap, points: readonly SalePoint[]): void {
+    if (this.clusterer) map.geoObjects.remove(this.clusterer);
+    this.clusterer = this.salePointUtils.setClustersToYmaps({
+      points: points.filter(hasPlace).map((point) => this.makePlacemark(point)),
+      ymapsMap: map,
+      isHasPreset: true,
+    });
+  }
+
+  private makePlacemark(point: SalePoint & { latitude: number; longitude: number }): Placemark {
+    const placemark = new this.mapsScript.script.Placemark(
+      coordinatesOf(point),
+      { hintContent: point.name },
+      {
+        iconLayout: 'default#image',
+        iconImageHref: point.brand_logo,
+        iconImageSize: [32, 32],
+        iconImageOffset: [-16, -32],
+      },
+    );
+    placemark.events.add('click', () => this.addressClick(point));
+    return placemark;
+  }
 }

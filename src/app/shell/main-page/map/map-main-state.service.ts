@@ -1,0 +1,112 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
+import type { SalePoint, SalePointContentItem } from '../../../core/api/records/sale-point';
+import { ClockService } from '../../../core/clock/clock.service';
+import { CacheKey } from '../../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
+import { OrderSalePointStateService } from '../../../state/order-sale-point/order-sale-point-state.service';
+import { ServerStateService } from '../../../state/server-state/server-state.service';
+import { findOpening } from '../../../state/working-hours/find-opening';
+import { readPeriods } from '../../../state/working-hours/periods';
+import { ShopSettingsUtilsService } from '../../../state/working-hours/shop-settings-utils.service';
+
+const BADGES = ['delivery', 'takeaway', 'preorder'] as const;
+type Badge = (typeof BADGES)[number];
+
+export interface MapSalePoint extends SalePoint {
+  /** Picture behind the entry, empty when the place has none. */
+  background: string;
+  /** How one can order there. */
+  orderTypes: Badge[];
+}
+
+interface MapMainState {
+  loading: boolean;
+  salePointList: MapSalePoint[];
+}
+
+type SalePointResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] | null };
+
+/** The places of the main page's map. */
+@Injectable()
+export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
+  private readonly api = inject(ApiService);
+  private readonly clock = inject(ClockService);
+  private readonly hours = inject(ShopSettingsUtilsService);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly serverState = inject(ServerStateService);
+
+  readonly $salePointList = this.getComputedProp('salePointList');
+
+  constructor() {
+    super({ loading: false, salePointList: [] });
+  }
+
+  fetchSalePoints(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    const { brandId, cityId } = this.orderSalePoint;
+    // The map shows the places of all brands, so the customer has none chosen any more.
+    if (brandId) void this.serverState.set({ brand_id: null });
+    return this.runObservable({
+      source$: () => this.api.salePointList<SalePointResponse>(cityId ? { city_id: cityId } : {}, true),
+      next: (answer) => this.handleSuccessFetchSalePoints(answer),
+      error: (failure) => void this.showError(failure),
+      destroyRef,
+      isForceCache,
+      cacheId: [CacheKey.MAP_MAIN_SALE_POINT_LIST, ...(cityId ? [cityId] : [])].join('-'),
+    });
+  }
+
+  /** New records, because the answer's own may be handed out again. */
+  handleSuccessFetchSalePoints({ sale_point_list }: SalePointResponse): void {
+    this.updateState(
+      'salePointList',
+      (sale_point_list ?? []).map((point) => ({
+        ...point,
+        background: this.getBackground(point.mobile_app_content_items),
+        orderTypes: this.setOrderTypes(point.order_types_payment),
+      })),
+    );
+  }
+
+  /** For the moment in which it is asked: the list may have been on screen since yesterday. */
+  addTodaysHours(point: SalePoint): SalePoint {
+    const hours = this.hours.mergeOrderTimes(point.order_time, point.order_time_additional);
+    const opening = hours && findOpening(hours, new Date(this.clock.now()));
+    const today = this.hours.getWorkingTimeForSalePoint(hours, opening?.day);
+    const periods = hours && opening ? readPeriods(hours, opening.day) : [];
+    const [first, last] = [periods.at(0)?.start, periods.at(-1)?.end];
+    const available_hours = !!opening?.isOpen;
+    return {
+      ...point,
+      order_time: hours,
+      order_time_additional: null,
+      working_today: today.working_today,
+      available_hours,
+      working_time_today: {
+        ...today,
+        available_hours,
+        from: first ? `${first.hour}:${first.minute}` : null,
+        till: last ? `${last.hour}:${last.minute}` : null,
+      },
+    };
+  }
+
+  setOrderTypes(flags: SalePoint['order_types_payment'] = {}): Badge[] {
+    return (Object.keys(flags) as Badge[]).filter((key) => flags[key] && BADGES.includes(key));
+  }
+
+  getBackground([item]: SalePointContentItem[] = []): string {
+    return readPictures(item?.content_images_preview)[0] ?? readPictures(item?.content_images)[0] ?? '';
+  }
+}
+
+function readPictures(pictures: string | string[] | undefined): string[] {
+  if (typeof pictures !== 'string') return pictures ?? [];
+  try {
+    return (JSON.parse(pictures) as string[] | null) ?? [];
+  } catch {
+    // A place whose pictures cannot be read is still a place.
+    return [];
+  }
+}

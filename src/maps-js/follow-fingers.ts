@@ -1,0 +1,86 @@
+interface Offset {
+  x: number;
+  y: number;
+}
+
+/** What fingers, mouse and wheel ask of a map. Places are pixels from its middle. */
+export interface Moves {
+  start(): void;
+  move(way: Offset, factor: number, at: Offset): void;
+  /** The last finger left while it was moving. */
+  glide(way: Offset): void;
+  approach(at: Offset): void;
+}
+
+/** Less is a tap of an unsteady finger. */
+const TAP_REACH = 8;
+const GLIDE_MS = 160;
+
+export function followFingers(element: HTMLElement, moves: Moves): void {
+  const fingers = new Map<number, Offset>();
+  let start: Offset = { x: 0, y: 0 };
+  let isMoving = false;
+  let speed = { x: 0, y: 0, time: 0 };
+
+  const placeOf = ({ clientX, clientY }: MouseEvent): Offset => {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    return { x: clientX - left - width / 2, y: clientY - top - height / 2 };
+  };
+  const measure = () => {
+    const [one, other = one] = fingers.values();
+    return {
+      middle: { x: (one.x + other.x) / 2, y: (one.y + other.y) / 2 },
+      spread: Math.hypot(one.x - other.x, one.y - other.y) || 1,
+    };
+  };
+
+  element.addEventListener('pointerdown', (event) => {
+    if (fingers.size === 0) {
+      start = placeOf(event);
+      isMoving = false;
+      speed = { x: 0, y: 0, time: 0 };
+    }
+    if (fingers.size < 2) fingers.set(event.pointerId, placeOf(event));
+    moves.start();
+  });
+
+  element.addEventListener('pointermove', (event) => {
+    if (!fingers.has(event.pointerId)) return;
+    const place = placeOf(event);
+    if (!isMoving) {
+      if (fingers.size < 2 && Math.hypot(place.x - start.x, place.y - start.y) < TAP_REACH) return;
+      isMoving = true;
+      // From now on also outside the map, and past whatever lies under the finger.
+      element.setPointerCapture(event.pointerId);
+    }
+    const before = measure();
+    fingers.set(event.pointerId, place);
+    const after = measure();
+    const way = { x: after.middle.x - before.middle.x, y: after.middle.y - before.middle.y };
+    // Two fingers stop where they are, and neither of them tells the speed of both.
+    const passed = fingers.size > 1 ? Infinity : Math.max(8, event.timeStamp - speed.time);
+    speed = { x: way.x / passed, y: way.y / passed, time: event.timeStamp };
+    moves.move(way, after.spread / before.spread, after.middle);
+  });
+
+  const lift = (event: PointerEvent) => {
+    if (!fingers.delete(event.pointerId) || fingers.size > 0 || !isMoving) return;
+    const hasStopped = event.timeStamp - speed.time > 50;
+    if (!hasStopped) moves.glide({ x: speed.x * GLIDE_MS, y: speed.y * GLIDE_MS });
+  };
+  element.addEventListener('pointerup', lift);
+  element.addEventListener('pointercancel', lift);
+
+  // A mark that the map was dragged by has not been tapped.
+  element.addEventListener('click', (event) => isMoving && event.stopPropagation(), true);
+  element.addEventListener('dblclick', (event) => event.target === element && moves.approach(placeOf(event)));
+  element.addEventListener(
+    'wheel',
+    (event) => {
+      event.preventDefault();
+      moves.start();
+      moves.move({ x: 0, y: 0 }, 2 ** (-event.deltaY / (event.ctrlKey ? 100 : 400)), placeOf(event));
+    },
+    { passive: false },
+  );
+}

@@ -1,0 +1,89 @@
+/** In the colours of the page around the map. */
+export const style = `
+.street-map {
+  position: relative;
+  height: 100%;
+  overflow: hidden;
+  touch-action: none;
+  user-select: none;
+}
+.street-map canvas {
+  position: absolute;
+  width: 100%;
+  height: 100%;
+  pointer-events: none;
+}
+.street-map .marks {
+  isolation: isolate;
+}
+.street-map .marks > * {
+  position: absolute;
+  top: 0;
+  left: 0;
+  color: var(--color-text);
+}
+.street-map .marks > button {
+  z-index: 1;
+}
+.street-map .marks button::after {
+  content: '';
+  position: absolute;
+  inset: -6px;
+}
+.street-map .picture img {
+  display: block;
+  border-radius: 10px;
+  object-fit: cover;
+  background: var(--color-surface);
+  box-shadow: 0 0 0 2px var(--color-surface), var(--shadow-high);
+}
+.street-map .pin {
+  width: 32px;
+  height: 40px;
+  margin: -40px 0 0 -16px;
+  fill: var(--color-accent);
+  filter: drop-shadow(0 2px 4px rgb(0 0 0 / 25%));
+}
+.street-map .pin circle {
+  fill: var(--color-on-accent);
+}
+.street-map .cluster {
+  width: 44px;
+  height: 44px;
+  margin: -22px 0 0 -22px;
+  border: 3px solid var(--color-accent);
+  border-radius: 50%;
+  font-weight: var(--weight-bold);
+  font-variant-numeric: tabular-nums;
+  background: var(--color-surface);
+  box-shadow: var(--shadow-high);
+}
+.street-map .cluster.dark {
+  border-color: var(--color-text);
+}
+.street-map .self {
+  pointer-events: none;
+  width: 18px;
+  height: 18px;
+  margin: -9px 0 0 -9px;
+  border: 3px solid var(--color-surface);
+  border-radius: 50%;
+  background: var(--color-accent-text);
+  box-shadow: 0 0 0 8px rgba(var(--color-accent-rgb), 0.2), var(--shadow-high);
+}
+.street-map .zoom {
+  position: absolute;
+  right: var(--space-12);
+  bottom: var(--space-32);
+  display: grid;
+  border-radius: var(--radius-12);
+  background: var(--color-surface);
+  box-shadow: var(--shadow-high);
+}
+.street-map .zoom button {
+  width: var(--touch);
+  height: var(--touch);
+  color: var(--color-text);
+  font-size: var(--text-xl);
+}
+`;
