@@ -1,0 +1,140 @@
+import { inputBinding, outputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { GeolocationPlugin } from '../../core/platform/geolocation.plugin';
+import { ButtonsToggleComponent } from './buttons-toggle.component';
+import { GeolocationService } from './geolocation.service';
+import { GetDistanceTextPipe } from './get-distance-text.pipe';
+import { SalePointUtilsService } from './sale-point-utils.service';
+import { YandexMapsService } from './yandex-maps.service';
+
+const kremlin = { latitude: 55.752, longitude: 37.6175 };
+
+describe('the customer’s position', () => {
+  const getCurrentPosition = vi.fn();
+  beforeEach(() => {
+    getCurrentPosition.mockReset();
+    TestBed.configureTestingModule({
+      providers: [{ provide: GeolocationPlugin, useValue: { getCurrentPosition } }],
+    });
+  });
+
+  it('is kept for every later screen, and by a failure not lost', async () => {
+    const geolocation = TestBed.inject(GeolocationService);
+    expect(await firstValueFrom(geolocation.position)).toBeNull();
+    const answer = { coords: { ...kremlin, accuracy: 20, speed: 1 }, timestamp: 1 };
+    getCurrentPosition.mockResolvedValueOnce(answer);
+    expect(await geolocation.requestPosition()).toBe(answer);
+    getCurrentPosition.mockRejectedValueOnce(new Error('User denied Geolocation'));
+    await expect(geolocation.requestPosition(500)).rejects.toThrow(
+      '[GeolocationService]: User denied Geolocation',
+    );
+    expect(getCurrentPosition).toHaveBeenLastCalledWith({ timeout: 500, maximumAge: 60_000 });
+    expect(await firstValueFrom(geolocation.position)).toEqual({ ...kremlin, accuracy: 20 });
+  });
+
+  it('is said to be on its way only when that takes a while, and no longer once it was refused', async () => {
+    vi.useFakeTimers();
+    const maps = TestBed.inject(YandexMapsService);
+    getCurrentPosition.mockImplementation(
+      () => new Promise((_, refuse) => setTimeout(() => refuse(new Error('refused')), 1000)),
+    );
+    maps.updatePosition();
+    expect(maps.gettingLocation).toBe(false);
+    await vi.advanceTimersByTimeAsync(60);
+    expect(maps.gettingLocation).toBe(true);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(maps.gettingLocation).toBe(false);
+    vi.useRealTimers();
+  });
+});
+
+describe('distances', () => {
+  it('are right for neighbours and for the other side of the earth', () => {
+    const { getDistanceInMeter } = TestBed.inject(GeolocationService);
+    expect(getDistanceInMeter(kremlin, kremlin)).toBe(0);
+    const north = { ...kremlin, latitude: kremlin.latitude + 1 };
+    expect(getDistanceInMeter(kremlin, north)).toBeCloseTo((Math.PI * 6372795) / 180, 3);
+    expect(getDistanceInMeter({ latitude: 1, longitude: 0 }, { latitude: -1, longitude: 180 })).toBeCloseTo(
+      Math.PI * 6372795,
+      0,
+    );
+  });
+
+  it.each([
+    [0, '0 м'],
+    [299.5, '300 м'],
+    [300, '0.3 км'],
+    [1000, '1 км'],
+    [4949, '4.9 км'],
+    [4950, '5 км'],
+    [12_400, '12 км'],
+  ])('of %i metres read %s', (distance, text) => {
+    expect(TestBed.runInInjectionContext(() => new GetDistanceTextPipe()).transform(distance)).toBe(text);
+  });
+});
+
+describe('sale points', () => {
+  const point = (name: string, place: Partial<SalePoint> = {}): SalePoint => ({ id: name, name, ...place });
+
+  it('come nearest first, and those without a place last', () => {
+    const points = [
+      point('nowhere'),
+      point('zero', { latitude: 0, longitude: 37.6 }),
+      point('far', { latitude: 55.77, longitude: 37.6175 }),
+      point('near', { latitude: 55.7547, longitude: 37.6175 }),
+    ];
+    const utils = TestBed.inject(SalePointUtilsService);
+    utils.reorderByDistance(null, points);
+    expect(points[0].name).toBe('nowhere');
+    utils.reorderByDistance(kremlin, points);
+    expect(points.map(({ name }) => name)).toEqual(['near', 'far', 'nowhere', 'zero']);
+    expect(points[0].distance).toBeCloseTo(300, -1);
+  });
+
+  it('are found by name and street, whatever the case', () => {
+    const points = [point('Арбат'), point('Кафе', { address_street: 'Старый Арбат, 5' }), point('Сквер')];
+    const utils = TestBed.inject(SalePointUtilsService);
+    const typed = { target: { value: 'АРБАТ' } } as unknown as Event;
+    expect(utils.getSearchListToFilter(points, typed, 'Сквер')).toEqual(points.slice(0, 2));
+    expect(utils.getSearchListToFilter(points, null, null)).toEqual(points);
+  });
+
+  it('have a middle when they have places', () => {
+    const utils = TestBed.inject(SalePointUtilsService);
+    const places = ['(37.6,55.7)', '(37.8,55.9)', '(37.6)', undefined];
+    const center = utils.getCenterBySalePointList(
+      places.map((address_coord) => point('', { address_coord })),
+    );
+    expect(center?.latitude).toBeCloseTo(55.8);
+    expect(center?.longitude).toBeCloseTo(37.7);
+    expect(utils.getCenterBySalePointList([point('')])).toBeNull();
+  });
+
+  it('deliver into areas that come as text or as lists, and one broken text spoils no others', () => {
+    const maps = TestBed.inject(YandexMapsService);
+    const ring = [kremlin, { latitude: 0, longitude: 37 }];
+    const prepared = [[[kremlin.latitude, kremlin.longitude]]];
+    expect(maps.prepareDeliveryZones(JSON.stringify(JSON.stringify(ring)))).toEqual(prepared);
+    expect(maps.prepareDeliveryZones([ring])).toEqual(prepared);
+    expect(maps.prepareDeliveryZones('none')).toEqual([[]]);
+  });
+});
+
+it('lets a choice be taken back only where none is needed', async () => {
+  const chosen = vi.fn();
+  for (const required of [true, false]) {
+    const toggle = TestBed.createComponent(ButtonsToggleComponent, {
+      bindings: [
+        inputBinding('options', () => [{ value: 'map', icon: 'location-outline' }, { value: 'info' }]),
+        inputBinding('value', () => 'map'),
+        inputBinding('required', () => required),
+        outputBinding('changeEvent', chosen),
+      ],
+    });
+    await toggle.whenStable();
+    (toggle.nativeElement as HTMLElement).querySelector<HTMLElement>('[aria-pressed="true"]')!.click();
+  }
+  expect(chosen.mock.calls).toEqual([['map'], [null]]);
+});
