@@ -1,3 +1,5 @@
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 
 test('starts in the folder it was deployed to', async ({ demo, page }) => {
@@ -7,4 +9,49 @@ test('starts in the folder it was deployed to', async ({ demo, page }) => {
   await page.goto(`${demo.url}/app/${second}/`);
   await expect(page.locator('ion-router-outlet')).toBeAttached();
   expect(missing).toEqual([]);
+});
+
+test.describe('a start that meets trouble', () => {
+  test.use({ organization: bakery.id });
+
+  test('asks whether to try again when the backend refuses it', async ({ app, demo, page }) => {
+    demo.world.faults = [{ operation: 'app-start', error: 'Обслуживание', times: 1 }];
+    await app.open();
+    await page.locator('ion-alert').getByRole('button', { name: 'Да' }).click();
+    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+  });
+
+  test('shows a customer his till code without a connection, and goes on when it is back', async ({
+    app,
+    page,
+  }) => {
+    await app.openAs('79001112233');
+    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+    await page.addInitScript(() => {
+      Object.defineProperty(navigator, 'onLine', { get: () => localStorage.connection !== 'none' });
+    });
+    await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
+    await page.evaluate(() => (localStorage.connection = 'none'));
+    await page.reload();
+    await expect(page.locator('app-offline-page')).toContainText('Нет соединения');
+    await expect(page.locator('app-order-code-template')).toBeVisible();
+
+    await page.unroute(/\/api\//);
+    await page.evaluate(() => (localStorage.connection = ''));
+    await page.getByRole('button', { name: 'Обновить' }).tap();
+    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+  });
+});
+
+test.describe('a first load that fails', () => {
+  test.use({ organization: coffee.id });
+
+  test('does not keep the page from following the city', async ({ app, demo, page }) => {
+    demo.world.faults = [{ operation: 'main-page', error: 'Не собралась', times: 1 }];
+    await app.open();
+    await page.getByRole('radio', { name: 'Казань' }).tap();
+    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+    await expect(page.locator('[data-qa-main-page=city]')).toHaveText('Казань');
+  });
 });
