@@ -26,7 +26,8 @@ test.describe('a start that meets trouble', () => {
     page,
   }) => {
     await app.openAs('79001112233');
-    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+    // Not before it is on the device, where the next start finds it.
+    await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
     await page.addInitScript(() => {
       Object.defineProperty(navigator, 'onLine', { get: () => localStorage.connection !== 'none' });
     });

@@ -11,6 +11,7 @@ import { OfflineStageService } from '../../state/acquiring-cards/offline-stage.s
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { IntegrationSettingsStateService } from '../../state/integration-settings/integration-settings-state.service';
 import { MainMenuService } from '../../state/menus/main-menu.service';
+import { NetworkStateService } from '../../state/network/network-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
@@ -19,6 +20,7 @@ import { SignupSettingsStateService } from '../../state/signup-settings/signup-s
 import { ApiService } from '../api/api.service';
 import { AppStateService } from '../app-state/app-state.service';
 import { AuthService } from '../auth/auth.service';
+import { NetworkStatus } from '../codes/app-codes';
 import { HardwareBackService } from '../navigation/hardware-back.service';
 import { NavigationService } from '../navigation/navigation.service';
 import { AlertService } from '../overlay/alert.service';
@@ -45,6 +47,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly safeArea = inject(SafeAreaService);
   private readonly hardwareBack = inject(HardwareBackService);
   private readonly navigation = inject(NavigationService);
+  private readonly network = inject(NetworkStateService);
   private readonly alerts = inject(AlertService);
   private readonly langs = inject(LangsService);
   private readonly style = inject(StyleStateService);
@@ -142,12 +145,15 @@ export class AppStartService extends ReadyServiceBase {
         const texts = await firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID));
         this.texts.setKestruneVariables(texts.data.data);
       } catch {
-        // Without its texts the app cannot be read: the customer restarts it until they arrive.
-        await this.alerts.alert(
-          'An error occurred while starting the application',
-          'Restart the application',
-        );
-        return this.requestAndSpread(request);
+        // Offline the question would stand before the till code, and come back with every answer.
+        if (this.network.status !== NetworkStatus.Error) {
+          // Without its texts the app cannot be read: the customer restarts it until they arrive.
+          await this.alerts.alert(
+            'An error occurred while starting the application',
+            'Restart the application',
+          );
+          return this.requestAndSpread(request);
+        }
       }
     } else {
       this.texts.setVariables(answer.app_variables);
