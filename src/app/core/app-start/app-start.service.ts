@@ -84,8 +84,13 @@ export class AppStartService extends ReadyServiceBase {
     await firstValueFrom(this.appState.readyToLoad());
 
     await this.start();
-    await this.attempt('city', () => this.settleCity());
-    await this.attempt('main menu', () => this.mainMenu.callApiMainMenu(this.orderSalePoint.cityId, true));
+    await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
+    await Promise.all([
+      // For the city of the last start, which is nearly always still the right one.
+      this.attempt('main menu', () => this.mainMenu.callApiMainMenu(null, true)),
+      this.attempt('city', () => this.settleCity()),
+    ]);
+    await this.attempt('menu of the city', () => this.followCity());
     if (this.isUpdateRequired) await this.navigation.redirectUpdate();
     await this.attempt('offline till code', () => this.getNewOfflineOrderCode());
     await this.telegram.auth();
@@ -116,7 +121,6 @@ export class AppStartService extends ReadyServiceBase {
         void this.attempt('offline data', () => this.offlineStage.cacheOfflineData());
       }
       this.initResolve();
-      await this.finishVkIdSignIn();
     } catch (error) {
       this.appState.setLoadingErrorState();
       this.initReject(error);
@@ -166,6 +170,7 @@ export class AppStartService extends ReadyServiceBase {
 
   /** Goes on with a sign-in that left the app for its provider's page and has come back. */
   private async finishVkIdSignIn(): Promise<void> {
+    if (!this.vkId.isReturning) return;
     const { login_vk_enabled } = await this.api.getLoginSettings<LoginSettings>();
     if (!login_vk_enabled) return;
     this.vkId.checkSearchParams();
@@ -184,6 +189,13 @@ export class AppStartService extends ReadyServiceBase {
     if (this.orderSalePoint.cityId || this.isUpdateRequired) return;
     if (this.shopSettings.$settings().isMultiCitiesEnabled) {
       await this.navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
+    }
+  }
+
+  private async followCity(): Promise<void> {
+    const { cityId } = this.orderSalePoint;
+    if (cityId && cityId !== (await this.mainMenu.prepareCityId())) {
+      await this.mainMenu.callApiMainMenu(cityId, true);
     }
   }
 

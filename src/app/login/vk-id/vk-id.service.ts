@@ -81,6 +81,11 @@ export class VkIdService {
     return link.includes(SERVICE_DOMAIN);
   }
 
+  /** Whether this page load brought a sign-in result along. */
+  get isReturning(): boolean {
+    return !!(readPayload(new URLSearchParams(this.page.location.search)) ?? this.getPayload());
+  }
+
   /** Moves a sign-in result from the page's query behind its route, where a reload of the app finds it. */
   checkSearchParams(): void {
     const { origin, pathname, search } = this.page.location;

@@ -22,12 +22,14 @@ export class MainMenuService {
   private readonly platformService = inject(PlatformService);
   private readonly sideMenuIconService = inject(SideMenuIconService);
   private readonly storage = inject(StorageService);
+  private latestCall = 0;
 
   async callApiMainMenu(cityId?: string | null, force = false): Promise<void> {
+    const call = ++this.latestCall;
     const city_id = await this.prepareCityId(cityId);
-    this.setSideAndBottomMenu(
-      await this.apiService.mainMenu<MainMenuResponse>(city_id ? { city_id } : {}, force),
-    );
+    const menus = await this.apiService.mainMenu<MainMenuResponse>(city_id ? { city_id } : {}, force);
+    // A slow answer for the city before must not replace the menus of this one.
+    if (call === this.latestCall) this.setSideAndBottomMenu(menus);
   }
 
   setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuResponse): void {
