@@ -56,8 +56,10 @@ export async function benchTap(
     const cdp = await context.newCDPSession(page);
     await cdp.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
     for (const which of ['first', 'again']) {
+      const { x, y, width, height } = (await target.boundingBox())!;
       await page.evaluate(watchTap, content);
-      await target.tap();
+      // Not `target.tap()`, which checks the element by scripts of its own while the time runs.
+      await page.touchscreen.tap(x + width / 2, y + height / 2);
       const seen = await page.evaluate(
         () => (window as unknown as { tapSeenByBench: Promise<Times> }).tapSeenByBench,
       );
