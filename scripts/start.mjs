@@ -30,4 +30,7 @@ const server = spawn(
   },
 );
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));
+// When npm is told to end, it takes its shell along but not what runs in it: the server would keep the port.
+const shell = process.ppid;
+if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === shell || server.kill(), 500);
 server.on('exit', (code) => process.exit(code ?? 1));
