@@ -71,8 +71,8 @@ export function followFingers(element: HTMLElement, moves: Moves): void {
   element.addEventListener('pointerup', lift);
   element.addEventListener('pointercancel', lift);
 
-  // A mark that the map was dragged by has not been tapped.
-  element.addEventListener('click', (event) => isMoving && event.stopPropagation(), true);
+  // A mark that the map was dragged by has not been tapped. Keyboards click without a count.
+  element.addEventListener('click', (event) => isMoving && event.detail > 0 && event.stopPropagation(), true);
   element.addEventListener('dblclick', (event) => event.target === element && moves.approach(placeOf(event)));
   element.addEventListener(
     'wheel',

@@ -39,7 +39,6 @@ export class StreetMap {
   readonly geoObjects = {
     add: (object: Placemark | Clusterer): void => this.change(() => this.objects.add(object)),
     remove: (object: Placemark | Clusterer): void => this.change(() => this.objects.delete(object)),
-    removeAll: (): void => this.change(() => this.objects.clear()),
   };
   readonly container = { fitToViewport: (): void => this.draw() };
 
@@ -58,6 +57,8 @@ export class StreetMap {
     followFingers(this.root, {
       start: () => this.stopMove(),
       move: (way, factor, at) => {
+        // Also a move that began under the finger, such as the one to the customer's position.
+        this.stopMove();
         this.center = this.centerAfter(way);
         this.zoomAt(this.zoom + Math.log2(factor), at);
       },
@@ -200,7 +201,7 @@ export class StreetMap {
   private moveTo(center: WorldPoint, zoom: number): Promise<void> {
     this.stopMove();
     const start = { center: this.center, zoom: this.zoom, time: performance.now() };
-    const duration = matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : MOVE_MS;
+    const duration = matchMedia('(prefers-reduced-motion: reduce)').matches ? 1 : MOVE_MS;
     return new Promise((resolve) => {
       let timer = 0;
       this.stopMove = () => {

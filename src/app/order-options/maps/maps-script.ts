@@ -22,7 +22,6 @@ export interface YandexMap {
   readonly geoObjects: {
     add(object: MapObject): unknown;
     remove(object: MapObject): unknown;
-    removeAll(): unknown;
   };
   readonly container: { fitToViewport(): void };
   panTo(center: MapCoordinates): PromiseLike<unknown>;

@@ -92,16 +92,17 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
     };
   }
 
-  setOrderTypes(flags: SalePoint['order_types_payment'] = {}): Badge[] {
-    return (Object.keys(flags) as Badge[]).filter((key) => flags[key] && BADGES.includes(key));
+  setOrderTypes(flags: SalePoint['order_types_payment'] | null): Badge[] {
+    return (Object.keys(flags ?? {}) as Badge[]).filter((key) => flags?.[key] && BADGES.includes(key));
   }
 
-  getBackground([item]: SalePointContentItem[] = []): string {
+  getBackground(items: SalePointContentItem[] | null | undefined): string {
+    const item = items?.[0];
     return readPictures(item?.content_images_preview)[0] ?? readPictures(item?.content_images)[0] ?? '';
   }
 }
 
-function readPictures(pictures: string | string[] | undefined): string[] {
+function readPictures(pictures: string | string[] | null | undefined): string[] {
   if (typeof pictures !== 'string') return pictures ?? [];
   try {
     return (JSON.parse(pictures) as string[] | null) ?? [];
