@@ -17,6 +17,7 @@ class Backend {
     reject: (failure: object) => void;
   }[] = [];
   readonly ready = () => Promise.resolve();
+  get?: () => Promise<object>;
 
   post(_: string, { items }: { items: ServerStateItems }): Promise<object> {
     return new Promise((resolve, reject) => this.requests.push({ items, resolve, reject }));
@@ -116,19 +117,33 @@ describe('ServerStateService', () => {
     expect(backend.written).toEqual([{ type: 'delivery' }, { type: 'delivery' }, { type: 'delivery' }]);
   });
 
-  it('stops orders after a refusal until the refused item is set anew', async () => {
-    const write = expect(service.set({ address_id: 'a1' })).rejects.toBe(refusal);
+  it('stops orders while an item is refused, but not for one that only shared its request', async () => {
+    const write = expect(service.set({ type: 'delivery', address_id: 'a1' })).rejects.toBe(refusal);
     await vi.advanceTimersByTimeAsync(0);
     await backend.answer(refusal);
     await write;
 
-    await set({ type: 'delivery' });
-    await backend.answer(success);
-    await expect(service.settled()).rejects.toBe(refusal);
-    expect(backend.written[1]).toEqual({ type: 'delivery' });
+    const stopped = expect(service.settled()).rejects.toBe(refusal);
+    await vi.advanceTimersByTimeAsync(0);
+    await backend.answer(refusal);
+    await stopped;
 
     await set({ address_id: 'a2' });
+    expect(backend.written[2]).toEqual({ address_id: 'a2' });
     await backend.answer(success);
-    await expect(service.settled()).resolves.toBeUndefined();
+    const settled = service.settled();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(backend.written[3]).toEqual({ type: 'delivery' });
+    await backend.answer(success);
+    await expect(settled).resolves.toBeUndefined();
+  });
+
+  it('takes what was set while the answer was on its way for newer', async () => {
+    let answer!: (items: object) => void;
+    backend.get = () => new Promise((resolve) => (answer = resolve));
+    const items = service.get();
+    await set({ city_id: '2' });
+    answer({ city_id: '1', brand_id: 'b1' });
+    expect(await items).toEqual({ city_id: '2', brand_id: 'b1' });
   });
 });

@@ -48,8 +48,10 @@ export class ServerStateService extends ReadyServiceBase {
     return this.nextWrite;
   }
 
-  get(): Promise<ApiResponseEnvelope & ServerStateItems> {
-    return this.apiHelper.get('get-state');
+  /** With what this run has set: that is newer than an answer which was on its way meanwhile. */
+  async get(): Promise<ApiResponseEnvelope & ServerStateItems> {
+    const answer = await this.apiHelper.get<ApiResponseEnvelope & ServerStateItems>('get-state');
+    return { ...answer, ...this.latest };
   }
 
   /**
@@ -58,9 +60,11 @@ export class ServerStateService extends ReadyServiceBase {
    */
   async settled(): Promise<void> {
     await this.allWritten();
-    if (Object.keys(this.unsent).length) {
-      // Without another try the customer would have to change something before he could order.
-      await this.set({}).catch(() => undefined);
+    const open = Object.entries(this.latest).filter(([key]) => this.failures.has(key));
+    if (open.length) {
+      // Without another try the customer would have to change each of them before he could order, also those
+      // that were refused only because they shared a request with another.
+      await this.set(Object.fromEntries(open)).catch(() => undefined);
       await this.allWritten();
     }
     for (const failure of this.failures.values()) throw failure;
