@@ -75,6 +75,13 @@ describe('the organisation check', () => {
     expect([...preferences.stored.keys()].sort()).toEqual(['AppState', 'page_tokennorth']);
   });
 
+  it('starts another region with nothing of the old one', async () => {
+    const appState = await start([north, south], 'south');
+    await appState.setOrganizationId('north');
+    expect([...preferences.stored.keys()].sort()).toEqual(['AppState', 'page_tokennorth']);
+    expect(await firstValueFrom(appState.currentOrganization())).toEqual(north);
+  });
+
   it('lets the stub page go on with the start on Android', async () => {
     const appState = await start([north], '', true);
     expect(navigateRoot).toHaveBeenCalledWith('/stub', { animated: false });

@@ -97,9 +97,12 @@ export class AppStateService {
   }
 
   /** Resolves once the choice is on the device: whoever reloads the app after it has to wait. */
-  setOrganizationId(organizationId: string): Promise<void> {
+  async setOrganizationId(organizationId: string): Promise<void> {
+    const previousId = this.getOrganizationId();
+    // Both regions keep their things under the same names: one must not find the other's cart.
+    if (previousId && previousId !== organizationId) await this.mobileStorageManager.clear();
     this.store.dispatch(SetOrganizationId({ organizationId }));
-    return this.mobileStorageManager.saved();
+    await this.mobileStorageManager.saved();
   }
 
   setOrganizations(organizations: Organization[]): void {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { AppState, SetOrganizationId } from '../../state/app/app.state';
+import { AppState, SetLoginActiveMode, SetOrganizationId } from '../../state/app/app.state';
 import { OrderState, SetDeskNumber, SetIsAddOrderAllow } from '../../state/order/order.state';
 import { Store } from '../../state/store/store';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
@@ -59,12 +59,15 @@ describe('MobileStorageManager', () => {
     const settings = TestBed.inject(SettingsService);
     await settings.ready();
     await manager.load();
+    store.dispatch(SetLoginActiveMode({ loginActiveMode: 'email' }));
     await manager.clear();
     expect([...preferences.stored.keys()]).toEqual([]);
     expect(settings.get('cart')).toBeNull();
 
     store.dispatch(SetIsAddOrderAllow({ isAddOrderAllow: true }));
+    store.dispatch(SetOrganizationId({ organizationId: 'new' }));
     await manager.saved();
+    expect(JSON.parse(preferences.stored.get('AppState')!)).toMatchObject({ loginActiveMode: null });
     expect(JSON.parse(preferences.stored.get('OrderState')!)).toMatchObject({ deskNumber: '' });
   });
 

@@ -35,10 +35,12 @@ export class MobileStorageManager {
   }
 
   /**
-   * Forgets everything but the device tokens. What is in memory goes too: the old organisation's table
-   * would be stored again with its next change, and its cart would be taken for the new one's.
+   * Forgets everything but the device tokens. What is in memory goes too: the old organisation's table and
+   * way to log in would be stored again with the next change, and its cart would be taken for the new one's.
    */
   async clear(): Promise<void> {
+    const { organizationId, organizations } = this.store.selectSnapshot(AppState);
+    this.store.dispatch(LoadAppState({ state: { ...AppState.defaults, organizationId, organizations } }));
     this.store.dispatch(ResetOrderState());
     await this.saved();
     await this.engine.clear();
