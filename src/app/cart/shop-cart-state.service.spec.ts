@@ -56,11 +56,14 @@ describe('ShopCartStateService', () => {
     expect(cartStore.clear).not.toHaveBeenCalled();
   });
 
-  it('forgets an emptied cart on the device too', async () => {
+  it.each([
+    ['here', (service: ShopCartStateService) => service.clear()],
+    ['in the store', () => TestBed.inject(OrderCartStateService).setCart({ count: 0, sum: 0, products: {} })],
+  ])('forgets a cart that is emptied %s on the device too', async (_, empty) => {
     device.set('cart', '{"count":1,"sum":9,"products":{"a":{"product":{"id":"a"},"count":1,"sum":9}}}');
     const service = start();
-    await service.loadCart();
-    await service.clear();
+    service.init();
+    await empty(service);
     expect(JSON.parse(device.get('cart') as string)).toMatchObject({ count: 0, products: {} });
   });
 });

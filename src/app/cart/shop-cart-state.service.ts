@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { filter, skip } from 'rxjs';
 import type { LocalCart } from '../core/api/records/cart';
 import { OrderType } from '../core/codes/order-type';
 import { MetricaService } from '../core/metrica/metrica.service';
@@ -25,6 +26,13 @@ export class ShopCartStateService {
   /** The products are there when this returns; the order's parameters follow with the backend's copy. */
   init(): void {
     this.loadCart().catch((error: unknown) => console.error('[ShopCartStateService]', error));
+    // A new order begins in many places, also without a connection; the old one must not be back after a restart.
+    this.orderCart.count$
+      .pipe(
+        skip(1),
+        filter((count) => !count),
+      )
+      .subscribe(() => this.saveCart());
   }
 
   getCart(): LocalCart | null {

@@ -19,17 +19,19 @@ describe('CitiesListPage', () => {
   const closeModal = vi.fn();
   const callApiMainMenu = vi.fn();
   const clear = vi.fn();
+  const setCityId = vi.fn();
   let salePoint: OrderSalePointStateService;
   let chooseAddress: ChooseAddressService;
   let page: HTMLElement;
 
   beforeEach(async () => {
     vi.resetAllMocks();
+    setCityId.mockImplementation(async (cityId: string) => salePoint.setCityId(cityId));
     const cartStore = {
       get cityName() {
         return cities.find(({ id }) => id === salePoint.cityId)?.name;
       },
-      setCityId: async (cityId: string) => salePoint.setCityId(cityId),
+      setCityId,
       clear,
     };
     TestBed.configureTestingModule({
@@ -73,6 +75,13 @@ describe('CitiesListPage', () => {
     await choose();
     expect(clear).toHaveBeenCalledWith(false);
     expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 1' });
+  });
+
+  it('leaves no order of the old city beside the new one when the backend does not answer', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    setCityId.mockRejectedValueOnce({ error_description: 'Нет связи' });
+    await choose('Казань');
+    expect(clear).toHaveBeenCalledWith(false);
   });
 
   it('stays until the menus of the city are there', async () => {

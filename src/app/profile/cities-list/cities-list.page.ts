@@ -65,8 +65,8 @@ export class CitiesListPage implements ViewWillEnter {
     this.cacheState.clearCacheWhenCityChanged();
     if (cityId !== this.salePoint.cityId) this.forgetPlaces();
     void this.metrica.trackSelectedCity(this.cityName);
-    await this.cartStore.setCityId(cityId);
-    await this.cartStore.clear(false);
+    // Both at once: without a connection the new city must not stand beside the old one's order.
+    await Promise.all([this.cartStore.setCityId(cityId), this.cartStore.clear(false)]);
     await this.mainMenu.callApiMainMenu(cityId, true);
   }
 

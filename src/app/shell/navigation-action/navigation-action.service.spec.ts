@@ -36,6 +36,7 @@ describe('NavigationActionService', () => {
   let isNeedOverride: boolean;
   let typeFromShowCase: OrderType | null;
   let isCatalogueWanted: boolean;
+  let isAddressEmpty: boolean;
 
   /** Answers every call and notes it. */
   const recorder = (own: object = {}) =>
@@ -53,6 +54,7 @@ describe('NavigationActionService', () => {
     isNeedOverride = false;
     typeFromShowCase = null;
     isCatalogueWanted = false;
+    isAddressEmpty = false;
     auth = { isLogged: true, suggestLoginIfUnlogged: async () => auth.isLogged };
     orderService = {
       isCartEmpty: () => false,
@@ -83,7 +85,7 @@ describe('NavigationActionService', () => {
         { provide: AuthService, useFactory: () => auth },
         { provide: AlertService, useValue: alert },
         { provide: OrderService, useFactory: () => recorder(orderService) },
-        { provide: CartStore, useFactory: () => recorder({ isAddressEmpty: false }) },
+        { provide: CartStore, useFactory: () => recorder({ isAddressEmpty }) },
         { provide: DeliveryOverrideService, useValue: deliveryOverride },
         {
           provide: PlatformService,
@@ -220,6 +222,15 @@ describe('NavigationActionService', () => {
       typeFromShowCase = takeAway;
       orderService.suggestNewOrder = async () => answer;
       expect((await enter()).map(([name]) => name)).toEqual(names);
+    });
+
+    it.each([
+      [true, [['clear'], ['shopCategoryList', '4']]],
+      [false, [['shopCategoryList', '4']]],
+    ])('starts anew without an address only when the cart is empty: %s', async (isCartEmpty, expected) => {
+      isAddressEmpty = true;
+      orderService.isCartEmpty = () => isCartEmpty;
+      expect(await enter()).toEqual(expected);
     });
 
     it('does not ask when there is nothing to lose', async () => {

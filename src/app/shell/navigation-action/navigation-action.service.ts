@@ -135,7 +135,8 @@ export class NavigationActionService {
   }
 
   private async openShop(showCaseId: string): Promise<void> {
-    if (this.cartStore.isAddressEmpty) await this.cartStore.clear();
+    // With products in the cart the address is asked for again; after a restart it may be missing.
+    if (this.cartStore.isAddressEmpty && this.orderService.isCartEmpty()) await this.cartStore.clear();
     const typeBefore = this.orderTypeCode;
     const isAllowed = await this.deliveryOverride.findDeliveryType(
       showCaseId,
