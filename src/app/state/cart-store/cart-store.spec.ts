@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
+import type { CartParams } from '../../core/api/records/cart';
 import { ClockService } from '../../core/clock/clock.service';
 import { OrderType } from '../../core/codes/order-type';
 import { CartStateService } from '../cart/cart-state.service';
@@ -135,6 +136,24 @@ describe('CartStore', () => {
       expect(TestBed.inject(OrderTypeStateService).type).toBeNull();
       expect(salePoint().orderSalePoint).toBeNull();
       expect(TestBed.inject(OrderDateTimeStateService).isNearestTime).toBe(true);
+    });
+
+    it('asks for the address again where each has its own sale point', () => {
+      TestBed.inject(ShopSettingsStateService).setSettings({ ...settings, is_salepoint_autodetecting: true });
+      restore({ type: 'delivery', address_id: 'a2' });
+      expect(salePoint().deliveryAddressId).toBeFalsy();
+    });
+
+    it('fills in what an earlier version did not store', () => {
+      store.loadCartParams({ name: 'Анна' } as CartParams, {});
+      expect(store.cartParams).toMatchObject({ name: 'Анна', phone: '', persons: 1, writeOffBonus: 0 });
+    });
+
+    it('leaves an order type alone that is chosen already', () => {
+      const inCafe = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Заказ в кафе');
+      store.setOrderType(inCafe);
+      store.loadCartParams(store.cartParams, { type: 'takeaway' });
+      expect(store.cartParams.orderType).toBe(inCafe);
     });
   });
 

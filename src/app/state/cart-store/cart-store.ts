@@ -209,16 +209,17 @@ export class CartStore {
   async updateOrderTime(): Promise<void> {
     // An address may have changed who delivers, and with that the hours.
     this.setFullDeliveryTime();
+    // Only then is the chosen time read: the customer may pick another one while the intervals load.
+    await this.orderTime.loadRemoteIntervals();
     const { date, time, isNearestTime, intervalPeriod, timezoneOffset, nearestDeliveryTime } = this.dateTime;
     // What an earlier address was told about its sale point says nothing about a courier's time.
     const isCourier = this.yandexDelivery.isYaDelivery();
-    const result = await this.orderTime.updateOrderTime({
+    const result = this.orderTime.updateOrderTime({
       date,
       time,
       isDelivery: this.orderType.isDelivery,
       isNearestTime,
       intervalPeriod,
-      shouldGetRemoteData: true,
       timezoneOffset: isCourier ? null : timezoneOffset,
       nearestDeliveryTime: isCourier ? null : nearestDeliveryTime,
     });
@@ -252,15 +253,20 @@ export class CartStore {
 
   /** Brings back an earlier run's order: where it goes from the backend's copy, the rest from this device. */
   loadCartParams(
-    params: CartParams | null | undefined,
+    stored: CartParams | null | undefined,
     serverState: ServerStateItems | null | undefined,
   ): void {
-    if (!params || !serverState) return;
+    if (!stored || !serverState) return;
+    // An earlier version of the app may have stored less.
+    const params = { ...this.cartParams, ...stored };
     this.dateTime.setIsNearestTime(serverState.is_nearest_delivery_time !== false);
     this.setOrderSalePoint(serverState);
-    this.salePoint.setDeliveryAddressId(serverState.address_id ?? null);
-    this.salePoint.setDeliverySalePointId(params.deliverySalePointId);
-    this.dateTime.setDeliverySalePointOrderTime(params.deliverySalePointOrderTime);
+    // Who delivers to an address, and when, is asked anew with it: this device may know it of an earlier one.
+    if (!this.shop.isSalepointAutodetecting) {
+      this.salePoint.setDeliveryAddressId(serverState.address_id ?? null);
+      this.salePoint.setDeliverySalePointId(params.deliverySalePointId);
+      this.dateTime.setDeliverySalePointOrderTime(params.deliverySalePointOrderTime);
+    }
     this.customer.setName(params.name);
     this.customer.setSurname(params.surname);
     this.customer.setMiddleName(params.middleName);
@@ -320,10 +326,9 @@ export class CartStore {
 
   /** Saves the question how the order is to be made when both copies agree on it. */
   private restoreOrderType({ orderType: saved }: CartParams, { type }: ServerStateItems): void {
-    const orderType = this.correctOrderTypes.find(
-      ({ code, value }) => code === saved?.code && value === type,
-    );
-    // The time of a delivery by the nearest sale point is only known after asking for it again.
+    const orderType =
+      this.orderType.type ??
+      this.correctOrderTypes.find(({ code, value }) => code === saved?.code && value === type);
     if (!orderType || (orderType.isDelivery && this.isServedBySalePoint)) return;
     this.setOrderType(orderType);
     this.startOrderTimeUpdate();

@@ -150,5 +150,16 @@ describe('ordering from the demo organisations', () => {
       interval: '2024-05-06-14',
       intervals: ['2024-05-06-14', '2024-05-06-16', '2024-05-06-18', '2024-05-06-20'],
     });
+
+    const time = TestBed.inject(OrderDateTimeStateService);
+    const isLoading = cart.updateOrderTime();
+    time.setIntervalPeriod(time.correctIntervalPeriods[2]);
+    await isLoading;
+    expect(time.intervalPeriod.id).toBe('2024-05-06-18');
+
+    // The next order doesn't inherit it.
+    await cart.clear(true);
+    await cart.updateOrderTime();
+    expect(time.intervalPeriod.id).toBe('2024-05-06-14');
   });
 });

@@ -34,8 +34,6 @@ export interface OrderTimeRequest {
   isDelivery: boolean;
   isNearestTime: boolean;
   intervalPeriod: ChosenIntervalPeriod | null;
-  /** Fetches the intervals anew where the backend gives them. */
-  shouldGetRemoteData?: boolean;
   /** Index into `DeliveryTimezoneList`: whole hours east of UTC. */
   timezoneOffset: number | null;
   nearestDeliveryTime: number | string | Date | null;

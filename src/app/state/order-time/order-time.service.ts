@@ -34,16 +34,19 @@ export class OrderTimeService {
     nearestDeliveryTime: null,
   };
 
-  /** Resolves to null while the order has no delivery windows. */
-  async updateOrderTime(request: OrderTimeRequest): Promise<OrderTimeResult | null> {
-    if (!this.shopSettings.$hasDeliveryTime()) return null;
-    if (request.shouldGetRemoteData && this.org.isDorrisk) {
-      const { intervals } = await this.api.deliveryInterval<DeliveryIntervalsAnswer>({});
-      this.remoteIntervals = readRemoteIntervals(intervals);
-    }
-    this.context = request;
+  /** Gives null while the order has no delivery windows. */
+  updateOrderTime(request: OrderTimeRequest): OrderTimeResult | null {
     const windows = this.shopSettings.$fullDeliveryTime();
-    return windows && settleOrderTime(request, this.getRules(windows));
+    if (!windows) return null;
+    this.context = request;
+    return settleOrderTime(request, this.getRules(windows));
+  }
+
+  /** Fetches the intervals anew where the backend gives them and an order can use them. */
+  async loadRemoteIntervals(): Promise<void> {
+    if (!this.org.isDorrisk || !this.shopSettings.$hasDeliveryTime()) return;
+    const { intervals } = await this.api.deliveryInterval<DeliveryIntervalsAnswer>({});
+    this.remoteIntervals = readRemoteIntervals(intervals);
   }
 
   isDateCorrect(date: Date): boolean {
