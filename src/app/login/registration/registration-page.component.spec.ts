@@ -74,7 +74,7 @@ describe('RegistrationPageComponent', () => {
 
   it('registers with one tap where the brand asks for nothing', async () => {
     // Required, but not shown: nobody could fill it in.
-    await open({ form_name_required: true, form_city_required: true });
+    await open({ form_name_required: true, form_city_required: true }, LoginMode.Phone, 'half an address');
     expect(find('confirmRegistrationButton').textContent).toContain('Пропустить');
     await register();
     find('confirmRegistrationButton').click();
@@ -84,7 +84,6 @@ describe('RegistrationPageComponent', () => {
       name: '',
       surname: '',
       gender: null,
-      email: '',
       birth_date: '',
       referral_code: null,
       city_id: null,

@@ -1,8 +1,8 @@
 import { AsyncPipe, DatePipe } from '@angular/common';
 import {
   Component,
-  ElementRef,
   DestroyRef,
+  ElementRef,
   EnvironmentInjector,
   OnInit,
   computed,
@@ -111,7 +111,8 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly isSending = signal(false);
 
   ngOnInit(): void {
-    this.update({ email: this.$email() });
+    // Else it may be half an address, left in the login sheet by somebody who then chose his phone.
+    if (this.fields.email.isShown || this.isEmailProved) this.update({ email: this.$email() });
   }
 
   ionViewWillEnter(): void {
@@ -188,12 +189,12 @@ export class RegistrationPageComponent implements OnInit {
   }
 
   private async alertAfterRegistration(referralCode: string | null): Promise<void> {
-    const bonus = this.state.$registrationResponse()?.bonus_amount;
+    const bonus = Number(this.state.$registrationResponse()?.bonus_amount);
     if (bonus) {
       const text = this.texts.getVariable('modal.registration.bonusSuccess.text');
       await this.alerts.alert(
         this.texts.getVariable('modal.registration.bonusSuccess.header'),
-        text.replace('{{bonus_amount}}', String(Number(bonus))),
+        text.replace('{{bonus_amount}}', String(bonus)),
       );
     }
     if (referralCode) {
