@@ -56,3 +56,13 @@ test.describe('a first load that fails', () => {
     await expect(page.locator('[data-qa-main-page=city]')).toHaveText('Казань');
   });
 });
+
+test('offers another try when the connection takes one of its scripts', async ({ demo, page }) => {
+  await page.route('**/main-*.js', (route) => route.abort());
+  await page.goto(demo.url);
+  const again = page.getByRole('button', { name: 'Попробовать снова' });
+  await expect(again).toBeVisible();
+  await page.unroute('**/main-*.js');
+  await again.click();
+  await expect(page.locator('app-main')).toBeVisible();
+});
