@@ -68,6 +68,10 @@ import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-wid
 /** How far from the left edge a swipe may begin to count as one from the edge, in pixels. */
 const EDGE = 40;
 
+/** More than any phone shows at once, the balance card included. */
+const FIRST_BLOCKS = 7;
+const BLOCKS_PER_FRAME = 3;
+
 /** The first screen: the customer's card and whatever the organisation has put under it. */
 @Component({
   selector: 'app-main',
@@ -149,6 +153,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   );
   protected readonly $cityName = computed(() => this.$cityId() && this.cartStore.cityName);
 
+  private readonly $drawnBlocks = signal(FIRST_BLOCKS);
+  protected readonly $blocks = computed(() => this.state.$data()?.blocks.slice(0, this.$drawnBlocks()) ?? []);
   protected readonly $balanceBlock = computed(() =>
     this.state.$data()?.blocks.find(({ type }) => type === 'balance'),
   );
@@ -246,6 +252,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   private async getMainPage(isForceCache = false): Promise<void> {
+    this.$drawnBlocks.set(FIRST_BLOCKS);
     try {
       await this.state.fetchMainPage(true, isForceCache, this.destroyRef);
     } catch (error) {
@@ -257,9 +264,22 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     if (this.state.$isErrorResponse()) return;
 
     this.appLoading.setIsMainPageLoaded();
+    this.drawMoreBlocks();
     if (!this.isLoaded) this.leadToCatalog();
     this.isLoaded = true;
     if (this.auth.isLogged) this.fetchPaymentFlows();
+  }
+
+  /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */
+  private drawMoreBlocks(): void {
+    requestAnimationFrame(() => {
+      // Behind the frame, so that what is there already gets painted first.
+      setTimeout(() => {
+        if (this.$drawnBlocks() >= (this.state.$data()?.blocks.length ?? 0)) return;
+        this.$drawnBlocks.update((count) => count + BLOCKS_PER_FRAME);
+        this.drawMoreBlocks();
+      });
+    });
   }
 
   /** Where the catalogue is the first page, this one has only loaded what the login needs. */
