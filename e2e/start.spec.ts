@@ -66,3 +66,19 @@ test('offers another try when the connection takes one of its scripts', async ({
   await again.click();
   await expect(page.locator('app-main')).toBeVisible();
 });
+
+test('starts on a full device, and lets a notice be answered before the first screen', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('No room', 'QuotaExceededError');
+    };
+  });
+  demo.world.faults = [{ operation: 'app-start', error: 'Организация не найдена', times: 1 }];
+  await app.open();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('radiogroup', { name: 'Выберите ваш город' })).toBeVisible();
+});

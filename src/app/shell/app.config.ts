@@ -37,6 +37,8 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideToolkit({
       mode: 'ios',
+      // Many texts of alerts carry line breaks and bold words.
+      innerHTMLTemplatesEnabled: true,
       navAnimation: pageTransition,
       // Sheets have signal inputs, which only setInput can fill.
       useSetInputAPI: true,

@@ -209,13 +209,10 @@ export class ApiHelperService extends ReadyServiceBase {
     }
   }
 
+  /** Nobody waits for the device: the next call asks the backend again. */
   private keep({ url, requestData, setForOffline }: CachedRequest, answer: ApiResponseEnvelope): void {
-    const writes = [this.answerCacheService.store(url, requestData, answer)];
-    if (setForOffline) writes.push(this.cacheService.set(url, answer));
-    // Nobody waits for the device: the next call asks the backend again.
-    Promise.all(writes).catch((error: unknown) =>
-      console.warn(`[ApiHelperService] The answer of ${url} could not be kept`, error),
-    );
+    void this.answerCacheService.store(url, requestData, answer);
+    if (setForOffline) void this.cacheService.set(url, answer);
   }
 
   private scheduleCleanUp(): void {

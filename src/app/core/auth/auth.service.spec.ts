@@ -93,6 +93,7 @@ describe('AuthService', () => {
     };
     const personal = {
       page_cart: '{}',
+      page_lastDeliveryAddresses: '{"Москва":{"id":"home"}}',
       'page_buyer-info': 'copy',
       'page_buyer-info_{}': 'answer',
       'page_main-page_{"city_id":"1"}': 'answer with the balance',
@@ -100,9 +101,18 @@ describe('AuthService', () => {
       codeTemplateHtml: 'till codes',
     };
     const auth = await start({ stored: { ...general, ...personal } });
+    // An app that is killed in the middle must not look logged out while any of it is still there.
+    const leftBehind: string[] = [];
+    const { set } = preferences;
+    preferences.set = async (entry) => {
+      if (entry.value === 'false')
+        leftBehind.push(...Object.keys(personal).filter((key) => preferences.stored.has(key)));
+      await set.call(preferences, entry);
+    };
     vi.useFakeTimers();
     await auth.logoutWithReload();
     expect(auth.isLogged).toBe(false);
+    expect(leftBehind).toEqual([]);
     expect(Object.fromEntries(preferences.stored)).toEqual({ ...general, page_isClientBuyerLogin: 'false' });
   });
 

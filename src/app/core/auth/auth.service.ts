@@ -141,13 +141,15 @@ export class AuthService extends ReadyServiceBase {
     this.loggedIn = false;
     this.previewContext.removeToken();
     await Promise.all([
-      this.settings.remove('token'),
-      this.settings.set(loginFlag, 'false'),
       this.settings.remove('cart'),
+      // The next customer's order must not go to the last one's home.
+      this.settings.remove('lastDeliveryAddresses'),
       this.removeStoredAnswers().catch((error: unknown) =>
         console.error('[AuthService] the stored answers could not be removed', error),
       ),
     ]);
+    // Only now: an app killed in between starts as the same customer's, not as a guest's with his remains.
+    await Promise.all([this.settings.remove('token'), this.settings.set(loginFlag, 'false')]);
   }
 
   /** What the backend told about this customer must not greet the next one. */

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { AlertService } from './alert.service';
 import { PATIENCE } from '../../../testing/patience';
+import { AppLoadingStateService } from '../platform/app-loading-state.service';
+import { AlertService } from './alert.service';
 
 const shownAlert = () => document.querySelector('ion-alert:not(.overlay-hidden)');
 
@@ -72,6 +73,14 @@ describe('AlertService', () => {
       PATIENCE,
     );
     expect(shownAlert()?.querySelectorAll('button')).toHaveLength(1);
+  });
+
+  it('is not hidden by the splash, or a start that waits for the answer would wait for ever', async () => {
+    const appLoading = TestBed.inject(AppLoadingStateService);
+    expect(appLoading.$isSplashScreenVisible()).toBe(true);
+    void alerts.alert('Ошибка', 'Приложение больше не работает');
+    await press('OK');
+    expect(appLoading.$isSplashScreenVisible()).toBe(false);
   });
 
   it('takes all questions away without an answer, also one that is not drawn yet', async () => {

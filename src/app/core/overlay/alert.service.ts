@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AlertController } from './toolkit-overlays';
 import type { AlertOptions } from '@ionic/core/components';
+import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { VariablesStateService } from '../texts/variables-state.service';
 
 export interface ConfirmQuestion {
@@ -44,6 +45,7 @@ export interface ErrorRecord {
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly alertController = inject(AlertController);
+  private readonly appLoading = inject(AppLoadingStateService);
   private readonly texts = inject(VariablesStateService);
   /** The last one is on top; an alert stands here from the call on, before it is drawn. */
   private openedAlerts: Promise<HTMLIonAlertElement>[] = [];
@@ -148,6 +150,8 @@ export class AlertService {
     const alert = await opening;
     // Answered as soon as a button is pressed: the next screen need not wait for the alert to fade.
     const closing = alert.onWillDismiss();
+    // Under it nobody could answer, and the start may be waiting for just that.
+    this.appLoading.setIsSplashScreenVisible(false);
     void alert.present();
     await closing;
     this.openedAlerts = this.openedAlerts.filter((other) => other !== opening);

@@ -30,7 +30,9 @@ it('tells of a bad connection once a minute, however many requests meet it', () 
 it('reports that the customer wants to read the new message', async () => {
   const asked = TestBed.inject(ToastControllerService).showPushToast();
   const button = await vi.waitFor(() => {
-    const found = document.querySelector('ion-toast')?.shadowRoot?.querySelector('button');
+    const found = document
+      .querySelector('ion-toast:not(.overlay-hidden)')
+      ?.shadowRoot?.querySelector('button');
     if (!found) throw new Error('no button yet');
     return found;
   }, PATIENCE);

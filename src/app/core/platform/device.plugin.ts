@@ -34,7 +34,12 @@ class BrowserDevice implements DevicePlugin {
     const stored = await store.get('identifier');
     if (stored) return stored;
     const identifier = this.guidService.random();
-    await store.set('identifier', identifier);
+    try {
+      await store.set('identifier', identifier);
+    } catch (error) {
+      // On a full device it lasts as long as the app runs.
+      console.error('The device id could not be stored', error);
+    }
     return identifier;
   }
 }

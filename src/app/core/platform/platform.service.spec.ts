@@ -38,22 +38,28 @@ describe('PlatformService', () => {
   });
 
   it.each([
-    ['web', []],
-    ['ios', ['style DARK', 'style DARK']],
-    ['android', ['color #123456', 'style DARK', 'style DARK']],
-  ])('keeps the status bar as asked on %s', async (platform, expected) => {
+    ['web', '#123456', []],
+    ['ios', '#123456', ['style DARK', 'style DARK']],
+    ['android', '#123456', ['color #123456', 'style DARK', 'style DARK']],
+    ['android', 'rgb(18, 52, 86)', ['style DARK', 'style DARK']],
+  ])('keeps the status bar as asked on %s, in %s', async (platform, color, expected) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
     vi.useFakeTimers();
     const calls: string[] = [];
     let style: StatusBarStyle = StatusBarStyle.DEFAULT;
     const service = start(platform, page(700), {
-      setBackgroundColor: async ({ color }: { color: string }) => void calls.push(`color ${color}`),
+      // Phones refuse all colours but hexadecimal ones.
+      setBackgroundColor: async (bar: { color: string }) => {
+        if (!bar.color.startsWith('#')) throw new Error('Invalid color');
+        calls.push(`color ${bar.color}`);
+      },
       setStyle: async (bar: { style: StatusBarStyle }) => {
         style = bar.style;
         calls.push(`style ${style}`);
       },
       getInfo: async () => ({ style }),
     });
-    await service.fixStatusBar('#123456', false);
+    await service.fixStatusBar(color, false);
     await vi.advanceTimersByTimeAsync(1200);
     // The shell puts its own style back while it starts.
     style = StatusBarStyle.LIGHT;

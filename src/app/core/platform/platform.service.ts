@@ -92,7 +92,12 @@ export class PlatformService extends ReadyServiceBase {
 
   async fixStatusBar(color: string, light: boolean): Promise<void> {
     if (!this.isNativePlatform()) return;
-    if (this.isAndroid) await this.statusBar.setBackgroundColor({ color });
+    try {
+      if (this.isAndroid) await this.statusBar.setBackgroundColor({ color });
+    } catch (error) {
+      // Phones refuse some brands' way to write a colour. The start must not end over it.
+      console.warn('[PlatformService] status bar colour', error);
+    }
     const style = light ? StatusBarStyle.LIGHT : StatusBarStyle.DARK;
     await this.statusBar.setStyle({ style });
     void this.keepStatusBarStyle(style);

@@ -58,11 +58,7 @@ export class MobileStorageManager {
       .select(state, (record) => record)
       .pipe(skip(1))
       .subscribe((record) => {
-        const write = this.engine
-          .setItem(state.name, JSON.stringify(record))
-          .catch((error: unknown) =>
-            console.error(`[MobileStorageManager] ${state.name} could not be stored`, error),
-          );
+        const write = this.engine.setItem(state.name, JSON.stringify(record));
         this.lastWrite = Promise.all([this.lastWrite, write]).then(() => undefined);
       });
   }

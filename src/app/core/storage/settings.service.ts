@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { StoragePrefixToken } from '../start/tokens';
-import { StorageService } from './storage.service';
+import { SETTING_NAMES, StorageService } from './storage.service';
 
 /** The organisation's own settings: held in memory, so that they can be read at once, and on the device. */
 @Injectable({ providedIn: 'root' })
@@ -9,15 +9,7 @@ export class SettingsService extends ReadyServiceBase {
   protected readonly serviceName = 'SettingsService';
 
   readonly prefix = inject(StoragePrefixToken);
-  readonly autoloadVars = [
-    'cart',
-    'last_order_payment_type',
-    'token',
-    'isClientBuyerLogin',
-    'isFirstEnter',
-    'lastDeliveryAddresses',
-    'lastSalePoints',
-  ];
+  readonly autoloadVars = SETTING_NAMES;
   private readonly vars = new Map<string, unknown>();
   private readonly storage = inject(StorageService);
 
@@ -48,21 +40,14 @@ export class SettingsService extends ReadyServiceBase {
     return this.vars.get(name);
   }
 
-  /** The new value counts at once. The result, which never fails, tells when it is on the device. */
+  /** The new value counts at once. The result tells when it is on the device. */
   set(name: string, value: unknown): Promise<void> {
     this.vars.set(name, value);
-    return this.settle(name, this.storage.set(this.prefix + name, value));
+    return this.storage.set(this.prefix + name, value);
   }
 
   remove(name: string): Promise<void> {
     this.vars.delete(name);
-    return this.settle(name, this.storage.remove(this.prefix + name));
-  }
-
-  /** Hardly anybody waits for the device, yet a cart that will be gone after a restart leaves a trace. */
-  private settle(name: string, change: Promise<void>): Promise<void> {
-    return change.catch((error: unknown) =>
-      console.error(`[SettingsService] ${this.prefix}${name} could not be stored`, error),
-    );
+    return this.storage.remove(this.prefix + name);
   }
 }

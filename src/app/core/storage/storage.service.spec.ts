@@ -61,6 +61,19 @@ describe('StorageService', () => {
     });
     expect(emptied).not.toHaveBeenCalled();
   });
+
+  it('lets the app go on with a full device, and tells what it did not take', async () => {
+    const preferences = useDevice({ cart: 'of an earlier version' });
+    preferences.set = () => Promise.reject(new Error('full'));
+    const reported = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const storage = TestBed.inject(StorageService);
+    await storage.set('org_app-start_{"token":"secret"}', '{}');
+    expect(await storage.get('cart')).toEqual({ value: 'of an earlier version' });
+    const texts = reported.mock.calls.map(([text]) => String(text)).join();
+    expect(texts).toContain('org_cart');
+    expect(texts).toContain('org_app-start_');
+    expect(texts).not.toContain('secret');
+  });
 });
 
 describe('SettingsService', () => {
@@ -76,13 +89,5 @@ describe('SettingsService', () => {
     expect(settings.get('cart')).toBe('{"count":2}');
     await written;
     expect(stored.get('org_cart')).toBe('{"count":2}');
-  });
-
-  it('names the setting that a full device did not take', async () => {
-    const preferences = useDevice();
-    preferences.set = () => Promise.reject(new Error('full'));
-    const reported = vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    await TestBed.inject(SettingsService).set('cart', '{}');
-    expect(reported).toHaveBeenCalledWith(expect.stringContaining('org_cart'), expect.any(Error));
   });
 });

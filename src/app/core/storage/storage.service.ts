@@ -5,8 +5,8 @@ import { StoragePrefixToken } from '../start/tokens';
 /** A stored text comes back as it is, except for "true" and "false". */
 export type StoredValue = string | boolean | null;
 
-/** Keys that earlier versions of the app stored without the organisation's prefix. */
-const legacyKeys = [
+/** The organisation's settings. Earlier versions of the app stored them without its prefix. */
+export const SETTING_NAMES: readonly string[] = [
   'cart',
   'last_order_payment_type',
   'token',
@@ -16,7 +16,10 @@ const legacyKeys = [
   'lastSalePoints',
 ];
 
-/** Everything the app keeps on the device between runs. */
+/**
+ * Everything the app keeps on the device between runs. Writing and removing never fail: on a full device
+ * customers must still be able to start the app, log in and order, even if it forgets that afterwards.
+ */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   private readonly preferences = inject(PreferencesPlugin);
@@ -32,12 +35,12 @@ export class StorageService {
   async set(key: string, value: unknown): Promise<void> {
     await this.migration;
     const text = typeof value === 'string' ? value : JSON.stringify(value ?? null);
-    await this.preferences.set({ key, value: text });
+    await this.attempt(key, () => this.preferences.set({ key, value: text }));
   }
 
   async remove(key: string): Promise<void> {
     await this.migration;
-    await this.preferences.remove({ key });
+    await this.attempt(key, () => this.preferences.remove({ key }));
   }
 
   /**
@@ -71,7 +74,7 @@ export class StorageService {
       keys.map(async (key) => {
         if (key.startsWith('.')) {
           await this.move(key, key.slice(1), (value) => value);
-        } else if (legacyKeys.includes(key)) {
+        } else if (SETTING_NAMES.includes(key)) {
           await this.move(key, this.prefix + key, (value) =>
             value.startsWith('"') ? value.slice(1, -1) : value,
           );
@@ -80,9 +83,21 @@ export class StorageService {
     );
   }
 
-  private async move(from: string, to: string, convert: (value: string) => string): Promise<void> {
-    const { value } = await this.preferences.get({ key: from });
-    await this.preferences.set({ key: to, value: convert(value ?? '') });
-    await this.preferences.remove({ key: from });
+  private move(from: string, to: string, convert: (value: string) => string): Promise<void> {
+    return this.attempt(to, async () => {
+      const { value } = await this.preferences.get({ key: from });
+      await this.preferences.set({ key: to, value: convert(value ?? '') });
+      await this.preferences.remove({ key: from });
+    });
+  }
+
+  /** A cart that will be gone after a restart leaves at least a trace. */
+  private async attempt(key: string, change: () => Promise<void>): Promise<void> {
+    try {
+      await change();
+    } catch (error) {
+      // The question that an answer is stored under may hold the device token.
+      console.error(`[StorageService] ${key.split('{')[0]} could not be stored`, error);
+    }
   }
 }
