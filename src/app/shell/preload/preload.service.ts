@@ -9,6 +9,7 @@ import { NetworkStateService } from '../../state/network/network-state.service';
 import { AppRoutes } from '../routes';
 
 const ANOTHER_TRY_MS = 10_000;
+const AT_A_TIME = 4;
 /** A page that never comes to rest must not hold the rest back. */
 const LONGEST_WAIT_MS = 1000;
 
@@ -34,19 +35,23 @@ export class PreloadService {
     }
   }
 
-  /** One after the other, so that the customer's own requests get through. Answers those that failed. */
+  /** A few at a time, so that the customer's own requests get through. Answers those that failed. */
   private async fetchEach(fetches: Fetch[]): Promise<Fetch[]> {
+    const waiting = fetches.values();
     const failed: Fetch[] = [];
-    for (const fetch of fetches) {
-      await this.online();
-      await this.idle();
-      try {
-        await fetch();
-      } catch {
-        // Whoever opens it before the next try is told then; until now nobody has missed it.
-        failed.push(fetch);
+    const fetchNext = async () => {
+      for (const fetch of waiting) {
+        await this.online();
+        await this.idle();
+        try {
+          await fetch();
+        } catch {
+          // Whoever opens it before the next try is told then; until now nobody has missed it.
+          failed.push(fetch);
+        }
       }
-    }
+    };
+    await Promise.all(Array.from({ length: AT_A_TIME }, fetchNext));
     return failed;
   }
 
