@@ -136,7 +136,7 @@ export class NavigationActionService {
 
   private async openShop(showCaseId: string): Promise<void> {
     // With products in the cart the address is asked for again; after a restart it may be missing.
-    if (this.cartStore.isAddressEmpty && this.orderService.isCartEmpty()) await this.cartStore.clear();
+    if (this.cartStore.isAddressEmpty && this.orderService.isCartEmpty()) void this.cartStore.clear();
     const typeBefore = this.orderTypeCode;
     const isAllowed = await this.deliveryOverride.findDeliveryType(
       showCaseId,
@@ -147,7 +147,7 @@ export class NavigationActionService {
     );
     if (!isAllowed) return;
     if (this.deliveryOverride.isNeedOverride && showCaseId) {
-      await this.orderService.setBrandIdByShowCaseId(showCaseId);
+      this.orderService.setBrandIdByShowCaseId(showCaseId);
     }
     this.cartState.setShowCaseIdFromBtn(showCaseId);
     this.cartState.setActionFromBtn(MenuAction.SHOP);
@@ -156,7 +156,7 @@ export class NavigationActionService {
     if (isCartKept && this.orderTypeCode !== typeBefore) {
       const answer = await this.orderService.suggestNewOrder();
       if (!answer) return;
-      if (answer === 'new') await this.cartStore.clear();
+      if (answer === 'new') void this.cartStore.clear();
     }
     await this.navigation.shopCategoryList(showCaseId);
   }

@@ -51,7 +51,7 @@ export class DeliveryOverrideService {
         return false;
       }
       this.cartState.setShowCaseIdFromBtn(showCaseId);
-      await orderService.setBrandIdByShowCaseId(showCaseId);
+      orderService.setBrandIdByShowCaseId(showCaseId);
     }
     // Only the sheet's own button answers true; one that is open already answers an empty record.
     return (await this.navigation.openOrderParamsModal({ isSmall: true, orderType })) === true;
@@ -75,7 +75,7 @@ export class DeliveryOverrideService {
       ],
     });
     if (answer !== 'new') return false;
-    await cartStore.clear();
+    void cartStore.clear();
     return true;
   }
 

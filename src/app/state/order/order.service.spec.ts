@@ -62,7 +62,13 @@ describe('OrderService', () => {
         { provide: ClockService, useValue: { now: () => new Date('2024-05-06T12:00:00').getTime() } },
         {
           provide: ServerStateService,
-          useValue: { set: async (items: ServerStateItems) => Object.assign(written, items) },
+          useValue: {
+            set: (items: ServerStateItems) => {
+              Object.assign(written, items);
+              // With a bad connection the answer may never come, and the customer goes on all the same.
+              return new Promise(() => undefined);
+            },
+          },
         },
         {
           provide: NavigationService,
@@ -194,7 +200,7 @@ describe('OrderService', () => {
 
   it('starts a new order for the brand of a tapped banner', async () => {
     const cartState = TestBed.inject(CartStateService);
-    await TestBed.inject(CartStore).setBrandId('b1');
+    void TestBed.inject(CartStore).setBrandId('b1');
     salePoint().setDeliveryAddressId('a1');
     cartState.setShowCaseIdFromBtn('s2');
     cartState.setActionFromBtn('shop');

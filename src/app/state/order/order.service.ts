@@ -33,7 +33,10 @@ export interface OrderParams {
 
 export type NewOrderAnswer = 'new' | 'continue' | '';
 
-/** Makes an order possible before anything goes into the cart: login, order type, address, brand. */
+/**
+ * Makes an order possible before anything goes into the cart: login, order type, address, brand. It never
+ * waits for the backend's copy, which only has to be complete when the order is priced.
+ */
 @Injectable({ providedIn: 'root' })
 export class OrderService extends ReadyServiceBase {
   protected readonly serviceName = 'OrderService';
@@ -81,7 +84,7 @@ export class OrderService extends ReadyServiceBase {
   /** Whether the catalogue may open. */
   async prepareCart(): Promise<boolean> {
     if (!(await this.login())) return false;
-    await this.autoSetBrand();
+    this.autoSetBrand();
     const { isBrandsEnabled, isAddressOnFirstStep } = this.shopSettings.$settings();
     if (!this.salePoint.brandId && isBrandsEnabled) {
       void this.navigation.brandsList();
@@ -109,7 +112,7 @@ export class OrderService extends ReadyServiceBase {
     }
     if (types.length === 1 && !isModalForced) {
       this.cart.setOrderType(types[0]);
-      await this.serverState.set({ type: types[0].value });
+      void this.serverState.set({ type: types[0].value });
       return true;
     }
     // There the showcase decides.
@@ -154,7 +157,7 @@ export class OrderService extends ReadyServiceBase {
     if (!(await this.askYesNo('shop.order.onlyInTakeAwayAlert'))) return;
     this.orderType.clearType();
     this.salePoint.clearState();
-    await this.serverState.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+    void this.serverState.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
     await this.prepareCartData(row);
   }
 
@@ -216,24 +219,24 @@ export class OrderService extends ReadyServiceBase {
   }
 
   /** Takes the only brand of the city, or that of the banner which the customer has tapped. */
-  async autoSetBrand(): Promise<void> {
+  autoSetBrand(): void {
     const { brandId } = this.salePoint;
     const { brands } = this.cart;
     if (!brandId && brands.length === 1) {
-      await this.cart.setBrandId(brands[0].id);
+      void this.cart.setBrandId(brands[0].id);
       return;
     }
     const tappedBrandId = this.getBrandIdByShowCaseId();
     const isCatalogueTapped = isCatalogueAction(this.cartState.actionFromBtn);
     if (!isCatalogueTapped || !tappedBrandId || tappedBrandId === brandId) return;
     // One order has one brand.
-    if (brandId) await this.cart.clear();
+    if (brandId) void this.cart.clear();
     this.cartState.setShowCaseIdFromBtn('');
-    await this.cart.setBrandId(tappedBrandId);
+    void this.cart.setBrandId(tappedBrandId);
   }
 
-  async setBrandIdByShowCaseId(showCaseId: string): Promise<void> {
-    await this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showCaseId));
+  setBrandIdByShowCaseId(showCaseId: string): void {
+    void this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showCaseId));
   }
 
   /** The brand of the banner or button that the customer tapped last. */
