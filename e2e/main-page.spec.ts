@@ -30,6 +30,44 @@ test.describe('blocks', () => {
     await expect(messages).toBeVisible();
   });
 
+  test('shows the blocks that are meant for this page and this visitor', async ({ app, page }) => {
+    const slider = (show_slider_mode: string) => ({
+      type: 'slider',
+      slider_options: { show_slider_mode },
+      slider_content: [],
+    });
+    const stamps = { type: 'shtamps', counter: { max_value: 5 }, counter_value: [] };
+    let hide_block_on_main = false;
+    await page.route(/main-page$/, (route) =>
+      route.fulfill({
+        json: {
+          success: true,
+          profile_filled: false,
+          fill_profile_message: 'Расскажите о себе',
+          blocks: [
+            slider('catalog'),
+            slider('all'),
+            { type: 'text', text_content: { text: 'Текст' } },
+            { ...stamps, hide_block_on_main },
+            { type: 'news_of_tomorrow' },
+            { type: 'balance' },
+            { type: 'balance' },
+          ],
+        },
+      }),
+    );
+    const shown = () =>
+      page.locator('.blocks > *').evaluateAll((blocks) => blocks.map(({ tagName }) => tagName.toLowerCase()));
+    const forAll = ['main-page-block-card', 'main-page-block-image-slider', 'main-page-block-text'];
+    await app.open();
+    await expect.poll(shown).toEqual(forAll);
+    await app.openAs(customer);
+    await expect.poll(shown).toEqual(['main-page-block-fill-profile', ...forAll, 'main-page-block-shtamps']);
+    hide_block_on_main = true;
+    await page.reload();
+    await expect.poll(shown).toEqual(['main-page-block-fill-profile', ...forAll]);
+  });
+
   test('loads anew when it is pulled down', async ({ app, page }) => {
     await app.open();
     const content = page.locator('main-page-block-image-slider').first();

@@ -39,6 +39,10 @@ export class AppStateService {
     AppState,
     ({ confirmationCodeSettings }) => confirmationCodeSettings,
   );
+  readonly mainPageBgImageMainColor$ = this.store.select(
+    AppState,
+    ({ mainPageBgImageMainColor }) => mainPageBgImageMainColor,
+  );
   readonly loginActiveMode$ = this.store.select(AppState, ({ loginActiveMode }) => loginActiveMode);
 
   /** Only the first call does anything. A later one returns at once, even while the first still runs. */

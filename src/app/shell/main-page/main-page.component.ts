@@ -34,6 +34,7 @@ import { MarketingGoal } from '../../core/codes/marketing';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { readableColorOn } from '../../core/style/contrast';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -139,6 +140,12 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly $isHeaderApart = computed(
     () => this.$style().navBackgroundColor !== this.$style().mainPageBackgroundColor,
   );
+  private readonly $pictureColor = toSignal(this.appState.mainPageBgImageMainColor$);
+  /** Texts stand on the brand's picture, where it has one, and not on the colour under it. */
+  protected readonly $textColor = computed(() => {
+    const color = this.$style().backgroundImage && this.$pictureColor();
+    return color ? readableColorOn(color) : null;
+  });
   protected readonly $changedBurgerIcon = computed(() => this.$style().customCss.includes('icon-menu'));
   protected readonly $title = toSignal(
     inject(VariablesStateService).getReactiveVariable('organization.header.title'),
