@@ -29,7 +29,12 @@ const buyerInfo = (buyer: Buyer): BuyerInfo => ({
 const shipping = (buyer: Buyer): Answer => ({ list: buyer.addresses });
 
 export const buyerOperations: Operations = {
-  'buyer-info': (call) => ({ ...buyerInfo(customer(call)) }),
+  'buyer-info': ({ session }) => {
+    // Only apps that take themselves for logged in ask this. After a restart of the demo, which forgets all
+    // logins, this text makes them start anew for a guest.
+    if (!session.buyer) throw new Refusal('Покупатель организации не найден');
+    return { ...buyerInfo(session.buyer) };
+  },
 
   'buyer-update': (call) => {
     const buyer = customer(call);

@@ -13,7 +13,7 @@ export interface CachedResponseEntry {
 }
 
 /** The key of an answer: the same question, word for word, finds it again. */
-export function answerKey(operation: Operation, body: RequestBody | string = {}): string {
+function answerKey(operation: Operation, body: RequestBody | string = {}): string {
   return `${operation}_${typeof body === 'string' ? body : JSON.stringify(body)}`;
 }
 

@@ -2,7 +2,6 @@ import type { ApiResponseEnvelope } from '../api/records/api-response-envelope';
 import type { StyleSettings } from '../style/style-settings';
 import type { AppSettings } from '../../state/app-settings/app-settings';
 import type { IntegrationSettings } from '../../state/integration-settings/integration-settings';
-
 import type { SignupSettings } from '../../state/signup-settings/signup-settings';
 
 export interface AppStartRequest {
