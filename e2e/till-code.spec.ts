@@ -42,6 +42,37 @@ test('shows a code that the till can read, as picture and barcode, and brings th
   expect(await answer.json()).toMatchObject({ paid: 500 });
 });
 
+test('shows a code that the till takes when the network is lost', async ({ app, demo, page }) => {
+  await app.openAs('79001112233');
+  await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
+  await app.setNetwork('offline');
+  const picture = page.locator('app-offline-page app-order-code-by-button img');
+  await expect(picture).toBeVisible();
+  const data = { code: await scan(picture), sum: 500 };
+  const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
+  expect(await answer.json()).toMatchObject({ paid: 500 });
+});
+
+test.describe('from a bank card', () => {
+  test.use({ organization: organizationIds.ketto[0] });
+
+  test('pays with the one that the customer picks', async ({ app, demo, page }) => {
+    await app.openAs('79001112233');
+    await page.getByRole('button', { name: 'Показать код' }).tap();
+    await page.getByRole('button', { name: 'Оплатить привязанной картой' }).tap();
+    await page.getByRole('button', { name: '2200 11** **** 1234' }).tap();
+    await page.getByRole('button', { name: 'Применить' }).tap();
+    const sheet = page.locator('app-order-code-page');
+    await expect(sheet.getByRole('button', { name: '**** 1234' })).toBeVisible();
+    const data = { code: await scan(sheet.locator('app-order-code-by-button img')), sum: 500 };
+    const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
+    expect(await answer.json()).toMatchObject({ paid: 500, card: '220011******1234' });
+
+    await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(page.getByText('Как вы хотите оплатить?')).toBeVisible();
+  });
+});
+
 test.describe('from the card of a brand', () => {
   test.use({ organization: organizationIds.brisvelta[0] });
 

@@ -9,6 +9,9 @@ function qrPicture(code: string): string {
   return picture(encodeQR(code, 'svg', { ecc: 'high', border: 4 }));
 }
 
+const digits = (code: string): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 351 162"><text x="50%" y="55%" text-anchor="middle" font-family="monospace" font-size="36">${code.replace(/\W/g, '')}</text></svg>`;
+
 function ean13Picture(code: string): string {
   const svg = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
   let isValid = false;
@@ -20,10 +23,10 @@ function ean13Picture(code: string): string {
     margin: 33,
     marginTop: 12,
     marginBottom: 6,
-    // A code with a wrong length or check digit would only make the cashier scan in vain.
     valid: (valid) => (isValid = valid),
   });
-  if (!isValid) return '';
+  // With a wrong length or check digit the cashier would only scan in vain, so he gets something to type.
+  if (!isValid) return picture(digits(code));
   const [width, height] = ['width', 'height'].map((side) => parseFloat(svg.getAttribute(side) ?? ''));
   svg.setAttribute('viewBox', `0 0 ${width} ${height}`);
   return picture(new XMLSerializer().serializeToString(svg));

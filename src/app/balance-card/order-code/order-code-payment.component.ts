@@ -9,11 +9,12 @@ import { OrderCodeMap } from './order-code';
   selector: 'app-order-code-payment',
   imports: [OrderCodeMessageComponent, VarTextPipe],
   template: `
-    @if (cardPaymentEnabled() && !list()) {
-      <p>{{ 'modal.orderCode.header.text' | var_text }}</p>
-    }
     @if (cardPaymentEnabled() && cardPaymentSelected()) {
-      <app-order-code-message path="order-code.card-payment-message" />
+      @if (list()) {
+        <app-order-code-message path="order-code.card-payment-message" />
+      } @else if (!selectedCardId()) {
+        <p>{{ 'modal.orderCode.header.text' | var_text }}</p>
+      }
       <button type="button" class="card row row-link" (click)="changeAcquiringCardEvent.emit()">
         <span class="app-icon app-icon-credit-card" aria-hidden="true"></span>
         <span class="row-text">
@@ -42,6 +43,7 @@ export class OrderCodePaymentComponent {
   readonly selectedCardId = input<string | null>();
   readonly cardPaymentEnabled = input(false);
   readonly cardPaymentSelected = input(false);
+  /** The codes that charge the card, if there are any yet. */
   readonly list = input<OrderCodeMap | null>();
   readonly changeAcquiringCardEvent = output();
   private readonly cards = inject(AcquiringCardsStateService);

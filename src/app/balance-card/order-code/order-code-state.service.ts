@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
+import { defer, switchMap, tap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import { OrgService } from '../../core/org/org.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
@@ -55,26 +56,24 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     });
   }
 
-  async getCodeHtml({ codeType, destroyRef, cardId, isShowLoading }: CodeRequest): Promise<void> {
+  getCodeHtml({ codeType, destroyRef, cardId, isShowLoading }: CodeRequest): Promise<void> {
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
-    let codes: OrderCode[] = [];
-    await this.runObservable({
-      source$: () => this.api.generateCode<OrderCodeResponse>(body),
-      next: (answer) => {
-        codes = answer.list ?? [{ order_code: answer.order_code ?? '', type: codeType }];
-        // A code that charges a card is for now, never for later.
-        if (answer.list && !cardId) void this.storage.set(storageKey, answer.list);
-      },
+    return this.runObservable({
+      source$: defer(() => this.api.generateCode<OrderCodeResponse>(body)).pipe(
+        tap(({ list }) => {
+          // A code that charges a card is for now, never for later.
+          if (list && !cardId) void this.storage.set(storageKey, list);
+        }),
+        switchMap(async ({ list, order_code = '' }): Promise<IssuedCodes> => {
+          const codes = list ?? [{ order_code, type: codeType }];
+          return { map: await this.drawCodes(codes), cardId: cardId || null, expiresAt: firstExpiry(codes) };
+        }),
+      ),
+      next: (issued) => this.updateState(cardId ? 'cardCodes' : 'commonCodes', issued),
       destroyRef,
       timeCacheSeconds: 0,
       isShowLoading,
     });
-    const issued = {
-      map: await this.drawCodes(codes),
-      cardId: cardId || null,
-      expiresAt: firstExpiry(codes),
-    };
-    this.updateState(cardId ? 'cardCodes' : 'commonCodes', issued);
   }
 
   async drawCodes(codes: readonly OrderCode[]): Promise<OrderCodeMap> {

@@ -1,4 +1,4 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, input, model, output } from '@angular/core';
 import { CodeType, OrderCodeMap } from './order-code';
 import { OrderCodeByButtonComponent } from './order-code-by-button.component';
 import { OrderCodeDefaultComponent } from './order-code-default.component';
@@ -28,23 +28,21 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
       <app-order-code-by-button [list]="list()" [selectedType]="selectedType()" />
     }
     @if (!isCardPayment() || isCommonCode()) {
-      @defer {
+      @defer (on immediate) {
         <app-order-code-message path="order-code.top-message" />
       }
     }
     @if (list()) {
       <app-order-code-default [list]="list()" />
     }
-    @if (isCardPayment()) {
-      @defer {
-        <app-order-code-payment
-          [list]="list()"
-          [selectedCardId]="selectedCardId()"
-          [cardPaymentEnabled]="cardPaymentEnabled()"
-          [cardPaymentSelected]="cardPaymentSelected()"
-          (changeAcquiringCardEvent)="changeAcquiringCard.emit()"
-        />
-      }
+    @defer (when isCardPayment()) {
+      <app-order-code-payment
+        [list]="isCommonCode() ? null : list()"
+        [selectedCardId]="selectedCardId()"
+        [cardPaymentEnabled]="cardPaymentEnabled()"
+        [cardPaymentSelected]="cardPaymentSelected()"
+        (changeAcquiringCardEvent)="changeAcquiringCard.emit()"
+      />
     }
   `,
   styles: `
@@ -61,13 +59,15 @@ export class OrderCodeTemplateComponent {
   readonly cardPaymentSelected = input(false);
   /** The codes charge no card, even where the customer wants to pay with one. */
   readonly isCommonCode = input(false);
+  /** Of several pictures the one that the customer wants to see. */
+  readonly activeType = model<number>(CodeType.QR);
   readonly changeAcquiringCard = output();
-  protected readonly activeType = signal<number>(CodeType.QR);
   protected readonly isCardPayment = computed(() => this.cardPaymentEnabled() && this.cardPaymentSelected());
+  /** Without those that the app has no picture for. */
   protected readonly pictureTypes = computed(() =>
-    Object.keys(this.list() ?? {})
-      .map(Number)
-      .filter((type) => type !== CodeType.NUMBERING),
+    Object.entries(this.list() ?? {})
+      .filter(([type, picture]) => Number(type) !== CodeType.NUMBERING && picture)
+      .map(([type]) => Number(type)),
   );
   protected readonly selectedType = computed(() => {
     const types = this.pictureTypes();

@@ -4,8 +4,10 @@ import { Subject } from 'rxjs';
 import { ClockService } from '../../core/clock/clock.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -18,6 +20,8 @@ import { ScreenLight } from './screen-light';
 
 /** A phone's clock may be wrong: then every code looks expired the moment it comes. */
 const SHORTEST_REFRESH_MS = 60_000;
+/** A timer set for later than this goes off at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /** What the customer holds up at the till. */
 @MarketingPageVisit('order-code-modal')
@@ -42,8 +46,11 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   readonly $codeTypePayment = input<PaymentCodeOptions['codeTypePayment']>(null);
 
   protected readonly viewWillEnterEvent$ = new Subject<void>();
+  protected readonly activeType = signal<number>(CodeType.QR);
+  /** Empty until the customer was asked for a card, and null when he has none to charge. */
   protected readonly selectedCardId = signal<string | null>('');
-  protected readonly hasFailed = signal(false);
+  /** Why there is no fresh code. */
+  protected readonly failure = signal('');
   private readonly cards = inject(AcquiringCardsStateService);
   private readonly cart = inject(CartStateService);
   private readonly clock = inject(ClockService);
@@ -52,16 +59,14 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly light = inject(ScreenLight);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
-  private readonly isPreparing = signal(false);
-  private isChangeAllowed = true;
+  private readonly texts = inject(VariablesStateService);
 
-  protected readonly isLoading = computed(() => this.isPreparing() || this.codes.$loading());
+  protected readonly isLoading = computed(() => this.cards.$loading() || this.codes.$loading());
   /** A card's code shows for that card alone; until there is one the common code serves the till. */
   protected readonly shown = computed(() => {
+    const cardId = this.selectedCardId();
     const cardCodes = this.codes.$cardCodes();
-    const isForCard =
-      this.$cardPaymentSelected() && !!cardCodes && cardCodes.cardId === this.selectedCardId();
-    return isForCard ? cardCodes : this.codes.$commonCodes();
+    return cardId && cardCodes?.cardId === cardId ? cardCodes : this.codes.$commonCodes();
   });
 
   constructor() {
@@ -69,7 +74,9 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       const { expiresAt } = this.shown() ?? {};
       if (!expiresAt) return;
       const wait = Math.max(expiresAt - this.clock.now(), SHORTEST_REFRESH_MS);
-      const timer = setTimeout(() => void this.refresh(), wait);
+      // The old code stays until the new one is there.
+      const refresh = () => void this.attempt(() => this.fetchCode(false));
+      const timer = setTimeout(refresh, Math.min(wait, LONGEST_TIMER_MS));
       onCleanup(() => clearTimeout(timer));
     });
   }
@@ -88,46 +95,36 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   protected async load(): Promise<void> {
-    this.hasFailed.set(false);
-    try {
-      if (this.$cardPaymentSelected()) await this.loadCardPayment();
-      else await this.loadCode();
-      await this.light.raise();
-    } catch (error) {
-      console.error('[OrderCodePage]', error);
-      this.isPreparing.set(false);
-      this.hasFailed.set(true);
-    }
+    await this.attempt(() => (this.$cardPaymentSelected() ? this.loadCardPayment() : this.fetchCode()));
+    if (!this.failure()) await this.light.raise();
   }
 
-  protected async changeAcquiringCard(): Promise<void> {
-    const isChosen = await this.navigation.openAcquiringCardListModal({
-      selectMode: true,
-      selectedCardId: this.selectedCardId(),
-      onlyRecurrent: true,
-      fromOrderPage: true,
-    });
-    // A chooser that is open already answers with an empty record, which is no choice.
-    if (isChosen !== true) return;
-    await this.cards.fetchCards(true, this.destroyRef);
-    this.selectedCardId.set(this.cart.acquiringCardId);
-    this.isChangeAllowed = false;
-    await this.loadCode();
-    await this.useRecurrentCard();
+  protected changeAcquiringCard(): void {
+    void this.attempt(() => this.chooseCard());
   }
 
   protected closeModal(): void {
     void this.navigation.closeModal();
   }
 
-  private async loadCardPayment(): Promise<void> {
-    this.isPreparing.set(true);
-    await this.cards.fetchCards(true, this.destroyRef);
-    if (this.cards.$list().length) {
-      this.selectedCardId.set(this.cart.acquiringCardId);
-      await this.loadCode();
+  private async attempt(step: () => Promise<void>): Promise<void> {
+    this.failure.set('');
+    try {
+      await step();
+    } catch (error) {
+      console.error('[OrderCodePage]', error);
+      const { error_description } = error as ErrorRecord;
+      this.failure.set(error_description || this.texts.getVariable('apiHelper.checkConnectionWarning'));
     }
-    this.isPreparing.set(false);
+  }
+
+  private async loadCardPayment(): Promise<void> {
+    await this.cards.prefetchCards(true, this.destroyRef);
+    if (this.cards.$list().length) {
+      // Another try is for the card that was selected by then.
+      this.selectedCardId.update((id) => id || this.cart.acquiringCardId || '');
+      await this.loadCardCode();
+    }
     await this.useRecurrentCard();
   }
 
@@ -137,36 +134,37 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     const cardId = this.cards.$list().find((card) => card.is_recurrent)?.id ?? null;
     if (cardId === this.selectedCardId()) return;
     this.selectedCardId.set(cardId);
-    await this.loadCode();
+    await this.loadCardCode();
   }
 
-  private async loadCode(): Promise<void> {
-    if (!this.$cardPaymentSelected()) return this.fetchCode();
-    if (!this.selectedCardId() && this.$cardPaymentEnabled() && this.isChangeAllowed) {
-      await this.changeAcquiringCard();
-    } else if (this.selectedCardId()) {
-      await this.fetchCode();
-    }
-    this.isChangeAllowed = true;
+  private async loadCardCode(): Promise<void> {
+    if (this.selectedCardId()) await this.fetchCode();
+    else if (this.$cardPaymentEnabled()) await this.chooseCard();
+  }
+
+  private async chooseCard(): Promise<void> {
+    const isChosen = await this.navigation.openAcquiringCardListModal({
+      selectMode: true,
+      selectedCardId: this.selectedCardId(),
+      onlyRecurrent: true,
+      fromOrderPage: true,
+    });
+    // A chooser that is open already answers with an empty record, which is no choice.
+    if (isChosen !== true) return;
+    // At once, so that the till can no longer charge the card before.
+    this.selectedCardId.set(this.cart.acquiringCardId);
+    await this.cards.prefetchCards(true, this.destroyRef);
+    if (this.selectedCardId()) await this.fetchCode();
+    else await this.useRecurrentCard();
   }
 
   private fetchCode(isShowLoading = true): Promise<void> {
-    const isCard = this.$cardPaymentSelected();
+    const cardId = this.selectedCardId();
     return this.codes.getCodeHtml({
-      codeType: Number(isCard ? this.$codeTypePayment() : this.$codeTypeCommon()),
-      cardId: isCard ? this.selectedCardId() : null,
+      codeType: Number(cardId ? this.$codeTypePayment() : this.$codeTypeCommon()),
+      cardId,
       destroyRef: this.destroyRef,
       isShowLoading,
     });
-  }
-
-  /** The old code stays until the new one is there. */
-  private async refresh(): Promise<void> {
-    try {
-      await this.fetchCode(false);
-    } catch (error) {
-      console.error('[OrderCodePage]', error);
-      this.hasFailed.set(true);
-    }
   }
 }

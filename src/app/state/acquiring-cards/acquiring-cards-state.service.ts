@@ -39,7 +39,7 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
     }
   }
 
-  /** The same without a dialog, for when the customer has not asked for his cards. */
+  /** The same without a dialog, for who tells of a failure himself, or not at all. */
   prefetchCards(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
       source$: () =>

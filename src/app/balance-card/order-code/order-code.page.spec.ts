@@ -1,0 +1,135 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { PATIENCE } from '../../../testing/patience';
+import { ApiService } from '../../core/api/api.service';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.plugin';
+import { RequestDelayToken } from '../../core/start/tokens';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCodePage } from './order-code.page';
+
+const visa = { id: 'visa', card_number: '411111******1111', is_recurrent: true };
+const mir = { id: 'mir', card_number: '220011******1234', is_recurrent: true };
+const oneTime = { id: 'jcb', card_number: '353011******0505', is_recurrent: false };
+
+const api = { generateCode: vi.fn(), loadAcquiringCard: vi.fn() };
+const chooser = vi.fn();
+const screen = { getBrightness: vi.fn(async () => ({ brightness: 0.4 })), setBrightness: vi.fn() };
+const day = 86_400_000;
+let preferences: MemoryPreferences;
+
+/** Opens the sheet. Codes are numbers that name their card, each with a count of its own. */
+function open({ cards = [visa], cartCard = null as string | null, isCardPayment = true, expiresIn = day }) {
+  let count = 0;
+  api.generateCode.mockImplementation(async ({ card_id = 'common' }: { card_id?: string }) => ({
+    success: true,
+    list: [
+      {
+        type: 1,
+        order_code: `${card_id}-${++count}`,
+        expired_at: new Date(Date.now() + expiresIn).toISOString(),
+      },
+    ],
+  }));
+  api.loadAcquiringCard.mockImplementation(async () => ({ success: true, data: cards }));
+  preferences = new MemoryPreferences();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ApiService, useValue: api },
+      { provide: MetricaService, useValue: { trackOpenQr: vi.fn() } },
+      { provide: NavigationService, useValue: { openAcquiringCardListModal: chooser } },
+      { provide: PlatformService, useValue: { isNativePlatform: () => true } },
+      { provide: PreferencesPlugin, useValue: preferences },
+      { provide: RequestDelayToken, useValue: 0 },
+      { provide: ScreenBrightnessPlugin, useValue: screen },
+    ],
+  });
+  TestBed.inject(CartStateService).setAcquiringCardId(cartCard);
+  const sheet = TestBed.createComponent(OrderCodePage, {
+    bindings: [
+      inputBinding('$cardPaymentEnabled', () => true),
+      inputBinding('$cardPaymentSelected', () => isCardPayment),
+    ],
+  });
+  const host = sheet.nativeElement as HTMLElement;
+  return {
+    sheet,
+    shows: (text: string) => vi.waitFor(() => expect(host.textContent).toContain(text), PATIENCE),
+    tap: (text: string) =>
+      [...host.querySelectorAll('button')].find((button) => button.textContent.includes(text))!.click(),
+  };
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  chooser.mockReset().mockResolvedValue(undefined);
+  screen.setBrightness.mockClear();
+  api.generateCode.mockClear();
+});
+afterEach(() => void vi.useRealTimers());
+
+it.each([
+  ['the one chosen for the cart', { cards: [visa, mir], cartCard: 'mir' }, 'mir-1', '**** 1234', 0],
+  ['the first that may be charged, if none is chosen', { cards: [oneTime, mir] }, 'mir-1', '**** 1234', 1],
+  ['none, if none may be charged', { cards: [oneTime] }, 'Выберите банковскую карту', 'Не выбрана', 2],
+  ['none without cards', { cards: [] }, 'Выберите банковскую карту', 'Не выбрана', 1],
+])('charges %s', async (_, customer, code, card, timesAsked) => {
+  const { shows } = open(customer);
+  await shows(card);
+  await shows(code);
+  expect(chooser).toHaveBeenCalledTimes(timesAsked);
+  expect(preferences.stored.has('codeTemplateHtml')).toBe(false);
+});
+
+it('shows no code of the card before, whatever happens to that of a newly chosen one', async () => {
+  const { shows, tap, sheet } = open({ cards: [visa, mir], cartCard: 'visa' });
+  await shows('visa-1');
+  chooser.mockImplementation(async () => {
+    TestBed.inject(CartStateService).setAcquiringCardId('mir');
+    return true;
+  });
+  api.generateCode.mockRejectedValueOnce({ success: false, error_description: 'Банк не отвечает' });
+  tap('**** 1111');
+  await shows('Банк не отвечает');
+  expect((sheet.nativeElement as HTMLElement).textContent).not.toContain('visa-');
+  tap('Обновить');
+  await shows('mir-');
+  expect(chooser).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['when it runs out', 5 * 60_000, 5 * 60_000, 2],
+  // A phone's clock that is ahead must not set off a storm of requests, nor a code that is good for years.
+  ['once a minute where it always looks expired', -60_000, 61_000, 2],
+  ['not at all while it is good', 60 * day, 61_000, 1],
+])('asks for a new code %s', async (_, expiresIn, wait, requests) => {
+  vi.useFakeTimers();
+  const { sheet } = open({ isCardPayment: false, expiresIn });
+  for (const time of [0, 1000, wait]) {
+    sheet.detectChanges();
+    await vi.advanceTimersByTimeAsync(time);
+  }
+  expect(api.generateCode).toHaveBeenCalledTimes(requests);
+});
+
+it('gives the screen its brightness back, and leaves it alone when closed before the code came', async () => {
+  const first = open({ isCardPayment: false });
+  await first.shows('common-1');
+  await vi.waitFor(() => expect(screen.setBrightness).toHaveBeenLastCalledWith({ brightness: 1 }), PATIENCE);
+  first.sheet.componentInstance.ionViewWillLeave();
+  expect(screen.setBrightness).toHaveBeenLastCalledWith({ brightness: 0.4 });
+
+  TestBed.resetTestingModule();
+  screen.setBrightness.mockClear();
+  screen.getBrightness.mockClear();
+  const second = open({ isCardPayment: false });
+  second.sheet.detectChanges();
+  second.sheet.componentInstance.ionViewWillLeave();
+  await vi.waitFor(() => expect(screen.getBrightness).toHaveBeenCalled(), PATIENCE);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(screen.setBrightness).not.toHaveBeenCalled();
+});
