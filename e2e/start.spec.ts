@@ -21,6 +21,43 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
   });
 
+  test('offers one way on when even the first start has no connection', async ({ app, page }) => {
+    await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { get: () => false }));
+    await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
+    const failed = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/main-menu'));
+    await app.open();
+    await failed;
+    const refresh = page.getByRole('button', { name: 'Обновить' });
+    await refresh.tap();
+    await expect(refresh).toHaveAttribute('aria-busy', 'true');
+  });
+
+  test("does not depend on what a phone's shell refuses", async ({ app, page }) => {
+    await page.addInitScript(() => {
+      const methods = ['show', 'hide', 'setStyle', 'setBackgroundColor', 'getInfo'].map((name) => ({
+        name,
+        rtype: 'promise',
+      }));
+      Object.assign(window, {
+        androidBridge: {},
+        Capacitor: {
+          getPlatform: () => 'android',
+          PluginHeaders: [
+            { name: 'SplashScreen', methods },
+            { name: 'StatusBar', methods },
+          ],
+          nativePromise: async (plugin: string) => {
+            if (plugin === 'StatusBar') throw new Error('Invalid colour');
+          },
+        },
+      });
+    });
+    await app.open();
+    // Behind the splash nothing could be tapped, and the catalogue opens only once the start is complete.
+    await page.locator('app-bottom-menu').getByText('Меню').tap();
+    await expect(page.locator('app-login-modal')).toBeVisible();
+  });
+
   test('shows a customer his till code without a connection, and goes on when it is back', async ({
     app,
     page,

@@ -70,12 +70,21 @@ export class BootstrapService extends ReadyServiceBase {
     try {
       await this.appStart.ready();
     } catch {
-      // App start has reported the cause; here only the customer's next step matters.
-      await this.updateAndRestart();
+      // App start has reported the cause; here only the customer's next step matters. Without a connection that
+      // is on the offline page, where a question would cover his till code.
+      if (this.network.status !== NetworkStatus.Error) await this.updateAndRestart();
       return;
     }
-    await this.metrica.trackStart('icon');
-    await this.platform.fixStatusBar(this.style.getElementBackgroundColor(), this.isLightStatusBarBackground);
+    try {
+      await this.metrica.trackStart('icon');
+      await this.platform.fixStatusBar(
+        this.style.getElementBackgroundColor(),
+        this.isLightStatusBarBackground,
+      );
+    } catch (error) {
+      // A phone that refuses either can sell food all the same.
+      console.error('[BootstrapService]', error);
+    }
     setTimeout(() => this.keepPageStillUnderKeyboard(), 2500);
     await this.startServices();
   }

@@ -6,6 +6,8 @@ import { StorageService } from '../../core/storage/storage.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 
 const MAIN_PAGE = '/main';
+/** Every start on Android passes through this page. */
+const WAY_TO_MAIN_PAGE = '/stub';
 
 /** What the first page needs to know before the rest of the app is there. */
 @Injectable({ providedIn: 'root' })
@@ -29,7 +31,10 @@ export class AppLoadingService {
         map(({ url, urlAfterRedirects }) => [url, urlAfterRedirects]),
       );
       const addresses$ = this.router.navigated ? opened$.pipe(startWith([this.router.url])) : opened$;
-      return addresses$.pipe(map((addresses) => addresses.some((url) => url.split(/[?#]/)[0] === MAIN_PAGE)));
+      return addresses$.pipe(
+        filter((addresses) => !addresses.includes(WAY_TO_MAIN_PAGE)),
+        map((addresses) => addresses.some((url) => url.split(/[?#]/)[0] === MAIN_PAGE)),
+      );
     });
   }
 
