@@ -14,12 +14,14 @@ export class KeyboardHeightService {
   init(): void {
     const isApp = this.platform.isNativePlatform();
     if (isApp && !this.platform.isIos) return;
-    const full = this.platform.height;
-    void this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight = 0 }) =>
-      this.setHeight(`${(isApp ? full : this.globalWindow.innerHeight) - keyboardHeight}px`),
-    );
+    void this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight = 0 }) => {
+      const full = isApp ? this.platform.height : this.globalWindow.innerHeight;
+      this.setHeight(`${full - keyboardHeight}px`);
+    });
     // A browser's window may have another height by then.
-    void this.keyboard.addListener('keyboardWillHide', () => this.setHeight(isApp ? `${full}px` : ''));
+    void this.keyboard.addListener('keyboardWillHide', () =>
+      this.setHeight(isApp ? `${this.platform.height}px` : ''),
+    );
   }
 
   private setHeight(height: string): void {
