@@ -50,7 +50,8 @@ export function brandPicture(
 export function brandLogo(
   brand: Brand,
   ink = brand.text,
-  [width, height]: [number, number] = [620, 160],
+  // As wide as sign and name, so that it stands in the middle of wherever it is shown.
+  [width, height]: [number, number] = [192 + 41 * brand.name.length, 160],
 ): string {
   const [from, to] = brand.picture.map(plain);
   return pictureAddress('logo', {
