@@ -23,7 +23,12 @@ test.describe('an app for several regions', () => {
   });
 });
 
-test('asks for the city until one is chosen', async ({ app, page }) => {
+test('asks for the city until one is chosen, also when the backend cannot tell the last one', async ({
+  app,
+  demo,
+  page,
+}) => {
+  demo.world.faults = [{ operation: 'get-state', error: 'Обслуживание' }];
   await app.open();
   const list = page.getByRole('radiogroup', { name: 'Выберите ваш город' });
   await expect(list).toBeVisible();
@@ -68,6 +73,9 @@ test.describe('an app that cannot go on', () => {
     const store = context.waitForEvent('page');
     await page.getByRole('button', { name: 'Установить' }).tap();
     await expect(await store).toHaveURL(/store\/apps\/details\?id=/);
+    demo.world.majorAppVersion = null;
+    await page.reload();
+    await expect(page.locator('app-main ion-content')).toContainText('Мука');
   });
 });
 
@@ -77,13 +85,16 @@ test.describe('an organisation for adults', () => {
   test('stays closed for whoever is too young', async ({ app, page }) => {
     await app.open();
     await page.getByRole('button', { name: 'Нет' }).tap();
-    await page.reload();
-    await expect(page.getByRole('dialog')).toContainText('вам недоступно');
+    // A table's code opens the login, which would let him in.
+    await page.goto(`${app.address}?qr-url-desk=7`);
+    await expect(page.locator('app-login-modal')).toBeAttached();
+    const block = page.locator('.ao-overlay');
+    await expect(block).toContainText('вам недоступно');
     await page.keyboard.press('Escape');
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
     await page.touchscreen.tap(360, 820);
-    await expect(page.getByRole('dialog')).toBeVisible();
+    await block.tap();
     expect(page.url()).toContain('#/main');
   });
 });

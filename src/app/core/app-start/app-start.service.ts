@@ -68,6 +68,10 @@ export class AppStartService extends ReadyServiceBase {
   private readonly deskWatch = inject(RegisteredDeskLogoutService);
   private readonly push = inject(PushService);
 
+  private endQuestions!: () => void;
+  /** Resolves once the customer has been asked all that the start needs of him: who he is, and in which city. */
+  readonly questionsEnded = new Promise<void>((resolve) => (this.endQuestions = resolve));
+
   constructor() {
     super([inject(PlatformService), inject(AuthService), inject(OfflineStageService)]);
   }
@@ -84,6 +88,7 @@ export class AppStartService extends ReadyServiceBase {
     await firstValueFrom(this.appState.readyToLoad());
 
     await this.start();
+    if (this.isUpdateRequired) return;
     await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
     await Promise.all([
       // For the city of the last start, which is nearly always still the right one.
@@ -91,9 +96,9 @@ export class AppStartService extends ReadyServiceBase {
       this.attempt('city', () => this.settleCity()),
     ]);
     await this.attempt('menu of the city', () => this.followCity());
-    if (this.isUpdateRequired) await this.navigation.redirectUpdate();
-    await this.attempt('offline till code', () => this.getNewOfflineOrderCode());
+    void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
     await this.telegram.auth();
+    this.endQuestions();
     if ((await firstValueFrom(this.orderState.getOrderState$())).deskNumber) this.deskWatch.startWatching();
     this.shopSettings.updateOrderTypes();
     void this.attempt('login hand-over', () => this.handOverLogin());
@@ -116,6 +121,8 @@ export class AppStartService extends ReadyServiceBase {
     this.appState.setLoadingState();
     try {
       await this.requestAndSpread(this.buildRequest());
+      // The start ends here: whatever waits for it could lead the customer past the page.
+      if (this.isUpdateRequired) return await this.navigation.redirectUpdate();
       if (this.auth.isLogged) {
         // Copies for later, which the first screen need not wait for.
         void this.attempt('offline data', () => this.offlineStage.cacheOfflineData());
@@ -176,19 +183,27 @@ export class AppStartService extends ReadyServiceBase {
     this.vkId.checkSearchParams();
     const vkIdAuthPayload = this.vkId.getPayload();
     if (!vkIdAuthPayload) return;
-    const result = this.auth.isLogged
-      ? undefined
-      : await this.navigation.openLoginConfirmModal({ vkIdAuthPayload });
+    if (!this.auth.isLogged) await this.navigation.openLoginConfirmModal({ vkIdAuthPayload });
     this.vkId.forgetPayload();
-    if (result === 'update') this.vkId.getAfterAuthAction()?.();
   }
 
   private async settleCity(): Promise<void> {
-    const { city_id } = await this.serverState.get();
-    if (city_id && !this.orderSalePoint.cityId) this.orderSalePoint.setCityId(city_id);
-    if (this.orderSalePoint.cityId || this.isUpdateRequired) return;
+    const cityId = await this.lastCity();
+    if (cityId && !this.orderSalePoint.cityId) this.orderSalePoint.setCityId(cityId);
+    // Without a connection the offline page is open, and whoever leaves it starts anew.
+    if (this.orderSalePoint.cityId || this.network.status === NetworkStatus.Error) return;
     if (this.shopSettings.$settings().isMultiCitiesEnabled) {
       await this.navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
+    }
+  }
+
+  /** The backend keeps it with the order. Should it not answer, the device knows whose menus it has loaded. */
+  private async lastCity(): Promise<string | null | undefined> {
+    try {
+      return (await this.serverState.get()).city_id;
+    } catch (error) {
+      console.error('[AppStartService] city', error);
+      return this.mainMenu.prepareCityId();
     }
   }
 

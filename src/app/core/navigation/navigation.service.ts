@@ -73,7 +73,7 @@ export class NavigationService extends ModalService {
   }
 
   redirectUpdate(): Promise<void> {
-    return this.forward('/redirect_update_page');
+    return this.interrupt('/redirect_update_page');
   }
 
   shop(): Promise<void> {
@@ -124,11 +124,11 @@ export class NavigationService extends ModalService {
   }
 
   offlinePage(): Promise<void> {
-    return this.forward('/offline');
+    return this.interrupt('/offline');
   }
 
   setCountry(): Promise<void> {
-    return this.forward('/set_country_page');
+    return this.interrupt('/set_country_page');
   }
 
   /** Back to the main page, then the whole app starts again. */
@@ -392,6 +392,11 @@ export class NavigationService extends ModalService {
 
   private async forward(path: string, queryParams?: Params): Promise<void> {
     await this.navController.navigateForward(path, { queryParams });
+  }
+
+  /** What keeps the app from going on stays out of the address: there it would meet the next start, needed or not. */
+  private async interrupt(path: string): Promise<void> {
+    await this.navController.navigateForward(path, { skipLocationChange: true });
   }
 
   private openSheet<Result>(

@@ -39,7 +39,6 @@ export class VkIdService {
   private readonly plugin = inject(VkIdPlugin);
   private readonly authSuccessEvent = new Subject<VkIdAuthPayload>();
   readonly authSuccessEvent$ = this.authSuccessEvent.asObservable();
-  private afterAuthAction: (() => void) | null = null;
 
   /** Lets the service's own script draw its button, on the web. */
   async initSdk({ state, code_challenge }: VkIdStateResponse, container: HTMLElement): Promise<void> {
@@ -116,14 +115,6 @@ export class VkIdService {
   /** An address may bring the client id of its own; a page for ordering alone keeps the one it has. */
   setQueryParams({ vkIdClientId }: Record<string, string | undefined>): void {
     if (vkIdClientId && !this.page.WEB_MO) this.page.VK_ID_CLIENT_ID = vkIdClientId;
-  }
-
-  setAfterAuthAction(action: () => void): void {
-    this.afterAuthAction = action;
-  }
-
-  getAfterAuthAction(): (() => void) | null {
-    return this.afterAuthAction;
   }
 
   private async isUsable(): Promise<boolean> {

@@ -99,7 +99,6 @@ export class BootstrapService extends ReadyServiceBase {
 
   /** Asks whether to try again. Only a pressed "No" leaves the app: the offline page removes open alerts. */
   async updateAndRestart(): Promise<void> {
-    this.appLoading.setIsSplashScreenVisible(false);
     const again = await this.alerts.confirm({
       header: this.texts.getVariable('bootstrapLoadError.header'),
       message: this.texts.getVariable('bootstrapLoadError.message'),

@@ -58,6 +58,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     this.initStyle();
     void this.initializeApp();
     this.keyboardHeight.init();
+    this.links.initUrlOpenSub();
   }
 
   private initStyle(): void {
@@ -74,7 +75,6 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     await this.bootstrap.ready();
     this.initRouterEventsSub();
     this.initMainPageLoadedSub();
-    this.links.initUrlOpenSub();
     if (this.platform.isWeb) this.links.initWebQueryParamsSub();
     this.rerenderUpdatedStyles();
   }

@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
-import { ActivatedRoute, Params, Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { filter, first, firstValueFrom, from, map, switchMap, tap } from 'rxjs';
-import { AppStateService } from '../../core/app-state/app-state.service';
+import { AppStartService } from '../../core/app-start/app-start.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VkIdService } from '../../login/vk-id/vk-id.service';
+import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { NavigationActionService } from '../navigation-action/navigation-action.service';
 
 const TABLE_PARAM = 'qr-url-desk';
@@ -16,8 +17,9 @@ const TABLE_PARAM = 'qr-url-desk';
 @Injectable({ providedIn: 'root' })
 export class LinkOpenerService {
   private readonly app = inject(AppPlugin);
-  private readonly appState = inject(AppStateService);
+  private readonly appStart = inject(AppStartService);
   private readonly appLoading = inject(AppLoadingStateService);
+  private readonly bootstrap = inject(BootstrapService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly navigationAction = inject(NavigationActionService);
@@ -28,34 +30,34 @@ export class LinkOpenerService {
 
   initUrlOpenSub(): void {
     void this.app.addListener('appUrlOpen', async ({ url }) => {
-      await this.mainPageLoaded();
+      await this.appStarted();
       await this.handleDeepLink(url);
     });
   }
 
   /** Follows the web address: only its first table is registered, later ones are the same visit. */
   initWebQueryParamsSub(): void {
-    from(this.mainPageLoaded())
+    from(this.appStarted())
       .pipe(
         switchMap(() => this.route.queryParams),
-        tap((params: Params) => this.vkId.setQueryParams(params)),
-        map((params: Params) => this.getQrUrlDeskParam(params[TABLE_PARAM] as string | undefined)),
-        filter((table) => !!table),
+        tap((params) => this.vkId.setQueryParams(params)),
+        map((params) => (params[TABLE_PARAM] as string) || this.urlParse.getQueryParam(TABLE_PARAM)),
+        filter(Boolean),
         first(),
       )
       .subscribe({
-        next: (table) => this.registerDeskAfterSignIn(table as string),
+        next: (table) => this.registerDesk(table),
         error: (error: unknown) => console.error('Open desk for web error', error),
       });
   }
 
-  async handleDeepLink(link: string): Promise<void> {
+  private async handleDeepLink(link: string): Promise<void> {
     if (this.vkId.isCallbackLink(link)) return this.handleVkIdAuthDeeplink(link);
     try {
       const { searchParams, pathname } = new URL(link);
       const table = searchParams.get(TABLE_PARAM);
       if (table) return this.registerDesk(table);
-      await this.metrica.trackStart('deeplink');
+      void this.metrica.trackStart('deeplink');
       await this.navigation.removeAllModals();
       await this.router.navigateByUrl(pathname);
     } catch (error) {
@@ -74,22 +76,14 @@ export class LinkOpenerService {
     this.vkId.sendAuthSuccessEvent({ code, state, type, device_id, redirectURI });
   }
 
-  private getQrUrlDeskParam(value?: string): string | undefined {
-    return value || this.urlParse.getQueryParam(TABLE_PARAM);
-  }
-
-  private registerDeskAfterSignIn(table: string): void {
-    if (this.vkId.getPayload()) this.vkId.setAfterAuthAction(() => this.registerDesk(table));
-    else this.registerDesk(table);
-  }
-
   private registerDesk(table: string): void {
     this.navigationAction.doAction({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
-  /** Links wait for the first screen, so that nothing runs before the app knows its customer and shop. */
-  private async mainPageLoaded(): Promise<void> {
-    await firstValueFrom(this.appState.readyToLoad());
+  /** Earlier a link would meet an app that knows no shop yet, or take away a question that the start has to ask. */
+  private async appStarted(): Promise<void> {
+    await this.bootstrap.ready();
+    await this.appStart.questionsEnded;
     await firstValueFrom(this.appLoading.isMainPageLoaded$.pipe(filter(Boolean)));
   }
 }

@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -30,13 +32,18 @@ const GOOGLE_PLAY = 'https://play.google.com';
   `,
   styleUrl: './special-page.scss',
 })
-export class RedirectUpdatePageComponent {
+export class RedirectUpdatePageComponent implements ViewWillEnter {
+  private readonly appLoading = inject(AppLoadingStateService);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly navigationAction = inject(NavigationActionService);
   private readonly platform = inject(PlatformService);
 
   constructor() {
     lockPage();
+  }
+
+  ionViewWillEnter(): void {
+    this.appLoading.setIsSplashScreenVisible(false);
   }
 
   protected goToStore(): void {

@@ -6,6 +6,7 @@ import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { UrlParseService } from '../../core/start/url-parse.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { lockPage } from './lock-page';
@@ -23,6 +24,7 @@ export class SetCountryPageComponent implements ViewWillEnter {
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly appState = inject(AppStateService);
   private readonly navigation = inject(NavigationService);
+  private readonly urlParse = inject(UrlParseService);
 
   protected readonly $organizations = toSignal(this.appState.organizations());
   protected readonly $organizationId = signal('');
@@ -41,7 +43,7 @@ export class SetCountryPageComponent implements ViewWillEnter {
 
   protected async setCountry(): Promise<void> {
     await this.appState.setOrganizationId(this.$organizationId());
-    // The folder that the app was opened in, which need not be the top one.
-    this.navigation.urlWithReload('./');
+    // The folder that the app was opened in, which need not be the top one; with the code of the table, if any.
+    this.navigation.urlWithReload(`./${this.urlParse.search}`);
   }
 }

@@ -1,0 +1,58 @@
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { organizations } from '../demo-backend/organizations/index.ts';
+import { expect, test } from './fixtures.ts';
+
+const table = 'https://brand.example/?qr-url-desk=7';
+
+test.describe('a link that opens the app', () => {
+  test.use({ organization: coffee.id });
+
+  test('waits until the app has started and the customer has chosen his city', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    demo.world.faults = [{ operation: 'app-start', delay: 1000 }];
+    await app.open();
+    await expect(page.locator('ion-app')).toBeAttached();
+    await app.tellDevice('App.appUrlOpen', { url: 'https://brand.example/social/list?from=mail' });
+    await page.getByRole('radio', { name: 'Казань' }).tap();
+    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    await expect(page).toHaveURL(/#\/social\/list$/);
+  });
+});
+
+test.describe('a link into the running app', () => {
+  test.use({ organization: bakery.id });
+
+  test('takes the place of open sheets, asks a guest at a table to log in, and may lead nowhere', async ({
+    app,
+    page,
+  }) => {
+    await app.open();
+    await expect(page.locator('ion-app')).toBeAttached();
+    const login = page.locator('app-login-modal');
+    for (const url of [table, table]) await app.tellDevice('App.appUrlOpen', { url });
+    await expect(login).toHaveCount(1);
+    await app.tellDevice('App.appUrlOpen', { url: 'https://brand.example/promocode' });
+    await expect(page).toHaveURL(/#\/promocode$/);
+    await expect(login).toHaveCount(0);
+    for (const url of ['https://brand.example/nowhere', 'no address', table]) {
+      await app.tellDevice('App.appUrlOpen', { url });
+    }
+    await expect(login).toBeVisible();
+    await expect(page).toHaveURL(/#\/promocode$/);
+  });
+});
+
+test.describe('the code of a table in the web address', () => {
+  test.use({ organization: organizations.find(({ brand }) => brand.name === 'Ribellon')!.id });
+
+  test('outlives the choice of the region', async ({ app, page }) => {
+    await page.goto(`${app.address}?qr-url-desk=7`);
+    await page.getByRole('radio', { name: 'Казахстан' }).tap();
+    await page.getByRole('button', { name: 'Подтвердить' }).tap();
+    await expect(page.locator('app-login-modal')).toBeVisible();
+  });
+});
