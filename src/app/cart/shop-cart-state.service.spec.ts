@@ -56,6 +56,17 @@ describe('ShopCartStateService', () => {
     expect(cartStore.clear).not.toHaveBeenCalled();
   });
 
+  it('keeps what is added while the backend still takes over the new order', async () => {
+    const tea = { product: { id: 'tea' }, features: {}, count: 1, sum: 100 };
+    const service = start();
+    service.init();
+    cartStore.clear.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve)));
+    const cleared = service.clear();
+    TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 100, products: { tea } });
+    await cleared;
+    expect(TestBed.inject(OrderCartStateService).products).toEqual({ tea });
+  });
+
   it.each([
     ['here', (service: ShopCartStateService) => service.clear()],
     ['in the store', () => TestBed.inject(OrderCartStateService).setCart({ count: 0, sum: 0, products: {} })],

@@ -64,8 +64,10 @@ export class ShopCartStateService {
   async clear(keepOrderParams = false): Promise<void> {
     // The store empties itself with it, but analytics hears of every product that goes.
     const { products } = this.orderCart;
-    await this.cartStore.clear(keepOrderParams);
+    const written = this.cartStore.clear(keepOrderParams);
+    // Not after the backend's answer: by then the customer may have begun to fill the new cart.
     this.clearProducts(products);
+    await written;
   }
 
   clearProducts(products = this.orderCart.products): void {

@@ -27,7 +27,7 @@ export function getDeliveryTime(
 }
 
 /** One window per period, for a day whose hours are lists. */
-export function getDeliveryTimeParts(
+function getDeliveryTimeParts(
   hours: WorkingHours,
   day: DayCode,
   hoursToDevice: number,
@@ -39,11 +39,7 @@ export function getDeliveryTimeParts(
 }
 
 /** From the first opening to the last closing of the day, breaks included. */
-export function getDeliveryTimeTembrix(
-  hours: WorkingHours,
-  day: DayCode,
-  hoursToDevice: number,
-): DeliveryTimePart {
+function getDeliveryTimeTembrix(hours: WorkingHours, day: DayCode, hoursToDevice: number): DeliveryTimePart {
   const periods = readPeriods(hours, day).map(fillUnset);
   const joined = joinTouching(periods.length ? periods : [WHOLE_DAY]);
   const { start } = joined.reduce((a, b) => (minuteOfDay(b.start) < minuteOfDay(a.start) ? b : a));
@@ -51,7 +47,7 @@ export function getDeliveryTimeTembrix(
   return write({ start, end }, hoursToDevice);
 }
 
-export function getConvertedHrsByTimezone(startHrs: string, endHrs: string, hoursToDevice: number) {
+function getConvertedHrsByTimezone(startHrs: string, endHrs: string, hoursToDevice: number) {
   const convert = (hour: string) =>
     hoursToDevice ? String((parseInt(hour, 10) + hoursToDevice + 24) % 24).padStart(2, '0') : hour;
   return { convertStarHrs: convert(startHrs), convertEndHrs: convert(endHrs) };
