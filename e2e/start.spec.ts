@@ -58,27 +58,32 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('app-login-modal')).toBeVisible();
   });
 
-  test('shows a customer his till code without a connection, and goes on when it is back', async ({
-    app,
-    page,
-  }) => {
-    await app.openAs('79001112233');
-    // Not before it is on the device, where the next start finds it.
-    await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
-    await page.addInitScript(() => {
-      Object.defineProperty(navigator, 'onLine', { get: () => localStorage.connection !== 'none' });
-    });
-    await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
-    await page.evaluate(() => (localStorage.connection = 'none'));
-    await page.reload();
-    await expect(page.locator('app-offline-page')).toContainText('Нет соединения');
-    await expect(page.locator('app-order-code-template')).toBeVisible();
+  for (const platform of ['web', 'android']) {
+    test(`shows a customer his till code without a connection, and goes on when it is back: ${platform}`, async ({
+      app,
+      page,
+    }) => {
+      await page.addInitScript((platform) => {
+        Object.defineProperty(window, 'DEMO_DEVICE', { value: { platform } });
+      }, platform);
+      await app.openAs('79001112233');
+      // Not before it is on the device, where the next start finds it.
+      await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
+      await page.addInitScript(() => {
+        Object.defineProperty(navigator, 'onLine', { get: () => localStorage.connection !== 'none' });
+      });
+      await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
+      await page.evaluate(() => (localStorage.connection = 'none'));
+      await page.reload();
+      await expect(page.locator('app-offline-page')).toContainText('Нет соединения');
+      await expect(page.locator('app-order-code-template')).toBeVisible();
 
-    await page.unroute(/\/api\//);
-    await page.evaluate(() => (localStorage.connection = ''));
-    await page.getByRole('button', { name: 'Обновить' }).tap();
-    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
-  });
+      await page.unroute(/\/api\//);
+      await page.evaluate(() => (localStorage.connection = ''));
+      await page.getByRole('button', { name: 'Обновить' }).tap();
+      await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+    });
+  }
 });
 
 test.describe('a first load that fails', () => {

@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { ViewWillEnter } from '@ionic/angular';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { NetworkStatus } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { NetworkStateService } from '../../state/network/network-state.service';
 
 /** An empty first page on Android, which lets the shell's own splash go before the app shows its own. */
 @Component({
@@ -19,11 +21,14 @@ export class DefaultStubPageComponent implements ViewWillEnter {
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly appState = inject(AppStateService);
   private readonly navigation = inject(NavigationService);
+  private readonly network = inject(NetworkStateService);
 
   async ionViewWillEnter(): Promise<void> {
     await this.appLoading.hideSplashScreen();
     this.appLoading.setIsSplashScreenVisible(true);
     this.appState.setReadyToLoadState();
-    await this.navigation.main();
+    // Without a connection the offline page was here first, and this one has taken its place.
+    if (this.network.status === NetworkStatus.Error) await this.navigation.offlinePage();
+    else await this.navigation.main();
   }
 }
