@@ -10,6 +10,9 @@ test('the demo page plays the phone, the cashier and the kitchen', async ({ demo
 
   await page.getByRole('button', { name: 'Войти как Анна' }).click();
   await expect(page.getByText('Анна Соколова')).toBeVisible();
+  await page.getByLabel('Группа лояльности').selectOption('Особый гость');
+  await page.getByLabel('Банковские карты').selectOption('Две карты');
+  await expect(page.getByText('Анна Соколова, Особый гость')).toBeVisible();
   await page.getByRole('button', { name: 'Новый заказ' }).click();
   await page.getByRole('button', { name: 'Следующий статус' }).click();
   await expect(page.getByRole('status')).toContainText('sent_to_order_processing_service');

@@ -177,6 +177,7 @@ when('ways', 'change', ({ target }) => {
 // ---- the customer
 
 let customer: DeviceState | undefined;
+const groupList = $<HTMLSelectElement>('group');
 async function refreshCustomer(): Promise<void> {
   const found = await device();
   customer = found ? await control('session', found) : undefined;
@@ -185,6 +186,16 @@ async function refreshCustomer(): Promise<void> {
     ? `${known.name || known.phone || known.email}, ${known.group}, бонусов: ${known.balance}`
     : 'Никто не вошёл';
   $('login').hidden = !!known;
+  $('wallet').hidden = !known;
+  if (!customer || !known) return;
+  const { groups } = customer;
+  const shown = [...groupList.options].map(({ value }) => value);
+  // An open list would close under the hand when it is made anew.
+  if (String(shown) !== String(groups)) {
+    groupList.replaceChildren(...groups.map((group) => new Option(group, group)));
+  }
+  groupList.value = known.group;
+  $<HTMLSelectElement>('cards').value = String(known.cards.length);
 }
 when('login', 'click', async () => {
   await control('login', { ...(await currentDevice()), phone: '79001112233' });
@@ -192,9 +203,18 @@ when('login', 'click', async () => {
   await store(`${app.organizations[0].id}_isClientBuyerLogin`, 'true', deviceStore);
   openApp();
 });
+when('group', 'change', async () => {
+  await control('customer', { ...(await currentDevice()), group: groupList.value });
+  openApp();
+});
+when('cards', 'change', async ({ target }) => {
+  const cards = Number((target as HTMLSelectElement).value);
+  await control('customer', { ...(await currentDevice()), cards });
+});
 when('till', 'submit', async () => {
   const receipt = await control('till', { code: field('till', 'code'), sum: Number(field('till', 'sum')) });
-  say(`${receipt.customer}: оплачено ${receipt.paid} ₽, начислено ${receipt.earned}`);
+  const card = receipt.card ? ` с карты ${receipt.card}` : '';
+  say(`${receipt.customer}: оплачено ${receipt.paid} ₽${card}, начислено ${receipt.earned}`);
 });
 when('order', 'click', async () => {
   const { status } = await control('order', { ...(await currentDevice()), type: 'takeaway' });

@@ -15,7 +15,7 @@ import { OrderCodeMap } from './order-code';
       } @else if (!selectedCardId()) {
         <p>{{ 'modal.orderCode.header.text' | var_text }}</p>
       }
-      <button type="button" class="card row row-link" (click)="changeAcquiringCardEvent.emit()">
+      <button type="button" class="row row-link" (click)="changeAcquiringCardEvent.emit()">
         <span class="app-icon app-icon-credit-card" aria-hidden="true"></span>
         <span class="row-text">
           <small>{{ 'modal.orderCode.buttonLabel' | var_text }}</small>
@@ -36,6 +36,11 @@ import { OrderCodeMap } from './order-code';
 
     p {
       text-align: center;
+    }
+
+    .row {
+      border-radius: var(--radius-16);
+      background: var(--color-fill);
     }
   `,
 })

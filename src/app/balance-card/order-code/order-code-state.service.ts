@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { defer, switchMap, tap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { OrgService } from '../../core/org/org.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { StorageService } from '../../core/storage/storage.service';
@@ -40,6 +41,7 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   readonly $cardCodes = this.getComputedProp('cardCodes');
   private readonly api = inject(ApiService);
   private readonly appSettings = inject(AppSettingsStateService);
+  private readonly auth = inject(AuthService);
   private readonly org = inject(OrgService);
   private readonly storage = inject(StorageService);
 
@@ -61,8 +63,8 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     return this.runObservable({
       source$: defer(() => this.api.generateCode<OrderCodeResponse>(body)).pipe(
         tap(({ list }) => {
-          // A code that charges a card is for now, never for later.
-          if (list && !cardId) void this.storage.set(storageKey, list);
+          // A code that charges a card is for now, never for later; and whoever has logged out leaves none.
+          if (list && !cardId && this.auth.isLogged) void this.storage.set(storageKey, list);
         }),
         switchMap(async ({ list, order_code = '' }): Promise<IssuedCodes> => {
           const codes = list ?? [{ order_code, type: codeType }];

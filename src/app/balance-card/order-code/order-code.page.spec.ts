@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -19,6 +20,7 @@ const oneTime = { id: 'jcb', card_number: '353011******0505', is_recurrent: fals
 const api = { generateCode: vi.fn(), loadAcquiringCard: vi.fn() };
 const chooser = vi.fn();
 const screen = { getBrightness: vi.fn(async () => ({ brightness: 0.4 })), setBrightness: vi.fn() };
+const auth = { isLogged: true };
 const day = 86_400_000;
 let preferences: MemoryPreferences;
 
@@ -40,6 +42,7 @@ function open({ cards = [visa], cartCard = null as string | null, isCardPayment 
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: api },
+      { provide: AuthService, useValue: auth },
       { provide: MetricaService, useValue: { trackOpenQr: vi.fn() } },
       { provide: NavigationService, useValue: { openAcquiringCardListModal: chooser } },
       { provide: PlatformService, useValue: { isNativePlatform: () => true } },
@@ -99,6 +102,17 @@ it('shows no code of the card before, whatever happens to that of a newly chosen
   tap('Обновить');
   await shows('mir-');
   expect(chooser).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['keeps the code for a time without a connection', true],
+  ['keeps none that comes after the customer has logged out', false],
+])('%s', async (_, isLogged) => {
+  const { shows } = open({ isCardPayment: false });
+  auth.isLogged = isLogged;
+  await shows('common-1');
+  expect(preferences.stored.has('codeTemplateHtml')).toBe(isLogged);
+  auth.isLogged = true;
 });
 
 it.each([

@@ -44,8 +44,7 @@ export class AcquiringCardListModal implements OnInit, ViewWillEnter {
   private readonly shopSettings = inject(ShopSettingsStateService);
 
   ngOnInit(): void {
-    if (!this.cart.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
-    this.showChoice();
+    this.setCardDependencies();
     void this.loadCardList();
   }
 
@@ -69,19 +68,18 @@ export class AcquiringCardListModal implements OnInit, ViewWillEnter {
     if (!this.$selectMode()) return;
     this.cartStore.setActiveValueForNewCard(false);
     this.cartStore.setAcquiringCardId(id);
-    this.showChoice();
+    this.setCardDependencies();
   }
 
   protected addCard(): void {
-    this.cartStore.setActiveValueForNewCard(true);
     this.cartStore.setAcquiringCardId(null);
-    this.showChoice();
+    this.setCardDependencies();
   }
 
   protected changeBindCard(isBind: boolean): void {
     if (!this.isAnotherCard() || isBind === this.cart.newCardPayment.isBind) return;
     this.cartStore.changeBindValueForNewCard();
-    this.showChoice();
+    this.setCardDependencies();
   }
 
   protected async apply(): Promise<void> {
@@ -113,7 +111,9 @@ export class AcquiringCardListModal implements OnInit, ViewWillEnter {
     }
   }
 
-  private showChoice(): void {
+  /** Without one of the saved cards another one pays. */
+  private setCardDependencies(): void {
+    if (!this.cart.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
     this.chosenCardId.set(this.cart.acquiringCardId);
     this.isAnotherCard.set(this.cart.newCardPayment.isActive);
     this.isBind.set(this.cart.newCardPayment.isBind);
