@@ -72,11 +72,17 @@ test.describe('a start that meets trouble', () => {
       await page.addInitScript(() => {
         Object.defineProperty(navigator, 'onLine', { get: () => localStorage.connection !== 'none' });
       });
+      const accent = () =>
+        page.locator('ion-app').evaluate((app) => getComputedStyle(app).getPropertyValue('--color-accent'));
+      const brandAccent = await accent();
       await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
       await page.evaluate(() => (localStorage.connection = 'none'));
+      // The browser's own bars take a little more of the screen this time.
+      await page.setViewportSize({ width: 390, height: 780 });
       await page.reload();
       await expect(page.locator('app-offline-page')).toContainText('Нет соединения');
       await expect(page.locator('app-order-code-template')).toBeVisible();
+      await expect.poll(accent).toBe(brandAccent);
 
       await page.unroute(/\/api\//);
       await page.evaluate(() => (localStorage.connection = ''));

@@ -17,6 +17,7 @@ import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
+import { ApiCachedService } from '../api/api-cached.service';
 import { ApiService } from '../api/api.service';
 import { AppStateService } from '../app-state/app-state.service';
 import { AuthService } from '../auth/auth.service';
@@ -43,6 +44,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly platform = inject(PlatformService);
   private readonly auth = inject(AuthService);
   private readonly api = inject(ApiService);
+  private readonly apiCached = inject(ApiCachedService);
   private readonly appState = inject(AppStateService);
   private readonly safeArea = inject(SafeAreaService);
   private readonly hardwareBack = inject(HardwareBackService);
@@ -149,7 +151,9 @@ export class AppStartService extends ReadyServiceBase {
   }
 
   private async requestAndSpread(request: AppStartRequest): Promise<void> {
-    const answer = await this.api.appStart<AppStartResponse>(request);
+    const answer = await this.api
+      .appStart<AppStartResponse>(request)
+      .catch((failure: unknown) => this.readLastStart(failure));
     this.style.setStyle(answer.style);
     if (answer.app_settings.use_kestrune_variables) {
       try {
@@ -173,6 +177,17 @@ export class AppStartService extends ReadyServiceBase {
     this.appSettings.setData(answer.app_settings);
     this.shopSettings.setSettings(answer.shop_settings);
     this.integrationSettings.setSettings(answer.integration_settings);
+  }
+
+  /**
+   * An answer is found again by its question, and this one names the browser's version and the page's height.
+   * A customer at the till without a connection needs the last start all the same.
+   */
+  private async readLastStart(failure: unknown): Promise<AppStartResponse> {
+    const isOffline = this.network.status === NetworkStatus.Error;
+    const answer = isOffline ? await this.apiCached.appStart<AppStartResponse>() : null;
+    if (!answer) throw failure;
+    return answer;
   }
 
   /** Goes on with a sign-in that left the app for its provider's page and has come back. */
