@@ -149,6 +149,30 @@ describe('CartStore', () => {
       expect(store.cartParams).toMatchObject({ name: 'Анна', phone: '', persons: 1, writeOffBonus: 0 });
     });
 
+    it.each<[string, ServerStateItems, object]>([
+      ['time', { delivery_date: '2024-05-08T15:00:00' }, { date: new Date('2024-05-08T15:00:00Z') }],
+      [
+        'interval',
+        { delivery_interval: { id: '2', actual_day: new Date('2024-05-08T18:00:00').getTime() } },
+        { date: new Date('2024-05-08T18:00:00'), intervalPeriod: { id: 2 } },
+      ],
+    ])('keeps the %s that the customer picked', async (delivery_type, picked, expected) => {
+      const period = { start_period: '2024-01-01T12:00', end_period: '2024-01-01T14:00', is_active: true };
+      const later = { ...period, start_period: '2024-01-01T18:00', end_period: '2024-01-01T20:00' };
+      TestBed.inject(ShopSettingsStateService).setSettings({
+        ...settings,
+        delivery_type,
+        interval_periods: JSON.stringify([
+          { ...period, id: 1 },
+          { ...later, id: 2 },
+        ]),
+      });
+      store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+      store.loadCartParams(store.cartParams, { ...picked, is_nearest_delivery_time: false });
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(TestBed.inject(OrderDateTimeStateService)).toMatchObject(expected);
+    });
+
     it('leaves an order type alone that is chosen already', () => {
       const inCafe = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Заказ в кафе');
       store.setOrderType(inCafe);

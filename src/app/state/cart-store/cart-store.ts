@@ -259,7 +259,7 @@ export class CartStore {
     if (!stored || !serverState) return;
     // An earlier version of the app may have stored less.
     const params = { ...this.cartParams, ...stored };
-    this.dateTime.setIsNearestTime(serverState.is_nearest_delivery_time !== false);
+    this.dateTime.restoreOrderDateTime(serverState);
     this.setOrderSalePoint(serverState);
     // Who delivers to an address, and when, is asked anew with it: this device may know it of an earlier one.
     if (!this.shop.isSalepointAutodetecting) {

@@ -104,6 +104,18 @@ export class OrderDateTimeStateService extends stateFacade(
     this.setCorrectIntervalPeriods(result.intervalPeriods);
   }
 
+  /** Brings back what an earlier run has told the backend. Whether it can still be had shows when it is settled. */
+  restoreOrderDateTime(items: ServerStateItems): void {
+    const isNearestTime = items.is_nearest_delivery_time !== false;
+    this.setIsNearestTime(isNearestTime);
+    const { delivery_interval: interval, delivery_date: utcTime } = items;
+    const picked = interval ? interval.actual_day : utcTime && `${utcTime}Z`;
+    if (isNearestTime || !picked) return;
+    this.setDate(new Date(picked));
+    this.setTime(new Date(picked));
+    if (interval?.id) this.setIntervalPeriod(interval);
+  }
+
   /** Where showcases decide the order type, intervals start two days ahead. */
   getMinDate(minDate: Date): Date {
     return this.deliveryOverride.isNeedOverride && this.isIntervalMode
