@@ -69,8 +69,8 @@ import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-wid
 /** How far from the left edge a swipe may begin to count as one from the edge, in pixels. */
 const EDGE = 40;
 
-/** More than any phone shows at once, the balance card included. */
-const FIRST_BLOCKS = 7;
+/** The others follow while these still fade in. */
+const FIRST_BLOCKS = 3;
 const BLOCKS_PER_FRAME = 3;
 
 /** The first screen: the customer's card and whatever the organisation has put under it. */
@@ -146,7 +146,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     const color = this.$style().backgroundImage && this.$pictureColor();
     return color ? readableColorOn(color) : null;
   });
-  protected readonly $changedBurgerIcon = computed(() => this.$style().customCss.includes('icon-menu'));
+  protected readonly $changedBurgerIcon = computed(() => !!this.$style().customCss?.includes('icon-menu'));
   protected readonly $title = toSignal(
     inject(VariablesStateService).getReactiveVariable('organization.header.title'),
   );
