@@ -92,6 +92,23 @@ test.describe('a start that meets trouble', () => {
   }
 });
 
+test.describe('a web address', () => {
+  test.use({ organization: bakery.id });
+
+  test('without a page, or of the shop that a guest does not log in for, leads to the main page', async ({
+    app,
+    page,
+  }) => {
+    const mainPage = page.locator('main-page-block-image-slider').first();
+    await app.open('/nowhere');
+    await expect(mainPage).toBeVisible();
+    await page.goto('about:blank');
+    await app.open('/shop/category-list');
+    await page.locator('app-login-modal').getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(mainPage).toBeVisible();
+  });
+});
+
 test.describe('a first load that fails', () => {
   test.use({ organization: coffee.id });
 

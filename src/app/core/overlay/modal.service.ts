@@ -1,5 +1,6 @@
 import { Type, inject } from '@angular/core';
 import { AnimationController } from '@ionic/angular/animation-controller';
+import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { ModalController } from './toolkit-overlays';
 import { formatModalPropsForSignalInputs } from './component-inputs';
 
@@ -39,6 +40,7 @@ interface OpenedModal {
 export abstract class ModalService {
   private readonly modalController = inject(ModalController);
   private readonly animationController = inject(AnimationController);
+  private readonly appLoading = inject(AppLoadingStateService);
   /** In opening order. A sheet stands here from the tap that opens it until it has gone. */
   private openedModals: OpenedModal[] = [];
   private isCanDismissValue = true;
@@ -136,6 +138,8 @@ export abstract class ModalService {
     opened.element = element;
     element.addEventListener('touchstart', markScrollingContent, { capture: true, passive: true });
     const dismissal = element.onDidDismiss();
+    // Under it nobody could answer, and the first page may be waiting for just that.
+    this.appLoading.setIsSplashScreenVisible(false);
     try {
       await element.present();
     } catch (error) {

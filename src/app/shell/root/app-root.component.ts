@@ -1,12 +1,19 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  Router,
+} from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { filter, firstValueFrom, take } from 'rxjs';
+import { filter, firstValueFrom, take, takeUntil } from 'rxjs';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -51,6 +58,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   private readonly links = inject(LinkOpenerService);
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
   private readonly style = inject(StyleStateService);
 
@@ -59,6 +67,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     void this.initializeApp();
     this.keyboardHeight.init();
     this.links.initUrlOpenSub();
+    this.initFirstPageSub();
   }
 
   private initStyle(): void {
@@ -77,6 +86,21 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     this.initMainPageLoadedSub();
     if (this.platform.isWeb) this.links.initWebQueryParamsSub();
     this.rerenderUpdatedStyles();
+  }
+
+  /** The web address may lead nowhere, or into a shop that a guest does not log in for: then no page is open yet. */
+  private initFirstPageSub(): void {
+    const { events } = this.router;
+    events
+      .pipe(
+        filter(
+          (event) =>
+            event instanceof NavigationError ||
+            (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected),
+        ),
+        takeUntil(events.pipe(filter((event) => event instanceof NavigationEnd))),
+      )
+      .subscribe(() => void this.navigation.main());
   }
 
   /** The main page hides the splash itself, with its data on screen. Any other first page is there at once. */
