@@ -95,7 +95,7 @@ export class PlatformService extends ReadyServiceBase {
     try {
       if (this.isAndroid) await this.statusBar.setBackgroundColor({ color });
     } catch (error) {
-      // Phones refuse some brands' way to write a colour. The start must not end over it.
+      // Phones refuse some brands' way to write a colour; they take the style all the same.
       console.warn('[PlatformService] status bar colour', error);
     }
     const style = light ? StatusBarStyle.LIGHT : StatusBarStyle.DARK;
