@@ -41,6 +41,16 @@ describe('AlertService', () => {
     expect(await asked).toBe(answer);
   });
 
+  it('has an unanswered notice before that is drawn', async () => {
+    const goOn = vi.fn();
+    void alerts.alert('Welcome', 'You have 100 bonuses');
+    void alerts.allAnswered().then(goOn);
+    await vi.waitFor(() => expect(shownAlert()).not.toBeNull(), PATIENCE);
+    expect(goOn).not.toHaveBeenCalled();
+    await press('OK');
+    await vi.waitFor(() => expect(goOn).toHaveBeenCalled(), PATIENCE);
+  });
+
   it('gives the value of the chosen button, also when the same buttons are asked twice', async () => {
     const buttons = [
       { text: 'New order', handlerValue: 'new' },

@@ -130,6 +130,11 @@ export class AlertService {
     );
   }
 
+  /** For what may only follow once the customer has answered everything. */
+  async allAnswered(): Promise<void> {
+    while (this.openedAlerts.length > 0) await (await this.openedAlerts[0]).onDidDismiss();
+  }
+
   /** Gives the alert that was on top, or nothing when none was open. */
   async removeAllAlerts(): Promise<HTMLIonAlertElement | undefined> {
     const alerts = await Promise.all(this.openedAlerts.reverse());

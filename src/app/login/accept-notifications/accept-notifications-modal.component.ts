@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { ownSheet } from '../own-sheet';
 import { AcceptNotificationsService } from './accept-notifications.service';
 
 /** Asks a customer who refuses the organisation's messages to allow them. */
@@ -39,7 +40,6 @@ import { AcceptNotificationsService } from './accept-notifications.service';
       flex-direction: column;
       align-items: center;
       gap: var(--space-12);
-      padding-top: var(--space-32);
       text-align: center;
     }
 
@@ -64,12 +64,13 @@ export class AcceptNotificationsModalComponent {
   private readonly acceptNotifications = inject(AcceptNotificationsService);
   private readonly api = inject(ApiService);
   private readonly navigation = inject(NavigationService);
+  private readonly sheet = ownSheet();
 
   protected async setAcceptNotification(): Promise<void> {
     this.isSending.set(true);
     try {
       await this.acceptNotifications.setIsRefusedReceiveMessages(this.api, false);
-      await this.navigation.closeModal();
+      await this.sheet.close();
     } catch (error) {
       // The question stays: the customer can press again or put it off.
       console.error('[AcceptNotificationsModal]', error);
@@ -78,10 +79,8 @@ export class AcceptNotificationsModalComponent {
     }
   }
 
-  protected async remindLaterEvent(): Promise<void> {
-    this.navigation.setModalIsCanDismissValue(true);
-    this.navigation.setClickCanDismiss();
-    await this.navigation.closeModal();
+  protected remindLaterEvent(): void {
+    void this.sheet.close();
   }
 
   protected showAgreementTextModal(event: Event): void {

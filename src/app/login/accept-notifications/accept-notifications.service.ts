@@ -1,8 +1,8 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { AlertController } from '../../core/overlay/toolkit-overlays';
 import type { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
 
 interface NewsletterConsent {
   is_refused_receive_messages?: boolean;
@@ -12,7 +12,7 @@ interface NewsletterConsent {
 @Injectable({ providedIn: 'root' })
 export class AcceptNotificationsService {
   isRefusedReceiveMessages = false;
-  private readonly alerts = inject(AlertController);
+  private readonly alerts = inject(AlertService);
   private readonly injector = inject(Injector);
 
   initUserAcceptance(buyer: NewsletterConsent): void {
@@ -21,9 +21,7 @@ export class AcceptNotificationsService {
 
   async openModal(): Promise<void> {
     // What the login has to tell comes first, such as the bonuses for a registration.
-    for (let alert = await this.alerts.getTop(); alert; alert = await this.alerts.getTop()) {
-      await alert.onDidDismiss();
-    }
+    await this.alerts.allAnswered();
     if (this.isRefusedReceiveMessages) {
       await this.injector.get(NavigationService).openAcceptNotificationsModal();
     }
