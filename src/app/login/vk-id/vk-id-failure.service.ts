@@ -9,7 +9,8 @@ export class VkIdFailureService {
   private readonly navigation = inject(NavigationService);
 
   offerLoginAgain(): void {
-    this.auth.logout();
+    // A guest stays one, and keeps his cart.
+    if (this.auth.isLogged) this.auth.logout();
     // Later, because the name of a sheet is free again a moment after the sheet has gone. Nobody waits for the
     // new one: it may end with a login, which must not be taken back here.
     setTimeout(() => void this.navigation.openLoginModal());
