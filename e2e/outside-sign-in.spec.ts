@@ -53,4 +53,6 @@ test('knows the guest of the mini-app host', async ({ app, page, demo }) => {
   await app.open();
   await expect.poll(() => [...demo.world.sessions.values()][0]?.buyer?.phone).toBe('79001112233');
   await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible();
+  // The app has fetched its menus by then, those of somebody unknown.
+  await expect(page.locator('app-left-menu')).toContainText('Сообщения');
 });

@@ -26,7 +26,6 @@ describe('after a login', () => {
     const fail = () => Promise.reject(new Error('No menus'));
     TestBed.configureTestingModule({
       providers: [
-        LoginRegistrationUtilsService,
         { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
         { provide: ApiService, useValue: {} },
         { provide: AppStateService, useValue: {} },

@@ -1,4 +1,4 @@
-import { DestroyRef, EnvironmentInjector, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { OrderCodeStateService } from '../balance-card/order-code/order-code-state.service';
 import { ApiService } from '../core/api/api.service';
 import { AppStateService } from '../core/app-state/app-state.service';
@@ -33,24 +33,16 @@ export interface ConfirmationRequest {
   email?: string;
 }
 
-interface ConfirmationValues {
-  codeId?: string;
-  code: string;
-  phone?: string;
-  email?: string;
-}
-
 const longestWaitMs = 3000;
 
-/** What all ways to log in share. Each sheet provides its own, which ends with the sheet. */
-@Injectable()
+/** What all ways to log in share. */
+@Injectable({ providedIn: 'root' })
 export class LoginRegistrationUtilsService {
   private readonly api = inject(ApiService);
   private readonly appState = inject(AppStateService);
   private readonly auth = inject(AuthService);
   private readonly clock = inject(ClockService);
-  // The till code is for the time after the sheet.
-  private readonly destroyRef = inject(EnvironmentInjector).get(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly mainMenu = inject(MainMenuService);
   private readonly offlineStage = inject(OfflineStageService);
   private readonly orderCode = inject(OrderCodeStateService);
@@ -105,7 +97,12 @@ export class LoginRegistrationUtilsService {
     return { captchaToken, type: activeMode, ...address };
   }
 
-  getPayloadRegistration({ codeId, code, phone, email }: ConfirmationValues): ConfirmationRequest {
+  getPayloadRegistration({
+    codeId,
+    code,
+    phone,
+    email,
+  }: Omit<ConfirmationRequest, 'type'>): ConfirmationRequest {
     const mode = this.appState.loginActiveMode as LoginMode | null;
     if (!mode) return { codeId, code };
     return { codeId, code, type: mode, ...(mode === LoginMode.Phone ? { phone } : { email }) };

@@ -65,7 +65,7 @@ const successDelayMs = 1000;
     VarTextPipe,
     VkAuthMessageComponent,
   ],
-  providers: [LoginConfirmStateService, LoginRegistrationUtilsService, RegistrationStateService],
+  providers: [LoginConfirmStateService, RegistrationStateService],
   templateUrl: './login-confirm.component.html',
   styleUrl: './login-confirm.component.scss',
 })

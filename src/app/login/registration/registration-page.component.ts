@@ -58,7 +58,7 @@ import { RegistrationStateService } from './registration-state.service';
     PhonePipe,
     VarTextPipe,
   ],
-  providers: [LoginRegistrationUtilsService, RegistrationStateService],
+  providers: [RegistrationStateService],
   templateUrl: './registration-page.component.html',
   styleUrl: './registration-page.component.scss',
 })

@@ -5,11 +5,12 @@ import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { TelegramMiniAppService } from './telegram-mini-app.service';
 
 describe('TelegramMiniAppService', () => {
   const api = { appLoginMiniApp: vi.fn() };
-  const auth = { isLogged: false, login: vi.fn() };
+  const utils = { onLoginSuccess: vi.fn() };
   const navigation = { openRegistrationModal: vi.fn() };
   const alerts = { alert: vi.fn(async () => true) };
   const webApp = { initData: 'signed', close: vi.fn() };
@@ -19,7 +20,8 @@ describe('TelegramMiniAppService', () => {
       providers: [
         { provide: ApiService, useValue: api },
         { provide: AppStateService, useValue: {} },
-        { provide: AuthService, useValue: auth },
+        { provide: AuthService, useValue: { isLogged: false } },
+        { provide: LoginRegistrationUtilsService, useValue: utils },
         { provide: NavigationService, useValue: navigation },
         { provide: AlertService, useValue: alerts },
         { provide: GlobalWindowToken, useValue: { Telegram: { WebApp: { ...webApp, initData } } } },
@@ -41,7 +43,7 @@ describe('TelegramMiniAppService', () => {
   ])('knows %s', async (_, answer, { logins, forms }) => {
     api.appLoginMiniApp.mockResolvedValue(answer);
     await signIn('signed');
-    expect(auth.login).toHaveBeenCalledTimes(logins);
+    expect(utils.onLoginSuccess).toHaveBeenCalledTimes(logins);
     expect(navigation.openRegistrationModal).toHaveBeenCalledTimes(forms);
   });
 
@@ -49,7 +51,7 @@ describe('TelegramMiniAppService', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     api.appLoginMiniApp.mockRejectedValue({ error_description: 'no phone' });
     await signIn('signed');
-    expect(auth.login).not.toHaveBeenCalled();
+    expect(utils.onLoginSuccess).not.toHaveBeenCalled();
     expect(alerts.alert).toHaveBeenCalled();
     expect(webApp.close).toHaveBeenCalled();
   });

@@ -6,6 +6,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode } from '../login-settings';
 import { telegramWebApp } from './telegram-web-app';
 
@@ -39,7 +40,7 @@ export class TelegramMiniAppService {
         // The form logs the customer in itself. Without it he stays a guest, and the form closes the app.
         await this.injector.get(NavigationService).openRegistrationModal({ phone, code: '', codeId: '' });
       } else if (!this.authService.isLogged) {
-        await this.authService.login();
+        await this.injector.get(LoginRegistrationUtilsService).onLoginSuccess();
       }
     } catch (error) {
       console.error('[TelegramMiniAppService]', error);
