@@ -57,7 +57,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
     SkeletonInputComponent,
     VarTextPipe,
   ],
-  providers: [LoginStateService, LoginRegistrationUtilsService],
+  providers: [LoginStateService],
   templateUrl: './login-modal.component.html',
   styleUrl: './login-modal.component.scss',
 })
@@ -146,7 +146,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   }
 
   protected get isNextEnabled(): boolean {
-    return this.isPhoneValid() && this.isAgreementValid() && !this.disableNextButton();
+    return this.isFormShown() && this.isPhoneValid() && this.isAgreementValid() && !this.disableNextButton();
   }
 
   protected changeActiveMode(mode: string | null): void {

@@ -1,16 +1,24 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { StorageService } from '../../core/storage/storage.service';
 import type { CountryInfo } from '../../core/validation/country-info';
+import { ValidateService } from '../../core/validation/validate.service';
 import { readStoredCountry } from './stored-country';
 
 /** Writes a phone number the way the customer's country does. Use it with `async`. */
 @Pipe({ name: 'phone' })
 export class PhonePipe implements PipeTransform {
   private readonly storage = inject(StorageService);
+  private readonly validation = inject(ValidateService);
 
   async transform<Phone>(phone: Phone): Promise<Phone | string> {
     if (typeof phone !== 'string' || phone.length < 11) return phone;
-    const country = await readStoredCountry(this.storage);
+    // Stored is the country that was shown last in a phone field, which may not be the one of this number.
+    const countries = [
+      await readStoredCountry(this.storage),
+      ...(await firstValueFrom(this.validation.countriesInfo$)),
+    ];
+    const country = countries.find((known) => known && phone.startsWith(known.phone_code));
     return country ? formatPhone(phone, country) : phone;
   }
 }
