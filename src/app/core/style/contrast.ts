@@ -73,6 +73,7 @@ export function brandColorVariables(brand: BrandColors): Record<string, string> 
     ...Object.fromEntries(statusColors),
     // The toolkit mixes its own transparent shades and can only do so from bare numbers.
     '--color-page-rgb': page.join(', '),
+    '--color-surface-rgb': surface.join(', '),
     '--color-text-rgb': text.join(', '),
     '--color-accent-rgb': accent.join(', '),
   };

@@ -32,6 +32,10 @@ export class AddChildrenModalComponent {
     this.name.set(await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement));
   }
 
+  protected close(): void {
+    void this.navigation.closeModal();
+  }
+
   protected saveChild(): void {
     const gender = this.gender();
     if (!gender) return;
