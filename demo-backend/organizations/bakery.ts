@@ -73,13 +73,7 @@ export const bakery = demoOrganization({
     }),
     banner(
       'delivery',
-      brandPicture(
-        brand,
-        'banner',
-        [1242, 640],
-        { title: 'Утренняя доставка', text: 'С 10 до 12, ещё тёплым' },
-        'scooter',
-      ),
+      brandPicture(brand, 'banner', [1242, 640], { title: 'Утренняя доставка' }, 'scooter'),
       { action: 'catalog' },
       { size: [1242, 640], wide: { title: 'Заказать', action: 'shop' } },
     ),

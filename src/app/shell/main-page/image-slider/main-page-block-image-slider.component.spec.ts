@@ -81,8 +81,14 @@ it('opens products wherever the slide is touched, everything else by its picture
   await vi.waitFor(() => expect(closeSliderModal).toHaveBeenCalled());
 });
 
-it('tells the product card where a product comes from', async () => {
-  const { touch, tap } = await showSlider(product, { isFromMainRecommendation: true });
+it.each([
+  { from: 'a slide', slide: product },
+  {
+    from: 'the till',
+    slide: { ...product, upper_block_product_showcase_id: undefined, showcase_id: 'coffee' },
+  },
+])('tells the product card where a product of $from is sold', async ({ slide }) => {
+  const { touch, tap } = await showSlider(slide, { isFromMainRecommendation: true });
   touch('.name');
   expect(tap).toHaveBeenCalledWith('slide', {
     action: 'shop_product',

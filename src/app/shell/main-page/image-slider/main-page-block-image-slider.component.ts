@@ -90,7 +90,7 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
     const size = pictureSize(this.platform.width, block, this.options);
     this.slides = slider_content.map((data) => ({
       file: this.images.resizeCover({ ...size, url: data.file, coefficient: 2 }),
-      id: data.action_code ? `${data.action_code}-_-_-${data.action_params}` : '',
+      id: data.action_code ? `${data.action_code}-_-_-${data.action_params ?? ''}` : '',
       name: this.library.cutText(data.name, this.isFromMainRecommendation() ? 45 : 17),
       data,
     }));
@@ -104,7 +104,9 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
   }
 
   private async onSlideClick(slide: MainPageSlide): Promise<void> {
-    const { action_code: action, action_params, title, upper_block_product_showcase_id: showCaseId } = slide;
+    const { action_code: action, action_params, title } = slide;
+    // What the till suggests names the showcase of the product itself.
+    const showCaseId = slide.upper_block_product_showcase_id || slide.showcase_id;
     const isFromCart = this.isFromCart();
     const fromMainRecommendation = this.isFromMainRecommendation();
     const product = {

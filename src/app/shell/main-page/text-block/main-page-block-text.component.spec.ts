@@ -32,8 +32,14 @@ it('keeps the styles of its text to itself, and no code', async () => {
 
 it('leads where its text does, and is a button only then', async () => {
   const { box, tap } = await showText({
-    text_content: { text: 'Обжарочная', action_code: 'content_item', action_params: 'roastery' },
+    text_content: {
+      text: 'Обжарочная <a href="#map">на карте</a>',
+      action_code: 'content_item',
+      action_params: 'roastery',
+    },
   });
+  await vi.waitFor(() => box.querySelector('a')!.click());
+  expect(tap).not.toHaveBeenCalled();
   box.click();
   expect(tap).toHaveBeenCalledWith('text', {
     action: 'content_item',

@@ -38,7 +38,9 @@ export class MainPageBlockTextComponent implements OnInit {
     if (text_content?.text) void this.showText(text_content.text);
   }
 
-  protected onClick(): void {
+  protected onClick({ target }: Event): void {
+    // A link in the text leads where it says, and nowhere else.
+    if ((target as Element).closest('a')) return;
     const {
       action_code: action,
       action_params: param,

@@ -13,8 +13,7 @@ import type { ShtampsModalEntry, ShtampsModalGroup } from '../shtamps.records';
 export class BlockSubscriptionComponent {
   readonly outputData = input.required<readonly ShtampsModalGroup[]>();
 
-  openMoreInfo(_entry: ShtampsModalEntry, group: number): void {
-    const [entry] = this.outputData()[group].data;
+  openMoreInfo(entry: ShtampsModalEntry): void {
     entry.showFullInfo = !entry.showFullInfo;
   }
 
