@@ -120,6 +120,11 @@ export function createBackend(world = new World()): BackendHandler {
     if (operation) {
       const fault = world.takeFault(operation.name, operation.throughProxy);
       if (fault?.delay) await wait(fault.delay);
+      if (fault?.status === 401) {
+        // Nobody is logged in any more on a device whose key is refused.
+        const { organizationid, authorization } = req.headers;
+        world.session(headerText(organizationid), headerText(authorization)).buyer = null;
+      }
       if (fault?.status) return sendJson(res, { success: false }, origin, fault.status);
       if (fault?.error) return sendJson(res, { success: false, error_description: fault.error }, origin);
       return sendJson(res, await answerOperation(req, operation.name, origin), origin);

@@ -49,12 +49,13 @@ class App {
     await this.page.reload();
   }
 
-  /** What the app has stored on the phone under a key. */
-  readStorage(key: string): Promise<unknown> {
+  /** What the app has stored on the phone: under a key, or all of it. */
+  readStorage(key?: string): Promise<unknown> {
     return this.page.evaluate(async (key) => {
       const open = indexedDB.open(`NativeStorage ${new URL('.', document.baseURI).pathname}`);
       await new Promise((opened) => (open.onsuccess = opened));
-      const reading = open.result.transaction('values').objectStore('values').get(key);
+      const values = open.result.transaction('values').objectStore('values');
+      const reading = key ? values.get(key) : values.getAll();
       await new Promise((read) => (reading.onsuccess = read));
       return reading.result as unknown;
     }, key);

@@ -47,6 +47,19 @@ test('forgives a wrong code, a lost answer and a closed sheet', async ({ app, de
   await expect(page).toHaveURL(/profile/);
 });
 
+test('keeps nothing of a customer once the backend refuses his device', async ({ app, demo, page }) => {
+  const phone = `7${customer}`;
+  const stored = async () => JSON.stringify(await app.readStorage());
+  await app.openAs(phone);
+  await expect.poll(stored).toContain(phone);
+  await expect.poll(stored).toContain('order_code');
+  demo.world.faults = [{ operation: 'app-start', status: 401, times: 1 }];
+  await page.reload();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible({ timeout: 10_000 });
+  expect(await stored()).not.toMatch(new RegExp(`${phone}|order_code`));
+});
+
 test.describe('back from VK ID by a link', () => {
   test.use({ organization: grill.id });
 
