@@ -75,6 +75,7 @@ const VKIDSDK = {
   },
 };
 
+const hostEvents = new EventTarget();
 const initData = (window.frameElement as HTMLElement | null)?.dataset.miniApp ?? '';
 const Telegram = {
   WebApp: {
@@ -82,10 +83,13 @@ const Telegram = {
     disableVerticalSwipes: () => undefined,
     expand: () => undefined,
     close: () => parent.postMessage({ deviceCall: 'App.exitApp' }, location.origin),
-    showScanQrPopup: (_options: unknown, scanned: (text: string) => boolean) =>
-      card('Наведите камеру на код стола', 'Стол 7', () => scanned('T7')),
-    onEvent: () => undefined,
-    offEvent: () => undefined,
+    showScanQrPopup(_options: unknown, scanned: (text: string) => boolean) {
+      const close = () => hostEvents.dispatchEvent(new Event('scanQrPopupClosed'));
+      const scan = () => scanned('T7') && close();
+      card('Наведите камеру на код стола', 'Стол 7', scan, close);
+    },
+    onEvent: (event: string, listener: () => void) => hostEvents.addEventListener(event, listener),
+    offEvent: (event: string, listener: () => void) => hostEvents.removeEventListener(event, listener),
   },
 };
 
