@@ -27,15 +27,9 @@ export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersSta
   fetchActiveOrderList(destroyRef: DestroyRef): Promise<void> {
     return this.runObservable<ActiveOrdersResponse>({
       source$: () => this.api.shopActiveOrders(),
-      next: ({ data }) => this.updateState('activeOrderList', (data ?? []).map(withTextIds)),
+      next: ({ data }) => this.updateState('activeOrderList', data ?? []),
       destroyRef,
       isForceCache: true,
     });
   }
 }
-
-const withTextIds = (order: ActiveOrder): ActiveOrder => ({
-  ...order,
-  order_id: String(order.order_id),
-  purchase_id: String(order.purchase_id),
-});

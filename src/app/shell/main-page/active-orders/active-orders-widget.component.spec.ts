@@ -8,8 +8,8 @@ import { ShopSettingsStateService } from '../../../state/shop-settings/shop-sett
 import { ActiveOrdersWidgetComponent } from './active-orders-widget.component';
 
 const order = (id: number, payment_amount: number) => ({
-  order_id: id,
-  purchase_id: id + 100,
+  order_id: `order-${id}`,
+  purchase_id: `purchase-${id}`,
   order_status: 'ready',
   order_time: '2026-03-05T12:00:00',
   order_type: 'takeaway',
@@ -87,7 +87,7 @@ describe('active orders', () => {
     cards[1].click();
     expect(happened).toEqual([
       ['tracked', 'eventOpenOrder', 'main'],
-      ['opened', { purchaseId: '102' }],
+      ['opened', { purchaseId: 'purchase-2' }],
     ]);
   });
 });

@@ -149,7 +149,8 @@ export class BlockShtampsUtilsService {
 
 const hasCounter = ({ counter }: MainPageBlock): boolean => !!counter && Object.keys(counter).length > 0;
 
-const positions = (count: number): number[] => Array.from({ length: Math.max(count, 0) }, (_, i) => i);
+/** One for each icon. */
+export const positions = (count: number): number[] => Array.from({ length: Math.max(count, 0) }, (_, i) => i);
 
 function describe({ title, shtamps_options }: MainPageBlock) {
   const options = shtamps_options ?? {};

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import type { MainPageBlock } from '../main-page.records';
-import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
+import { BlockShtampsUtilsService, positions } from './block-shtamps-utils.service';
 import { GetShtampLogoPipe } from './get-shtamp-logo.pipe';
 import { ShtampIconsComponent } from './shtamp-icons.component';
 import type { ShtampCard, ShtampType, ShtampsModalGroup } from './shtamps.records';
@@ -27,6 +27,7 @@ export class DefaultRedesignedBlockShtampsComponent {
   private readonly $startData = computed(() => this.utils.getStartDataItem(this.$items()));
   protected readonly $startTitle = computed(() => this.getTitleModal(this.$items()));
   protected readonly $mode = computed(() => this.setMode(this.$startData().diffMode));
+  protected readonly positions = positions;
   protected readonly $singleCard = computed(() => {
     const { startData } = this.$startData();
     if (this.$mode() === 'subscription') return this.utils.getEarlyShtamp(startData);
@@ -57,10 +58,6 @@ export class DefaultRedesignedBlockShtampsComponent {
 
   getTitleModal(list: readonly { title?: string }[]): string {
     return list.find(({ title }) => title)?.title ?? '';
-  }
-
-  protected positions({ maxValue }: ShtampCard): number[] {
-    return Array.from({ length: Math.max(maxValue, 0) }, (_, position) => position);
   }
 
   private setMode([first, ...others]: readonly ShtampType[]): ShtampType | 'all' | undefined {
