@@ -7,14 +7,16 @@ import { CodeLoaderService } from './code-loader.service';
 describe('CodeLoaderService', () => {
   const confirm = vi.fn();
   const reload = vi.fn();
+  const tellSlow = vi.fn();
+  const userActivation = { isActive: true };
   const offline = () => Promise.reject(new Error('offline'));
 
   function load(fetchCode: () => Promise<unknown>): Promise<unknown> {
     TestBed.configureTestingModule({
       providers: [
         { provide: AlertService, useValue: { confirm } },
-        { provide: ToastControllerService, useValue: { apiErrMessage$: { next: vi.fn() } } },
-        { provide: GlobalWindowToken, useValue: { location: { reload } } },
+        { provide: ToastControllerService, useValue: { apiErrMessage$: { next: tellSlow } } },
+        { provide: GlobalWindowToken, useValue: { location: { reload }, navigator: { userActivation } } },
       ],
     });
     return TestBed.inject(CodeLoaderService).load(fetchCode);
@@ -37,6 +39,14 @@ describe('CodeLoaderService', () => {
     await vi.runAllTimersAsync();
     expect(await loading).toBe('code');
     expect(confirm).not.toHaveBeenCalled();
+  });
+
+  it.each([true, false])('tells only who has tapped that it takes long (%s)', async (isActive) => {
+    userActivation.isActive = isActive;
+    const loading = load(() => new Promise((resolve) => setTimeout(resolve, 3000)));
+    await vi.runAllTimersAsync();
+    await loading;
+    expect(tellSlow).toHaveBeenCalledTimes(isActive ? 1 : 0);
   });
 
   it.each([true, false])(

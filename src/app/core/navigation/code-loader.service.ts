@@ -18,11 +18,12 @@ export class CodeLoaderService {
 
   /** Gives nothing when the code cannot be had; the customer knows by then. */
   async load<Code>(fetchCode: () => Promise<Code>): Promise<Code | undefined> {
-    // A tap that shows nothing for so long looks like a broken app.
-    const notice = setTimeout(
-      () => this.toastController.apiErrMessage$.next(NetworkStatus.Slow),
-      NOTICEABLE_MS,
-    );
+    // A tap that shows nothing for so long looks like a broken app. What the app opens by itself nobody misses.
+    const { userActivation } = this.globalWindow.navigator as Partial<Navigator>;
+    const isTapped = userActivation?.isActive ?? true;
+    const notice = setTimeout(() => {
+      if (isTapped) this.toastController.apiErrMessage$.next(NetworkStatus.Slow);
+    }, NOTICEABLE_MS);
     try {
       return await this.tryRepeatedly(fetchCode);
     } catch (error) {
