@@ -32,4 +32,8 @@ export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersSta
       isForceCache: true,
     });
   }
+
+  forgetOrders(): void {
+    this.updateState('activeOrderList', []);
+  }
 }

@@ -5,6 +5,7 @@ import { AuthService } from '../../../core/auth/auth.service';
 import { MetricaService } from '../../../core/metrica/metrica.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
+import { ActiveOrdersStateService } from './active-orders-state.service';
 import { ActiveOrdersWidgetComponent } from './active-orders-widget.component';
 
 const order = (id: number, payment_amount: number) => ({
@@ -66,6 +67,17 @@ describe('active orders', () => {
     start(now).detectChanges();
     await vi.advanceTimersByTimeAsync(60_000);
     expect(shopActiveOrders).not.toHaveBeenCalled();
+  });
+
+  it('shows a guest nothing of the customer who has logged out', async () => {
+    const widget = start();
+    const { $activeOrderList } = TestBed.inject(ActiveOrdersStateService);
+    widget.detectChanges();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect($activeOrderList()).toHaveLength(2);
+    Object.assign(TestBed.inject(AuthService), { isLogged: false });
+    TestBed.createComponent(ActiveOrdersWidgetComponent).detectChanges();
+    expect($activeOrderList()).toEqual([]);
   });
 
   it('keeps the orders through a failed request, and opens the tapped one', async () => {

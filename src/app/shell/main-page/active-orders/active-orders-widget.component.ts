@@ -44,7 +44,9 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.isActiveOrderEnabled && this.auth.isLogged) this.startIntervalFetchActiveOrderList();
+    // After a logout the page comes back for a guest, who must not see what the last customer has ordered.
+    if (!this.auth.isLogged) this.state.forgetOrders();
+    else if (this.isActiveOrderEnabled) this.startIntervalFetchActiveOrderList();
   }
 
   startIntervalFetchActiveOrderList(): void {
