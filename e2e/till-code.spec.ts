@@ -5,7 +5,6 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { organizationIds } from '../src/app/core/org/organization-ids.ts';
 import { expect, test } from './fixtures.ts';
-import { swipe } from './steps/swipe.ts';
 
 // It would fetch its own part over the network.
 const scanner = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'));
@@ -76,7 +75,7 @@ test.describe('from a bank card', () => {
 test.describe('from the card of a brand', () => {
   test.use({ organization: organizationIds.brisvelta[0] });
 
-  test('opens the code, and shows the bonuses of a purchase with the next look at the page', async ({
+  test('opens the code, and shows the bonuses of a purchase as soon as it is closed', async ({
     app,
     demo,
     page,
@@ -94,8 +93,6 @@ test.describe('from the card of a brand', () => {
     expect(balance).toBeGreaterThan(790);
 
     await sheet.getByRole('button', { name: 'Закрыть' }).tap();
-    await expect(sheet).toHaveCount(0);
-    await swipe(page.locator('app-main ion-content'), { y: 200 });
     await expect(card).toHaveText(new RegExp(`Бонусы\\s*${balance}`));
   });
 });

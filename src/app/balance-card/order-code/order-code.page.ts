@@ -9,6 +9,7 @@ import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-cl
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MainPageUpdateStateService } from '../../shell/main-page/main-page-update-state.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { CodeType, PaymentCodeOptions } from './order-code';
@@ -57,6 +58,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly codes = inject(OrderCodeStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly light = inject(ScreenLight);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly texts = inject(VariablesStateService);
@@ -92,6 +94,8 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
 
   ionViewWillLeave(): void {
     void this.light.restore();
+    // The till may have read the code: then the card under this sheet shows the balance from before.
+    if (this.shown()) this.mainPageUpdate.balanceMayHaveChanged$.next();
   }
 
   protected async load(): Promise<void> {

@@ -76,6 +76,24 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     }
   }
 
+  /** Replaces what is shown only once the answer is there, and keeps it if there is none. */
+  async refreshQuietly(destroyRef: DestroyRef): Promise<void> {
+    const shown = this.$data();
+    const body = await this.appLoading.getMainPageReqData();
+    await this.runObservable<MainPageResponse>({
+      source$: () => this.api.mainPage<MainPageResponse>(body, true),
+      next: (answer) => {
+        // A load that began meanwhile, for another city or customer, knows better.
+        if (shown && this.$data() === shown && !this.$loading()) this.setMainPageData(answer);
+      },
+      destroyRef,
+      isForceCache: true,
+      cacheId: CacheKey.MAIN_PAGE,
+      isShowLoading: false,
+      delayTime: 0,
+    });
+  }
+
   fetchMainPageWithReload(): void {
     this.updateState('data', null);
     this.fetchMainPage(true, true, this.destroyRef).catch((error: unknown) => console.error(error));

@@ -203,6 +203,11 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     this.mainPageUpdate.updateMainPageEvent$
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.getMainPage(true));
+    this.mainPageUpdate.balanceMayHaveChanged$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      this.state
+        .refreshQuietly(this.destroyRef)
+        .catch((error: unknown) => console.error('[MainPage] balances', error));
+    });
     void this.bootstrap.ready(() => {
       this.marketingEvents.getEvents()?.goal(MarketingGoal.VisitMainPage);
       // Only now is the stored cart back, which keeps its brand.
