@@ -53,6 +53,17 @@ export async function buildPageScripts(folder: string): Promise<void> {
   });
 }
 
+/**
+ * Marks the start's code as needed at once, which most of it is: browsers that know the mark compile it beside the
+ * main thread while it still loads, instead of function by function when the first screen wants to be drawn.
+ */
+function markStartCode(): void {
+  for (const name of globSync('main-*.js', { cwd: builtApp })) {
+    const file = join(builtApp, name);
+    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+  }
+}
+
 /** Packs every text file as small as it gets, once: a server sends what stands beside the file as `.br`. */
 export async function packFiles(folder: string): Promise<void> {
   const files = globSync('**/*.{css,js,svg}', { cwd: folder }).map((name) => join(folder, name));
@@ -71,6 +82,7 @@ export async function buildApp(): Promise<void> {
     encoding: 'utf8',
   });
   if (status !== 0) throw new Error(`The app does not build.\n${stdout}${stderr}`);
+  markStartCode();
   await buildPageScripts(builtApp);
   await packFiles(builtApp);
   writeFileSync(stamp, hash);
