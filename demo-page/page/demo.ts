@@ -56,6 +56,7 @@ let app: DemoApp;
 function openApp(): void {
   phone.style.setProperty('--shade', '1');
   $('bar').style.background = app.accent;
+  $('bar').style.color = '';
   $('about').textContent = app.about;
   $('closed').hidden = true;
   const clock = $<HTMLInputElement>('clock-start').value;
@@ -286,6 +287,9 @@ window.addEventListener(
       $('closed').hidden = false;
     } else if (deviceCall === 'StatusBar.setBackgroundColor') {
       $('bar').style.background = (value as { color: string }).color.replace(/^#?/, '#');
+    } else if (deviceCall === 'StatusBar.setStyle') {
+      // The style names the background that the clock stands on.
+      $('bar').style.color = (value as { style: string }).style === 'LIGHT' ? 'var(--ink)' : '';
     } else if (deviceCall === 'ScreenBrightness.setBrightness') {
       phone.style.setProperty('--shade', String(0.6 + 0.4 * (value as { brightness: number }).brightness));
     }
