@@ -8,7 +8,7 @@ export interface ProductFeature {
 export interface Modifier {
   id: string;
   name: string;
-  price: number;
+  price: number | string;
   minAmount?: number | string;
   maxAmount?: number | string;
   defaultAmount?: number;
@@ -31,7 +31,7 @@ export interface ProductModifiers {
 }
 
 /** Names and prices by modifier id. */
-export type ModifierInfoMap = Record<string, { name: string; price: number }>;
+export type ModifierInfoMap = Record<string, { name: string; price: number | string }>;
 
 /** Chosen counts: of single modifiers by their id, of grouped ones by group and id. */
 export interface ModifierSelection {
@@ -96,10 +96,34 @@ export interface ProductFields {
   is_default?: boolean;
 }
 
+/** Some tills send these as texts, and texts would be joined where numbers are added. */
+type NumericField = 'price' | 'old_price' | 'price_factor' | 'quantity_increment' | 'quantity_min' | 'amount';
+
 /** A product as the backend sends it. */
-export interface ProductData extends ProductFields {
+export interface ProductData
+  extends Omit<ProductFields, NumericField>, Partial<Record<NumericField, number | string | null>> {
   active?: boolean;
   hidden?: boolean;
   full_image_url?: string;
   children?: ProductData[] | Record<string, ProductData> | null;
+}
+
+/** A product as the app holds it: plain data, since the cart outlives the app as text. */
+export interface ProductModel extends ProductFields {
+  /** Missing counts as active. */
+  is_active?: boolean;
+  is_hidden?: boolean;
+  /** The pictures before `images_url` was cut down to tiles, for who shows them larger. */
+  source_images_url?: string[];
+  children?: ProductSize[];
+}
+
+/** One of the sizes in which a product is sold: a whole product of its own. */
+export type ProductSize = ProductModel;
+
+/** What tiles and the checks before the cart receive. */
+export interface ProductRow {
+  product: ProductModel;
+  /** What searches and filters match. */
+  name: string;
 }

@@ -1,0 +1,31 @@
+import type { ProductData, ProductModel, ProductSize } from '../../core/api/records/product';
+
+const toNumber = (value: number | string | null | undefined) =>
+  value === null || value === undefined ? undefined : Number(value);
+
+/** For products as the backend sends them, not for models: those no longer have `active` and `hidden`. */
+export function apiToModel(product: ProductData): ProductModel {
+  const { active, hidden, full_image_url: _, cashbox_group_id, children, ...fields } = product;
+  return {
+    ...fields,
+    is_active: active,
+    is_hidden: hidden,
+    price: toNumber(product.price),
+    old_price: toNumber(product.old_price),
+    price_factor: toNumber(product.price_factor),
+    quantity_increment: toNumber(product.quantity_increment),
+    quantity_min: toNumber(product.quantity_min),
+    amount: toNumber(product.amount),
+    allowed_physical_sale_points: product.allowed_physical_sale_points ?? [],
+    ...(cashbox_group_id && { cashbox_group_id }),
+    ...('children' in product && { children: getFormattedChildren(children) }),
+  };
+}
+
+export function getFormattedChildren(children: ProductData['children']): ProductSize[] {
+  return Object.values(children ?? {}).map(apiToModel);
+}
+
+export function hasChildren({ children }: Pick<ProductModel, 'children'>): boolean {
+  return !!children?.length;
+}
