@@ -4,7 +4,7 @@ import { clientOrganizations } from '../../../demo-backend/organizations/clients
 import { cardProviders } from '../../testing/card-providers';
 import type { ClientName } from '../core/org/organization-ids';
 import { StyleStateService } from '../core/style/style-state.service';
-import type { MainPageData } from '../shell/main-page/main-page.records';
+import type { MainPageData } from '../state/main-page/main-page.records';
 import { brandCards } from './brand-cards';
 import type { CardBlockBase } from './card-block.base';
 

@@ -1,4 +1,4 @@
-import type { CustomerBalances, MainPageData } from '../shell/main-page/main-page.records';
+import type { CustomerBalances, MainPageData } from '../state/main-page/main-page.records';
 
 /** What a tap leads to. */
 export type CardTap = 'login' | 'profile' | 'code';

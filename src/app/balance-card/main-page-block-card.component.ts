@@ -2,7 +2,7 @@ import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
 import { StyleStateService } from '../core/style/style-state.service';
-import type { MainPageBlock, MainPageData } from '../shell/main-page/main-page.records';
+import type { MainPageBlock, MainPageData } from '../state/main-page/main-page.records';
 import { BrandCardService } from './brand-card.service';
 import { DefaultCardBlock } from './default-card/default-card.block';
 

@@ -5,7 +5,7 @@ import { AppStateService } from '../core/app-state/app-state.service';
 import { NavigationService } from '../core/navigation/navigation.service';
 import { StorageService } from '../core/storage/storage.service';
 import { ValidateService } from '../core/validation/validate.service';
-import type { ConfirmationCodeSettings } from '../state/app/app.state';
+import type { ConfirmationCodeSettings } from '../core/app-state/app.state';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import { AcceptNotificationsService } from './accept-notifications/accept-notifications.service';
 import { codeSettingsKey } from './auth-restriction';

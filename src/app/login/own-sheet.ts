@@ -1,7 +1,7 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AuthService } from '../core/auth/auth.service';
-import { MainPageUpdateStateService } from '../shell/main-page/main-page-update-state.service';
+import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 
 export interface OwnSheet {
   /** Neither a swipe nor a tap beside the sheet closes it any more. */

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../shell/main-page/main-page.records';
+import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
 import { amount } from '../card-values';
 import type { CardView } from '../card-view';

@@ -2,7 +2,7 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { cardProviders } from '../../../testing/card-providers';
 import { organizationIds } from '../../core/org/organization-ids';
-import type { BalanceParams, MainPageData } from '../../shell/main-page/main-page.records';
+import type { BalanceParams, MainPageData } from '../../state/main-page/main-page.records';
 import { DefaultCardBlock } from './default-card.block';
 
 async function showCard(params: BalanceParams, customer: Partial<MainPageData> = {}, organizationId = '') {

@@ -9,7 +9,7 @@ import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-cl
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
-import { MainPageUpdateStateService } from '../../shell/main-page/main-page-update-state.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { CodeType, PaymentCodeOptions } from './order-code';

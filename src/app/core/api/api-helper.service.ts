@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { NetworkStateService } from '../../state/network/network-state.service';
+import { NetworkStateService } from '../network/network-state.service';
 import { YandexDeliveryFlagService } from '../../state/yandex-delivery/yandex-delivery-flag.service';
 import { AuthService } from '../auth/auth.service';
 import { NetworkStatus } from '../codes/app-codes';

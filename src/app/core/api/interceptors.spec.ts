@@ -1,7 +1,7 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { NetworkStateService } from '../../state/network/network-state.service';
+import { NetworkStateService } from '../network/network-state.service';
 import { AppEvents, AppPlugin } from '../platform/app.plugin';
 import { NetworkPlugin } from '../platform/network.plugin';
 import { BackendHosts } from '../start/environment-config';

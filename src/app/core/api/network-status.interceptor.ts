@@ -1,7 +1,7 @@
 import { HttpErrorResponse, HttpEvent, HttpHandlerFn, HttpRequest } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer, finalize, tap } from 'rxjs';
-import { NetworkStateService } from '../../state/network/network-state.service';
+import { NetworkStateService } from '../network/network-state.service';
 import { AppPlugin } from '../platform/app.plugin';
 import { NetworkPlugin } from '../platform/network.plugin';
 import { ApiSettingsService } from './api-settings.service';

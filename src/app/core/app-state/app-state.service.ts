@@ -14,8 +14,8 @@ import {
   SetOrganizations,
   SetReadyToDisplayState,
   SetReadyToLoadState,
-} from '../../state/app/app.state';
-import { Store } from '../../state/store/store';
+} from './app.state';
+import { Store } from '../store/store';
 import { LoadingStatus } from '../codes/app-codes';
 import { NavigationService } from '../navigation/navigation.service';
 import { PlatformService } from '../platform/platform.service';

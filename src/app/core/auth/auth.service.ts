@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
 import { MarketingEventsService } from '../../marketing/marketing-events.service';
-import { MainPageUpdateStateService } from '../../shell/main-page/main-page-update-state.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import type { ApiService } from '../api/api.service';
 import { OPERATIONS } from '../api/operations';
 import { ApiResponseEnvelope } from '../api/records/api-response-envelope';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiCachedService } from '../api/api-cached.service';
 import { BuyerInfo } from '../api/records/buyer-info';
-import { AppStartService } from '../app-start/app-start.service';
+import { AppStartService } from '../../shell/app-start/app-start.service';
 import { AuthService } from '../auth/auth.service';
 import { OrderType } from '../codes/order-type';
 import { AppMetricaPlugin, AppMetricaWeb } from '../platform/app-metrica.plugin';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiCachedService } from '../api/api-cached.service';
 import { BuyerInfo } from '../api/records/buyer-info';
-import { AppStartService } from '../app-start/app-start.service';
+import { AppStartService } from '../../shell/app-start/app-start.service';
 import { AuthService } from '../auth/auth.service';
 import { AppStartSource, AuthType } from '../codes/app-codes';
 import { OrderType, OrderTypeCode } from '../codes/order-type';

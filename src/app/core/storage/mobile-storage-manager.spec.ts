@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { AppState, SetLoginActiveMode, SetOrganizationId } from '../../state/app/app.state';
+import { AppState, SetLoginActiveMode, SetOrganizationId } from '../app-state/app.state';
 import { OrderState, SetDeskNumber, SetIsAddOrderAllow } from '../../state/order/order.state';
-import { Store } from '../../state/store/store';
+import { Store } from '../store/store';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { StoragePrefixToken } from '../start/tokens';
 import { MobileStorageManager } from './mobile-storage-manager';

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { skip } from 'rxjs';
-import { AppState, LoadState as LoadAppState } from '../../state/app/app.state';
+import { AppState, LoadState as LoadAppState } from '../app-state/app.state';
 import {
   LoadState as LoadOrderState,
   OrderState,
   ResetState as ResetOrderState,
 } from '../../state/order/order.state';
-import { StateDefinition } from '../../state/store/define-state';
-import { Store } from '../../state/store/store';
+import { StateDefinition } from '../store/define-state';
+import { Store } from '../store/store';
 import { MobileStorageEngine } from './mobile-storage-engine';
 import { SettingsService } from './settings.service';
 

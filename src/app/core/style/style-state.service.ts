@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { SetStyle, StyleState } from '../../state/style/style.state';
-import { Store } from '../../state/store/store';
+import { SetStyle, StyleState } from './style.state';
+import { Store } from '../store/store';
 import { BottomMenuStyle, StyleSettings } from './style-settings';
 
 /** The only way to the brand's look. */

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { Store } from '../../state/store/store';
-import { SetVariables, VariablesState } from '../../state/variables/variables.state';
+import { Store } from '../store/store';
+import { SetVariables, VariablesState } from './variables.state';
 import { AppVariables } from './app-variables';
 import { BuiltInDictionary } from './built-in-dictionary';
 

@@ -2,7 +2,7 @@ import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
-import type { ConfirmationCodeSettings } from '../../state/app/app.state';
+import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
 import type {
   ConfirmationRequest,
   SendLoginConfirmationCodeRequest,

@@ -26,7 +26,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
-import type { ConfirmationCodeSettings } from '../../state/app/app.state';
+import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
 import { authRestrictionKey, codeSettingsKey, secondsSince } from '../auth-restriction';
 import { CaptchaComponent } from '../blocks/captcha.component';
 import { SkeletonInputComponent } from '../blocks/skeleton-input.component';

@@ -18,7 +18,7 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { ErrorPageComponent } from '../../shell/error-page/error-page.component';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { activeStamp } from '../auth-restriction';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { AgreementComponent } from '../blocks/agreement.component';

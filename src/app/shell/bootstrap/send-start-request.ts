@@ -1,6 +1,6 @@
 import { Injector } from '@angular/core';
 import { filter, firstValueFrom, merge, timer } from 'rxjs';
-import { AppStartService } from '../../core/app-start/app-start.service';
+import { AppStartService } from '../app-start/app-start.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { readOrganizations } from '../../core/app-state/read-organizations';
 import { LoadingStatus } from '../../core/codes/app-codes';

@@ -1,4 +1,4 @@
-import type { BlockStyle, MainPageBlock } from './main-page.records';
+import type { BlockStyle, MainPageBlock } from '../../state/main-page/main-page.records';
 
 export const px = (value: number | undefined): string => `${value ?? 0}px`;
 

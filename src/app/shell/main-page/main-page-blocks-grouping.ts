@@ -1,4 +1,4 @@
-import type { MainPageBlock, MainPageResponse } from './main-page.records';
+import type { MainPageBlock, MainPageResponse } from '../../state/main-page/main-page.records';
 
 const isStamps = ({ type }: MainPageBlock): boolean => type === 'shtamps';
 

@@ -2,7 +2,7 @@ import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
-import { AppStartService } from '../../core/app-start/app-start.service';
+import { AppStartService } from '../app-start/app-start.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { PATIENCE } from '../../../testing/patience';

@@ -26,7 +26,7 @@ import { chevronDownOutline, menuOutline } from 'ionicons/icons';
 import { Subject, filter, firstValueFrom, fromEvent } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
-import { AppStartService } from '../../core/app-start/app-start.service';
+import { AppStartService } from '../app-start/app-start.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { LoadingStatus } from '../../core/codes/app-codes';
@@ -46,7 +46,7 @@ import { OrderSalePointStateService } from '../../state/order-sale-point/order-s
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { BottomMenuComponent } from '../bottom-menu/bottom-menu.component';
-import { ErrorPageComponent } from '../error-page/error-page.component';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MessagesButtonComponent } from '../messages-button/messages-button.component';
 import { RefresherComponent } from '../refresher/refresher.component';
 import { ActiveOrdersStateService } from './active-orders/active-orders-state.service';
@@ -58,8 +58,8 @@ import { MainPageBlockImageSliderComponent } from './image-slider/main-page-bloc
 import { MainPageBlockImageWithButtonsComponent } from './image-with-buttons/main-page-block-image-with-buttons.component';
 import { MainPageSkeletonComponent } from './main-page-skeleton.component';
 import { MainPageStateService } from './main-page-state.service';
-import { MainPageUpdateStateService } from './main-page-update-state.service';
-import type { MainPageBlock } from './main-page.records';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { MainPageMapComponent } from './map/main-page-map.component';
 import { ReceiptReminderComponent } from './receipt-reminder/receipt-reminder.component';
 import { MainPageBlockShtampsComponent } from './stamps/main-page-block-shtamps.component';

@@ -1,4 +1,4 @@
-import type { CashboxProduct, MainPageBlock, MainPageSlide } from './main-page.records';
+import type { CashboxProduct, MainPageBlock, MainPageSlide } from '../../state/main-page/main-page.records';
 
 const side = 200;
 

@@ -16,7 +16,7 @@ import { OrderCartStateService } from '../../state/order-cart/order-cart-state.s
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { NewOrderAnswer, OrderService } from '../../state/order/order.service';
-import { MainPageUpdateStateService } from '../main-page/main-page-update-state.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { NavigationActionRequest } from './navigation-action-request';
 import { NavigationActionService } from './navigation-action.service';
 

@@ -19,7 +19,7 @@ import { OrderCartStateService } from '../../state/order-cart/order-cart-state.s
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { OrderService } from '../../state/order/order.service';
-import { MainPageUpdateStateService } from '../main-page/main-page-update-state.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { MenuAction } from './menu-action';
 import { NavigationActionRequest } from './navigation-action-request';
 

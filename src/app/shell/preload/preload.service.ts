@@ -5,7 +5,7 @@ import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
-import { NetworkStateService } from '../../state/network/network-state.service';
+import { NetworkStateService } from '../../core/network/network-state.service';
 import { AppRoutes } from '../routes';
 
 const ANOTHER_TRY_MS = 10_000;

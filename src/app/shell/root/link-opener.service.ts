@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { filter, first, firstValueFrom, from, map, switchMap, tap } from 'rxjs';
-import { AppStartService } from '../../core/app-start/app-start.service';
+import { AppStartService } from '../app-start/app-start.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { stateFacade } from '../store/state-facade';
+import { stateFacade } from '../../core/store/state-facade';
 import { AppSettingsState, SetData } from './app-settings.state';
 
 /** The organisation's switches. Those that forms watch are streams too. */

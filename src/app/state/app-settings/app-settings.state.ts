@@ -1,4 +1,4 @@
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 import { AppSettings, AppSettingsData } from './app-settings';
 
 const DEFAULT_CACHE_TTL = 3600;

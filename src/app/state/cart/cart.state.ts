@@ -1,5 +1,5 @@
 import { CalcCartResponse } from '../../core/api/records/cart';
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 /** Payment with a card that is not saved yet: whether it is chosen, and whether to save the card. */
 export interface NewCardPayment {

@@ -1,5 +1,5 @@
 import { GeoPosition } from '../../core/api/records/sale-point';
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 export const SetGeoposition = action<{ item: GeoPosition }>('[Geoposition] Set geoposition');
 

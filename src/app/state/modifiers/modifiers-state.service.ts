@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ModifierInfoMap } from '../../core/api/records/product';
-import { stateFacade } from '../store/state-facade';
+import { stateFacade } from '../../core/store/state-facade';
 import { ModifiersState, ModifiersStateRecord, SetModifiers } from './modifiers.state';
 
 /** Names and prices of modifiers, for products whose own answer lacks them. */

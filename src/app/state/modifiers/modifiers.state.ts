@@ -1,5 +1,5 @@
 import { ModifierInfoMap } from '../../core/api/records/product';
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 export const SetModifiers = action<{ productId: string; modifier: ModifierInfoMap }>(
   '[Modifiers] Set modifiers',

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { CartLine, LocalCart } from '../../core/api/records/cart';
 import { ProductType } from '../../core/codes/app-codes';
-import { stateFacade } from '../store/state-facade';
+import { stateFacade } from '../../core/store/state-facade';
 import {
   AddPromoPurchases,
   ClearPromoPurchases,

@@ -1,5 +1,5 @@
 import { CartParams, LocalCart } from '../../core/api/records/cart';
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 export interface OrderCartStateRecord {
   /** Null until the cart kept on this device has been read. */

@@ -8,7 +8,7 @@ import type { OrderTimeResult } from '../order-time/order-time-result';
 import type { ServerStateItems } from '../server-state/server-state-items';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { stateFacade } from '../store/state-facade';
+import { stateFacade } from '../../core/store/state-facade';
 import type { ChosenIntervalPeriod } from './interval-period';
 import {
   OrderDateTimeState,

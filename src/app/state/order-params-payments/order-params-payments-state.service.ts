@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { OrderType } from '../../core/codes/order-type';
-import { stateFacade } from '../store/state-facade';
+import { stateFacade } from '../../core/store/state-facade';
 import { OrderParamsPaymentsState, SetNewPaymentType } from './order-params-payments.state';
 
 /** How the customer last paid, for each order type. */

@@ -1,4 +1,4 @@
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 /** One key, the code of an order type, with the code of the payment type last chosen for it. */
 export type ChosenPaymentType = Readonly<Record<string, string>>;

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { Cutlery } from '../../core/api/records/cart';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { stateFacade } from '../store/state-facade';
+import { stateFacade } from '../../core/store/state-facade';
 import { formattedPhone } from './formatted-phone';
 import {
   OrderParamsUserInfoState,

@@ -1,5 +1,5 @@
 import { Cutlery } from '../../core/api/records/cart';
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 export interface OrderParamsUserInfoStateRecord {
   name: string;

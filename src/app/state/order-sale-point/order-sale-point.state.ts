@@ -1,5 +1,5 @@
 import { SalePoint } from '../../core/api/records/sale-point';
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 export interface OrderSalePointStateRecord {
   /** Where the order is picked up or eaten. */

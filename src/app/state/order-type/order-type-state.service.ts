@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { OrderType, OrderTypeFlagName } from '../../core/codes/order-type';
-import { stateFacade } from '../store/state-facade';
+import { stateFacade } from '../../core/store/state-facade';
 import { ClearType, OrderTypeState, SetType } from './order-type.state';
 
 @Injectable({ providedIn: 'root' })

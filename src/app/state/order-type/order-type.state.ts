@@ -1,5 +1,5 @@
 import { OrderType } from '../../core/codes/order-type';
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 
 export const SetType = action<{ orderType: OrderType }>('[OrderType] Set Type');
 export const ClearType = action('[OrderType] Clear Type');

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Store } from '../store/store';
+import { Store } from '../../core/store/store';
 import { OrderStateService } from './order-state.service';
 import { LoadState } from './order.state';
 

@@ -1,4 +1,4 @@
-import { action, on, state } from '../store/define-state';
+import { action, on, state } from '../../core/store/define-state';
 import { SignupSettings } from './signup-settings';
 
 export const SetData = action<{ data: Partial<SignupSettings> | null | undefined }>(

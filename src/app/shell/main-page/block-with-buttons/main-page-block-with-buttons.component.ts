@@ -5,7 +5,7 @@ import { PlatformService } from '../../../core/platform/platform.service';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
 import { BlockTapService } from '../block-tap/block-tap.service';
-import type { BlockContentButton, MainPageBlock } from '../main-page.records';
+import type { BlockContentButton, MainPageBlock } from '../../../state/main-page/main-page.records';
 
 /** Picture buttons, side by side or a single one over the whole width. */
 @Component({

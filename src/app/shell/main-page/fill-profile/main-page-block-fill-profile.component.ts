@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation.service';
-import type { MainPageData } from '../main-page.records';
+import type { MainPageData } from '../../../state/main-page/main-page.records';
 import { BalanceButtonStyleBase } from './balance-button-style.base';
 
 /** Invites a customer to complete his profile, in the organisation's own words. */

@@ -2,7 +2,7 @@ import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { blockProviders } from '../../../../testing/block-providers';
-import type { MainPageBlock, MainPageSlide } from '../main-page.records';
+import type { MainPageBlock, MainPageSlide } from '../../../state/main-page/main-page.records';
 import { MainPageBlockImageSliderComponent } from './main-page-block-image-slider.component';
 
 const product: MainPageSlide = {

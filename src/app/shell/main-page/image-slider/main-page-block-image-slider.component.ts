@@ -14,7 +14,7 @@ import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { CarouselComponent } from '../../carousel/carousel.component';
 import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
 import { BlockTapService } from '../block-tap/block-tap.service';
-import type { MainPageBlock, MainPageSlide } from '../main-page.records';
+import type { MainPageBlock, MainPageSlide } from '../../../state/main-page/main-page.records';
 import { SliderOptions } from './slider-options';
 
 interface PreparedSlide {

@@ -1,4 +1,4 @@
-import type { BlockSliderOptions } from '../main-page.records';
+import type { BlockSliderOptions } from '../../../state/main-page/main-page.records';
 import { SliderOptions } from './slider-options';
 
 const everything: BlockSliderOptions = {

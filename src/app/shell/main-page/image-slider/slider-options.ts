@@ -1,5 +1,5 @@
 import type { CarouselOptions } from '../../carousel/carousel-options';
-import type { BlockSliderOptions } from '../main-page.records';
+import type { BlockSliderOptions } from '../../../state/main-page/main-page.records';
 
 /** The settings of a slider, as its block asks for them. */
 export class SliderOptions implements CarouselOptions {

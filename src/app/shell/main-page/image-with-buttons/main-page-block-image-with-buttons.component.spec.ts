@@ -1,7 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { blockProviders } from '../../../../testing/block-providers';
-import type { BlockButton, MainPageBlock } from '../main-page.records';
+import type { BlockButton, MainPageBlock } from '../../../state/main-page/main-page.records';
 import { MainPageBlockImageWithButtonsComponent } from './main-page-block-image-with-buttons.component';
 
 const button = (title: string): BlockButton => ({ title, action: 'shop', product_showcase_id: 'evening' });

@@ -5,7 +5,7 @@ import { PlatformService } from '../../../core/platform/platform.service';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { blockWidth, frameCss, px } from '../block-frame';
 import { BlockTapService } from '../block-tap/block-tap.service';
-import type { BlockButton, MainPageBlock } from '../main-page.records';
+import type { BlockButton, MainPageBlock } from '../../../state/main-page/main-page.records';
 
 /** From the upper row down to the one over the whole width. */
 const PLACES = ['button1', 'button2', 'button3', 'button4', 'button0'] as const;

@@ -23,7 +23,7 @@ import { MapsScriptService } from '../../../order-options/maps/maps-script.servi
 import { SalePointUtilsService } from '../../../order-options/maps/sale-point-utils.service';
 import { YandexMapComponent } from '../../../order-options/maps/yandex-map.component';
 import { YandexMapsService } from '../../../order-options/maps/yandex-maps.service';
-import { ErrorPageComponent } from '../../error-page/error-page.component';
+import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { MapMainStateService, type MapSalePoint } from './map-main-state.service';
 
 /** The organisation's places, on a map and nearest first below it. */

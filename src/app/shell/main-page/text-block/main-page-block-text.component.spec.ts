@@ -1,7 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { blockProviders } from '../../../../testing/block-providers';
-import type { MainPageBlock } from '../main-page.records';
+import type { MainPageBlock } from '../../../state/main-page/main-page.records';
 import { MainPageBlockTextComponent } from './main-page-block-text.component';
 
 async function showText(block: Partial<MainPageBlock>) {

@@ -4,7 +4,7 @@ import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { CodeLoaderService } from '../../../core/navigation/code-loader.service';
 import { frameCss, px } from '../block-frame';
 import { BlockTapService } from '../block-tap/block-tap.service';
-import type { MainPageBlock } from '../main-page.records';
+import type { MainPageBlock } from '../../../state/main-page/main-page.records';
 
 /**
  * A text that the organisation has laid out itself. Its markup may bring styles of its own, which must not

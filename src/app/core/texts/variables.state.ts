@@ -1,4 +1,4 @@
-import { AppVariables } from '../../core/texts/app-variables';
+import { AppVariables } from './app-variables';
 import { action, on, state } from '../store/define-state';
 
 export const SetVariables = action<{ variables: AppVariables | null | undefined }>(

@@ -1,4 +1,4 @@
-import { StyleSettings } from '../../core/style/style-settings';
+import { StyleSettings } from './style-settings';
 import { action, on, state } from '../store/define-state';
 
 export const SetStyle = action<{ style: Partial<StyleSettings> | null | undefined }>('[Style] Set style');

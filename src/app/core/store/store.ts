@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, Observable, distinctUntilChanged, map } from 'rxjs';
-import { ROOT_STATES } from './root-states';
+import { ROOT_STATES } from '../../state/root-states';
 import { Action, AnyState, StateDefinition } from './define-state';
 
 interface Slot {

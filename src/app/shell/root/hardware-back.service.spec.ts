@@ -6,11 +6,11 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { ShopSettingsDefaults } from '../../state/shop-settings/shop-settings';
-import { AlertService } from '../overlay/alert.service';
-import { PlatformService } from '../platform/platform.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { PlatformService } from '../../core/platform/platform.service';
 import { HardwareBackService } from './hardware-back.service';
-import { MODAL_REGISTRY } from './modal-registry';
-import { NavigationService } from './navigation.service';
+import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
+import { NavigationService } from '../../core/navigation/navigation.service';
 import { PATIENCE } from '../../../testing/patience';
 
 @Component({ selector: 'app-test-root', imports: [IonApp], template: '<ion-app />' })

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, throwError } from 'rxjs';
-import type { AppVariables } from '../texts/app-variables';
+import type { AppVariables } from '../../core/texts/app-variables';
 import { LangsBasePathToken } from './langs-base-path.token';
 
 interface LangsResponse {

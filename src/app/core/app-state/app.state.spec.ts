@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { LoadingStatus } from '../../core/codes/app-codes';
+import { LoadingStatus } from '../codes/app-codes';
 import { Store } from '../store/store';
 import {
   AppState,

@@ -1,5 +1,5 @@
 import { Component, output } from '@angular/core';
-import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VarTextPipe } from '../texts/var-text.pipe';
 
 /** Stands in for a page's content that could not be loaded. */
 @Component({

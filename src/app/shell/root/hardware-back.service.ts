@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { AlertService } from '../overlay/alert.service';
-import { PlatformService } from '../platform/platform.service';
-import { NavigationService } from './navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
 
 /** Before the toolkit closes sheets by its own rules. */
 const OVERLAYS_FIRST = 200;

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { NetworkStatus } from '../../core/codes/app-codes';
+import { NetworkStatus } from '../codes/app-codes';
 import { Store } from '../store/store';
 import { NetworkState, SetNetworkError, SetNetworkOk, SetNetworkSlow } from './network.state';
 

@@ -1,4 +1,4 @@
-import { NetworkStatus } from '../../core/codes/app-codes';
+import { NetworkStatus } from '../codes/app-codes';
 import { action, on, state } from '../store/define-state';
 
 export interface NetworkStateRecord {

@@ -1,5 +1,5 @@
-import { LoadingStatus } from '../../core/codes/app-codes';
-import { Organization } from '../../core/start/organization';
+import { LoadingStatus } from '../codes/app-codes';
+import { Organization } from '../start/organization';
 import { action, on, state } from '../store/define-state';
 
 export interface ConfirmationCodeSettings {

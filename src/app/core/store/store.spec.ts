@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { OrderCommentState, SetComment } from '../order-comment/order-comment.state';
+import { OrderCommentState, SetComment } from '../../state/order-comment/order-comment.state';
 import { action } from './define-state';
 import { Store } from './store';
 
