@@ -6,8 +6,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
-import { BottomMenuComponent } from '../bottom-menu/bottom-menu.component';
 
 /** The pages with a bottom menu, and the action of the entry that each belongs to. */
 const menuActions: Readonly<Record<string, string>> = {

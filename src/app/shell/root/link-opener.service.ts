@@ -1,15 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { filter, first, firstValueFrom, from, map, switchMap, tap } from 'rxjs';
-import { AppStartService } from '../app-start/app-start.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VkIdService } from '../../login/vk-id/vk-id.service';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { AppStartService } from '../app-start/app-start.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
-import { NavigationActionService } from '../navigation-action/navigation-action.service';
 
 const TABLE_PARAM = 'qr-url-desk';
 

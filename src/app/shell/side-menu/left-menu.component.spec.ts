@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { PlatformService } from '../../core/platform/platform.service';
+import { BlockTapService } from '../../page/block-tap/block-tap.service';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
-import { BlockTapService } from '../main-page/block-tap/block-tap.service';
 import { LeftMenuComponent } from './left-menu.component';
 
 it('opens the tapped entry once the drawer has closed', async () => {

@@ -5,9 +5,9 @@ import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
 import { PlatformService } from '../../core/platform/platform.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { BlockTapService } from '../../page/block-tap/block-tap.service';
 import { MenuItem } from '../../state/menus/menu-item';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
-import { BlockTapService } from '../main-page/block-tap/block-tap.service';
 import { drawerAnimation } from './drawer-animation';
 
 /** What stands in the drawer at the left edge. */

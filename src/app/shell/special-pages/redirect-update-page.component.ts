@@ -5,8 +5,8 @@ import { AppLoadingStateService } from '../../core/platform/app-loading-state.se
 import { PlatformService } from '../../core/platform/platform.service';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
-import { NavigationActionService } from '../navigation-action/navigation-action.service';
 import { lockPage } from './lock-page';
 
 const APP_STORE = 'https://apps.apple.com';

@@ -3,9 +3,9 @@ import { ImageService } from '../../../core/image/image.service';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { PlatformService } from '../../../core/platform/platform.service';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
-import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
-import { BlockTapService } from '../block-tap/block-tap.service';
+import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { BlockContentButton, MainPageBlock } from '../../../state/main-page/main-page.records';
+import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
 
 /** Picture buttons, side by side or a single one over the whole width. */
 @Component({

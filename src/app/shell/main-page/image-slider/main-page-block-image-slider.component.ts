@@ -11,10 +11,10 @@ import { PlatformService } from '../../../core/platform/platform.service';
 import { BlockActionCode } from '../../../core/start/block-action-code';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
+import { BlockTapService } from '../../../page/block-tap/block-tap.service';
+import type { MainPageBlock, MainPageSlide } from '../../../state/main-page/main-page.records';
 import { CarouselComponent } from '../../carousel/carousel.component';
 import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
-import { BlockTapService } from '../block-tap/block-tap.service';
-import type { MainPageBlock, MainPageSlide } from '../../../state/main-page/main-page.records';
 import { SliderOptions } from './slider-options';
 
 interface PreparedSlide {

@@ -3,9 +3,9 @@ import { ImageService } from '../../../core/image/image.service';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { PlatformService } from '../../../core/platform/platform.service';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
-import { blockWidth, frameCss, px } from '../block-frame';
-import { BlockTapService } from '../block-tap/block-tap.service';
+import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { BlockButton, MainPageBlock } from '../../../state/main-page/main-page.records';
+import { blockWidth, frameCss, px } from '../block-frame';
 
 /** From the upper row down to the one over the whole width. */
 const PLACES = ['button1', 'button2', 'button3', 'button4', 'button0'] as const;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { BlockActionCode } from '../../../core/start/block-action-code';
-import { NavigationActionService } from '../../navigation-action/navigation-action.service';
+import { NavigationActionService } from '../../../page/navigation-action/navigation-action.service';
 import type { MainPageBlock } from '../../../state/main-page/main-page.records';
 import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
 

@@ -2,9 +2,9 @@ import { Component, ElementRef, OnInit, ViewEncapsulation, inject, input, signal
 import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { CodeLoaderService } from '../../../core/navigation/code-loader.service';
-import { frameCss, px } from '../block-frame';
-import { BlockTapService } from '../block-tap/block-tap.service';
+import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { MainPageBlock } from '../../../state/main-page/main-page.records';
+import { frameCss, px } from '../block-frame';
 
 /**
  * A text that the organisation has laid out itself. Its markup may bring styles of its own, which must not

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { NavigationService } from '../../../core/navigation/navigation.service';
-import { WidgetService } from '../../../marketing/widget.service';
-import { CartStore } from '../../../state/cart-store/cart-store';
-import { CartStateService } from '../../../state/cart/cart-state.service';
-import { DeliveryOverrideService } from '../../../state/delivery-override/delivery-override.service';
-import { OrderService } from '../../../state/order/order.service';
-import { NavigationActionService } from '../../navigation-action/navigation-action.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { WidgetService } from '../../marketing/widget.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';
+import { OrderService } from '../../state/order/order.service';
+import { NavigationActionService } from '../navigation-action/navigation-action.service';
 import { BlockTapService } from './block-tap.service';
 import { TapSource } from './tap-source';
 

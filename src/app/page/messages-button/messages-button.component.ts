@@ -6,8 +6,8 @@ import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
 import { map, merge } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
 
 /** The way to the customer's messages, in the header of most pages. */
 @Component({

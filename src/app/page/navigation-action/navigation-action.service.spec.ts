@@ -12,11 +12,11 @@ import { AppSettingsStateService } from '../../state/app-settings/app-settings-s
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { NewOrderAnswer, OrderService } from '../../state/order/order.service';
-import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { NavigationActionRequest } from './navigation-action-request';
 import { NavigationActionService } from './navigation-action.service';
 

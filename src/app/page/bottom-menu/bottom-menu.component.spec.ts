@@ -2,13 +2,13 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
-import { BrowserEvents } from '../../core/platform/plugin-events';
 import { PlatformService } from '../../core/platform/platform.service';
+import { BrowserEvents } from '../../core/platform/plugin-events';
 import { StyleSettings } from '../../core/style/style-settings';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { MenuItem } from '../../state/menus/menu-item';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
-import { BlockTapService } from '../main-page/block-tap/block-tap.service';
+import { BlockTapService } from '../block-tap/block-tap.service';
 import { BottomMenuComponent } from './bottom-menu.component';
 
 describe('BottomMenuComponent', () => {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
 import { MessagesButtonComponent } from './messages-button.component';
 
 it('shows to customers only, with the number of unread messages', async () => {

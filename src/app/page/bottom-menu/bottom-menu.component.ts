@@ -6,7 +6,7 @@ import { PlatformService } from '../../core/platform/platform.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { MenuItem } from '../../state/menus/menu-item';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
-import { BlockTapService } from '../main-page/block-tap/block-tap.service';
+import { BlockTapService } from '../block-tap/block-tap.service';
 import { GetUnusualBorderPipe } from './get-unusual-border.pipe';
 import { GetUnusualRadiusPipe } from './get-unusual-radius.pipe';
 

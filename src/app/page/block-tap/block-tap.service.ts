@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationService } from '../../../core/navigation/navigation.service';
-import { BlockActionCode } from '../../../core/start/block-action-code';
-import { WidgetService } from '../../../marketing/widget.service';
-import { CartStore } from '../../../state/cart-store/cart-store';
-import { CartStateService } from '../../../state/cart/cart-state.service';
-import { DeliveryOverrideService } from '../../../state/delivery-override/delivery-override.service';
-import { OrderTypeStateService } from '../../../state/order-type/order-type-state.service';
-import { OrderService } from '../../../state/order/order.service';
-import { NavigationActionService } from '../../navigation-action/navigation-action.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { BlockActionCode } from '../../core/start/block-action-code';
+import { WidgetService } from '../../marketing/widget.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { OrderService } from '../../state/order/order.service';
+import { NavigationActionService } from '../navigation-action/navigation-action.service';
 import { TapRules, TapSource, tapRules } from './tap-source';
 
 export interface BlockTap {

@@ -1,4 +1,4 @@
-import { BlockActionCode } from '../../../core/start/block-action-code';
+import { BlockActionCode } from '../../core/start/block-action-code';
 
 const { SHOP, SHOP_GROUP, SHOP_PRODUCT } = BlockActionCode;
 
