@@ -2,7 +2,7 @@ import { AppSettingsState } from './app-settings/app-settings.state';
 import { AppState } from '../core/app-state/app.state';
 import { CartState } from './cart/cart.state';
 import { GeopositionState } from './geoposition/geoposition.state';
-import { IntegrationSettingsState } from './integration-settings/integration-settings.state';
+import { IntegrationSettingsState } from '../core/integration-settings/integration-settings.state';
 import { ModifiersState } from './modifiers/modifiers.state';
 import { NetworkState } from '../core/network/network.state';
 import { OrderCartState } from './order-cart/order-cart.state';

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { PaymentCodeOptions } from './order-code';
 
 const choices = [

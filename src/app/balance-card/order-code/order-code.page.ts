@@ -8,7 +8,7 @@ import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStateService } from '../../state/cart/cart-state.service';

@@ -5,7 +5,7 @@ import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { SetData } from '../../state/app-settings/app-settings.state';
 import { NetworkStateService } from '../network/network-state.service';
 import { Store } from '../store/store';
-import { YandexDeliveryFlagService } from '../../state/yandex-delivery/yandex-delivery-flag.service';
+import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 import { AuthService } from '../auth/auth.service';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { NetworkStateService } from '../network/network-state.service';
-import { YandexDeliveryFlagService } from '../../state/yandex-delivery/yandex-delivery-flag.service';
+import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 import { AuthService } from '../auth/auth.service';
 import { NetworkStatus } from '../codes/app-codes';
 import { AlertService } from '../overlay/alert.service';

@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
-import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { MarketingEventsService } from '../marketing/marketing-events.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import type { ApiService } from '../api/api.service';
 import { OPERATIONS } from '../api/operations';

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { ownSheet } from '../own-sheet';
 import { AcceptNotificationsService } from './accept-notifications.service';
 

@@ -6,7 +6,7 @@ import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-cl
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 
 /** The terms that a customer accepts by going on with a login. */
 @MarketingPageVisit('agreement-modal')

@@ -24,7 +24,7 @@ import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-cl
 import { StorageService } from '../../core/storage/storage.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
 import { authRestrictionKey, codeSettingsKey, secondsSince } from '../auth-restriction';

@@ -27,11 +27,11 @@ import { DropdownCityComponent } from '../dropdown-city/dropdown-city.component'
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode } from '../login-settings';
 import { ownSheet } from '../own-sheet';
-import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
-import { CanUserAddChildPipe } from '../person/can-user-add-child.pipe';
-import { DateFieldComponent } from '../person/date-field.component';
-import { GenderFieldComponent } from '../person/gender-field.component';
-import { PhonePipe } from '../phone/phone.pipe';
+import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
+import { CanUserAddChildPipe } from '../../profile/person/can-user-add-child.pipe';
+import { DateFieldComponent } from '../../profile/person/date-field.component';
+import { GenderFieldComponent } from '../../profile/person/gender-field.component';
+import { PhonePipe } from '../../core/phone/phone.pipe';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import {
   type RegistrationField,

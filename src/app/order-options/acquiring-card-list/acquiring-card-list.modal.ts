@@ -8,7 +8,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';

@@ -4,10 +4,10 @@ import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ValidateService } from '../../core/validation/validate.service';
-import { DateFieldComponent } from '../../login/person/date-field.component';
-import type { Gender } from '../../login/person/gender';
-import { GenderFieldComponent } from '../../login/person/gender-field.component';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { DateFieldComponent } from '../person/date-field.component';
+import type { Gender } from '../person/gender';
+import { GenderFieldComponent } from '../person/gender-field.component';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import type { ChildFormResult } from './child-form-result';
 
 /** One child of the customer, for the form that opened this sheet. */

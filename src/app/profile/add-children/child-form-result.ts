@@ -1,4 +1,4 @@
-import type { Gender } from '../../login/person/gender';
+import type { Gender } from '../person/gender';
 
 /** A child as the customer names it. */
 export interface ChildFormResult {

@@ -6,7 +6,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';

@@ -9,7 +9,7 @@ import { VkIdService } from '../../login/vk-id/vk-id.service';
 import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
 import { OfflineStageService } from '../../state/acquiring-cards/offline-stage.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
-import { IntegrationSettingsStateService } from '../../state/integration-settings/integration-settings-state.service';
+import { IntegrationSettingsStateService } from '../../core/integration-settings/integration-settings-state.service';
 import { MainMenuService } from '../../state/menus/main-menu.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';

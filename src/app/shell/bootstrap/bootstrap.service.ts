@@ -15,7 +15,7 @@ import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';

@@ -38,7 +38,7 @@ import { readableColorOn } from '../../core/style/contrast';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { MessagesButtonComponent } from '../../page/messages-button/messages-button.component';
 import { RefresherComponent } from '../../page/refresher/refresher.component';

@@ -19,7 +19,7 @@ import { AppLoadingStateService } from '../../core/platform/app-loading-state.se
 import { PlatformService } from '../../core/platform/platform.service';
 import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import { StyleStateService } from '../../core/style/style-state.service';
-import { MarketingEventsService } from '../../marketing/marketing-events.service';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { AppUpdateService } from '../app-update/app-update.service';
 import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.component';
 import { BootstrapService } from '../bootstrap/bootstrap.service';

@@ -13,7 +13,7 @@ import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import type { ServerStateItems } from '../server-state/server-state-items';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { YandexDeliveryFlagService } from '../yandex-delivery/yandex-delivery-flag.service';
+import { YandexDeliveryFlagService } from '../../core/api/yandex-delivery-flag.service';
 import { OrderService, type OrderedProduct } from './order.service';
 
 const settings = {

@@ -1,6 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { WidgetService } from '../../../marketing/widget.service';
+import { WidgetService } from '../../../core/marketing/widget.service';
 import { MainPageBlockWidgetComponent } from './main-page-block-widget.component';
 
 it('offers the widget a container of its own, and closes it with the block', async () => {

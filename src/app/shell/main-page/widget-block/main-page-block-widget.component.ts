@@ -1,5 +1,5 @@
 import { Component, OnDestroy, OnInit, computed, inject, input } from '@angular/core';
-import { WidgetService } from '../../../marketing/widget.service';
+import { WidgetService } from '../../../core/marketing/widget.service';
 import type { MainPageBlock } from '../../../state/main-page/main-page.records';
 
 /** A place for a marketing widget, which the widget engine fills. */

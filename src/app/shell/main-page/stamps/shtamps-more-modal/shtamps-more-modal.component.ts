@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { NavigationService } from '../../../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../../../marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../../../core/marketing/marketing-page-visit';
 import type { ShtampType, ShtampsModalGroup } from '../shtamps.records';
 import { DefaultShtampsMoreModalComponent } from './default-shtamps-more-modal.component';
 

@@ -1,8 +1,8 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { StorageService } from '../../core/storage/storage.service';
-import type { CountryInfo } from '../../core/validation/country-info';
-import { ValidateService } from '../../core/validation/validate.service';
+import { StorageService } from '../storage/storage.service';
+import type { CountryInfo } from '../validation/country-info';
+import { ValidateService } from '../validation/validate.service';
 import { readStoredCountry } from './stored-country';
 
 /** Writes a phone number the way the customer's country does. Use it with `async`. */

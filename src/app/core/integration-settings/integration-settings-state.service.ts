@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { stateFacade } from '../../core/store/state-facade';
+import { stateFacade } from '../store/state-facade';
 import { IntegrationSettingsState, SetSettings } from './integration-settings.state';
 
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import type { CountryInfo } from '../../core/validation/country-info';
+import type { CountryInfo } from '../validation/country-info';
 import { InputSkeletonHeightPipe } from './input-skeleton-height.pipe';
 
 @Component({

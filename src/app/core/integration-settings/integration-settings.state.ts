@@ -1,4 +1,4 @@
-import { action, on, state } from '../../core/store/define-state';
+import { action, on, state } from '../store/define-state';
 import { IntegrationSettings } from './integration-settings';
 
 export const SetSettings = action<{ settings: Partial<IntegrationSettings> | null | undefined }>(

@@ -1,5 +1,5 @@
-import type { StorageService } from '../../core/storage/storage.service';
-import type { CountryInfo } from '../../core/validation/country-info';
+import type { StorageService } from '../storage/storage.service';
+import type { CountryInfo } from '../validation/country-info';
 
 export const countryKey = 'country';
 

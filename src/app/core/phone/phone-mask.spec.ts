@@ -1,5 +1,5 @@
 import { maskitoTransform } from '@maskito/core';
-import type { CountryInfo } from '../../core/validation/country-info';
+import type { CountryInfo } from '../validation/country-info';
 import { phoneMaskOptions } from './phone-mask';
 
 const country = (code: string, phone_code: string, mask: string): CountryInfo => ({

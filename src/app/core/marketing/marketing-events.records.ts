@@ -1,5 +1,5 @@
-import type { MarketingGoal, MarketingOrderStatus } from '../core/codes/marketing';
-import type { DeliveryKind, PaymentKind } from '../core/codes/payment';
+import type { MarketingGoal, MarketingOrderStatus } from '../codes/marketing';
+import type { DeliveryKind, PaymentKind } from '../codes/payment';
 
 /** Who the customer is, as the events service knows a visitor. */
 export interface MarketingVisitor {

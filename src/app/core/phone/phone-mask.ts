@@ -5,7 +5,7 @@ import {
   maskitoPrefixPostprocessorGenerator,
   maskitoWithPlaceholder,
 } from '@maskito/kit';
-import type { CountryInfo } from '../../core/validation/country-info';
+import type { CountryInfo } from '../validation/country-info';
 
 /** For countries whose numbers come in any length. */
 export const freePhoneMask: MaskitoOptions = { mask: /^[+\d ]*$/ };

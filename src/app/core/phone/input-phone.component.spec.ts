@@ -1,9 +1,9 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
-import type { CountryInfo } from '../../core/validation/country-info';
-import { ValidateService } from '../../core/validation/validate.service';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import type { CountryInfo } from '../validation/country-info';
+import { ValidateService } from '../validation/validate.service';
 import { InputPhoneComponent } from './input-phone.component';
 
 describe('InputPhoneComponent', () => {

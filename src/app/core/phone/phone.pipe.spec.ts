@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
-import { StorageService } from '../../core/storage/storage.service';
-import { ValidateService } from '../../core/validation/validate.service';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
+import { StorageService } from '../storage/storage.service';
+import { ValidateService } from '../validation/validate.service';
 import { PhonePipe } from './phone.pipe';
 import { countryKey } from './stored-country';
 
