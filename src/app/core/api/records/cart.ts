@@ -1,10 +1,13 @@
+import type { CartAddSource } from '../../codes/cart-add-source';
 import type { OrderType } from '../../codes/order-type';
 import type {
+  FlatKitSelection,
+  FlatModifierSelection,
   KitSelection,
   ModifierSelection,
   ProductData,
   ProductFeature,
-  ProductFields,
+  ProductModel,
   ProductModifiers,
 } from './product';
 import type { SalePoint, WorkingHours } from './sale-point';
@@ -41,25 +44,30 @@ export interface CartParams {
   cityId: string | null;
 }
 
+/** How much of one priced variant is in the cart. Fractions are possible where goods are weighed. */
 export interface CartFeatureLine {
   feature: ProductFeature;
   count: number;
   sum: number;
+  /** What the backend asks for it. Missing once the customer has changed something since. */
+  amount?: number;
 }
 
-export interface CartProduct extends ProductFields {
+export interface CartProduct extends ProductModel {
   active?: boolean;
-  is_active?: boolean;
 }
 
+/** One product in the cart. */
 export interface CartLine {
   product: CartProduct;
+  /** By feature id. */
   features: Record<string, CartFeatureLine>;
   count: number;
   sum: number;
   modifiers?: ModifierSelection;
   modifiers_description?: ProductModifiers;
-  kit?: KitSelection | Record<string, ProductFields | null>;
+  kit?: KitSelection;
+  /** What the backend asks for the whole line. Missing once the customer has changed something since. */
   amount?: number;
 }
 
@@ -72,8 +80,53 @@ export interface LocalCart {
   params?: CartParams;
 }
 
+/** What the cart page shows as one row: one variant of one product. */
+export interface CartRow {
+  kit?: FlatKitSelection;
+  product: CartProduct;
+  feature: ProductFeature;
+  count: number;
+  sum: number;
+  showCount: boolean;
+  is_promotional?: boolean;
+  active?: boolean;
+  stock_count?: number | string | null;
+  cart_add_source?: number;
+  modifiers?: ModifierSelection;
+  modifiers_description?: ProductModifiers;
+}
+
+export interface CartRequestItem {
+  id: string;
+  count: number;
+  feature_id: string;
+  is_promotional?: boolean;
+  active?: boolean;
+  stock_count?: number | string | null;
+  modifiers?: FlatModifierSelection;
+  kit?: FlatKitSelection;
+  cart_add_source?: CartAddSource;
+  recommend_slider_id?: string;
+}
+
+export interface CalcCartRequest {
+  delivery_type: null;
+  delivery_address_id: null;
+  items: CartRequestItem[];
+  writeOffType: 'fix' | 'max';
+  writeOffBonus: number;
+  promocodeText: string;
+  /** YYYY-MM-DDTHH:MM:SS in UTC, or the day alone. */
+  delivery_date: string | null;
+  is_nearest_delivery_time: boolean;
+  brand_id: string | null;
+  order_time?: string | null;
+}
+
 export interface CalcCartItem {
+  product_id?: string;
   product?: ProductData;
+  feature?: ProductFeature;
   count: number;
   active?: boolean;
   amount?: number;

@@ -49,7 +49,17 @@ export interface KitGroup {
 
 /** What fills each group of a combo product. */
 export interface KitSelection {
-  groups: Record<string, { id: string | null; modifiers: ModifierSelection | [] }>;
+  groups: Record<string, { id: string | null; modifiers: ModifierSelection | FlatModifierSelection | [] }>;
+}
+
+/** Chosen counts on their way to the backend and back: grouped ones too by their id alone. */
+export interface FlatModifierSelection {
+  single?: Record<string, number>;
+  groups?: Record<string, number>;
+}
+
+export interface FlatKitSelection {
+  groups: Record<string, { id: string | null; modifiers: FlatModifierSelection | [] }>;
 }
 
 /** What a product holds in an answer of the backend and in the app alike. */
@@ -72,7 +82,7 @@ export interface ProductFields {
   features?: Record<string, ProductFeature>;
   modifiers?: ProductModifiers;
   /** Names and prices in the catalogue, chosen counts in a priced cart. */
-  modifiers_info?: ModifierInfoMap | ModifierSelection;
+  modifiers_info?: ModifierInfoMap | FlatModifierSelection;
   has_error?: boolean;
   has_warning?: boolean;
   error_message?: string;
@@ -87,7 +97,7 @@ export interface ProductFields {
   badge_style?: string;
   external_id?: string;
   kit?: { groups?: KitGroup[] };
-  kit_info?: KitSelection;
+  kit_info?: FlatKitSelection;
   comboModifiers?: ModifierSelection | null;
   cart_add_source?: number;
   recommend_slider_id?: string;

@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import type { KitSelection, ModifierInfoMap, ModifierSelection } from '../../core/api/records/product';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { type ModifierPrices, calcModifiersPrice } from './modifier-price';
+import type { AnySelection } from './modifier-selection';
+
+type KitModifiers = KitSelection['groups'][string]['modifiers'];
+
+/** What is known of modifiers beyond the product at hand: the cart's choices, and prices seen elsewhere. */
+@Injectable({ providedIn: 'root' })
+export class ShopModifiersUtilsService {
+  private readonly modifiersDataInfo: ModifierInfoMap = {};
+  private readonly orderCart = inject(OrderCartStateService);
+
+  getModifiersForProductId(productId: string): ModifierSelection | null {
+    return this.orderCart.products[productId]?.modifiers ?? null;
+  }
+
+  getModifiersForForKitItemByProductId(comboProductId: string, groupId: string): KitModifiers | null {
+    return this.orderCart.products[comboProductId]?.kit?.groups[groupId]?.modifiers ?? null;
+  }
+
+  calcModifiersPrice(selection: AnySelection = {}, prices: ModifierPrices = this.modifiersDataInfo): number {
+    return calcModifiersPrice(selection, prices);
+  }
+
+  saveModifiersDataInfo(info: ModifierInfoMap): void {
+    // Thousands of products come at once: a new table for each would take seconds.
+    Object.assign(this.modifiersDataInfo, info);
+  }
+}
