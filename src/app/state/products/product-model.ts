@@ -29,3 +29,11 @@ export function getFormattedChildren(children: ProductData['children']): Product
 export function hasChildren({ children }: Pick<ProductModel, 'children'>): boolean {
   return !!children?.length;
 }
+
+/** Some products have their pictures in the one field, some in the other. */
+export function getPictures({
+  images_url,
+  image_url,
+}: Pick<ProductModel, 'images_url' | 'image_url'>): string[] {
+  return [images_url?.length ? images_url : (image_url ?? [])].flat().filter(Boolean);
+}

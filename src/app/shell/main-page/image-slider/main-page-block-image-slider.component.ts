@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons/components';
 import { add } from 'ionicons/icons';
 import { CartAddSource } from '../../../core/codes/cart-add-source';
 import { ImageService } from '../../../core/image/image.service';
-import { LibraryFunctionService } from '../../../core/library/library-function.service';
+import { LibraryFunctionService } from '../../../state/library/library-function.service';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { PlatformService } from '../../../core/platform/platform.service';

@@ -7,7 +7,7 @@ import { closeCircle, searchOutline } from 'ionicons/icons';
 import { Observable, filter, switchMap } from 'rxjs';
 import type { SalePoint } from '../../../core/api/records/sale-point';
 import { ImageService } from '../../../core/image/image.service';
-import { LibraryFunctionService } from '../../../core/library/library-function.service';
+import { LibraryFunctionService } from '../../../state/library/library-function.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { GeolocationService } from '../../../order-options/maps/geolocation.service';

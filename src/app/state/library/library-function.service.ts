@@ -1,7 +1,14 @@
-import { Injectable, inject } from '@angular/core';
-import { ProductFeature, ProductFields } from '../api/records/product';
-import { OrderType, OrderTypeValue } from '../codes/order-type';
-import { VariablesStateService } from '../texts/variables-state.service';
+import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
+import { ProductListNoAuth } from '../../core/api/records/category';
+import { ProductFeature, ProductFields, ProductModel } from '../../core/api/records/product';
+import { OrderType, OrderTypeValue } from '../../core/codes/order-type';
+import { ImageService } from '../../core/image/image.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { StyleStateService } from '../../core/style/style-state.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ProductInfoStateService, ProductListRequest } from '../products/product-info-state.service';
+import { apiToModel, getPictures } from '../products/product-model';
+import { ServerStateService } from '../server-state/server-state.service';
 
 type DateValue = Date | number | string;
 
@@ -15,6 +22,11 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** Small operations that many screens share. */
 @Injectable({ providedIn: 'root' })
 export class LibraryFunctionService {
+  private readonly images = inject(ImageService);
+  /** Most callers only cut a text or compare two times, and need no backend for that. */
+  private readonly injector = inject(Injector);
+  private readonly platform = inject(PlatformService);
+  private readonly style = inject(StyleStateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
   equallyTime(first: Date, second: Date): boolean {
@@ -111,5 +123,43 @@ export class LibraryFunctionService {
   /** The mark of an order type that can be chosen in the order parameters. */
   getDataAction({ isDelivery, isTakeAway, isPreorder, value }: OrderType): OrderTypeValue | '' {
     return ((isDelivery || isTakeAway || isPreorder) && value) || '';
+  }
+
+  /** A whole showcase, for who knows only ids of products. */
+  async getProductsForSliderNoAuth(
+    body: ProductListRequest,
+    destroyRef: DestroyRef,
+  ): Promise<ProductListNoAuth | null> {
+    const productInfo = this.injector.get(ProductInfoStateService);
+    void this.injector.get(ServerStateService).set({ showcase_id: body.product_showcase_id ?? null });
+    await productInfo.fetchProductListNoAuth(body, destroyRef);
+    return productInfo.$productListNoAuth();
+  }
+
+  /** Nothing when there is none, and when its showcase could not be loaded: the customer has been told that. */
+  async getProductFromProductId(
+    destroyRef: DestroyRef,
+    productId: string,
+    showCaseId = '',
+  ): Promise<ProductModel | undefined> {
+    try {
+      const body = showCaseId ? { product_showcase_id: showCaseId } : {};
+      const categories = await this.getProductsForSliderNoAuth(body, destroyRef);
+      const product = Object.values(categories ?? {})
+        .flatMap(({ products }) => Object.values(products ?? {}))
+        .find(({ id }) => id === productId);
+      return product && this.fitPictures(apiToModel(product));
+    } catch (error) {
+      console.error('[LibraryFunctionService] No product', productId, error);
+      return undefined;
+    }
+  }
+
+  /** As wide as the screen, in the shape that the brand's products have. */
+  private fitPictures(product: ProductModel): ProductModel {
+    const { width } = this.platform;
+    const height = Math.round(width / this.style.getContentImageRateProduct());
+    const fit = (url: string) => this.images.resizeCover({ width, height, url, coefficient: 2 }) ?? '';
+    return { ...product, images_url: getPictures(product).map(fit) };
   }
 }

@@ -1,5 +1,11 @@
+import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ProductFeature } from '../api/records/product';
+import { ApiService } from '../../core/api/api.service';
+import { ProductFeature } from '../../core/api/records/product';
+import { AlertService } from '../../core/overlay/alert.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { RequestDelayToken } from '../../core/start/tokens';
+import { ServerStateService } from '../server-state/server-state.service';
 import { LibraryFunctionService } from './library-function.service';
 
 const feature = (feature_id: string, is_default = false): ProductFeature => ({
@@ -73,5 +79,50 @@ describe('LibraryFunctionService', () => {
     expect(library.checkModifiers({ product: { modifiers: { single: [modifier] } } })).toBe(true);
     expect(library.checkKit({ product: { kit: { groups: [] } } })).toBe(false);
     expect(library.checkKit({})).toBe(false);
+  });
+});
+
+describe('LibraryFunctionService, looking for a product', () => {
+  const api = { productList: vi.fn() };
+  const alert = { error: vi.fn() };
+  const serverState = { set: vi.fn() };
+  let library: LibraryFunctionService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: api },
+        { provide: AlertService, useValue: alert },
+        { provide: ServerStateService, useValue: serverState },
+        { provide: PlatformService, useValue: { width: 390 } },
+        { provide: RequestDelayToken, useValue: 0 },
+      ],
+    });
+    library = TestBed.inject(LibraryFunctionService);
+  });
+
+  const find = (id: string) => library.getProductFromProductId(TestBed.inject(DestroyRef), id, 'evening');
+
+  it('finds it in any category of its showcase, with pictures as wide as the screen', async () => {
+    api.productList.mockResolvedValue({
+      success: true,
+      md5: 'x',
+      soups: { products: { borsch: { id: 'borsch' } } },
+      empty: {},
+      teas: { products: { mint: { id: 'mint', active: true, image_url: 'mint.png' } } },
+    });
+    const mint = await find('mint');
+    expect(mint).toMatchObject({ id: 'mint', is_active: true });
+    expect(mint?.images_url).toEqual([expect.stringMatching(/780x780.*mint\.png$/)]);
+    expect(serverState.set).toHaveBeenCalledWith({ showcase_id: 'evening' });
+    expect(await find('coffee')).toBeUndefined();
+    expect(api.productList).toHaveBeenCalledTimes(1);
+  });
+
+  it('tells of a failure once and gives nothing', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    api.productList.mockRejectedValue({ error_description: 'Закрыто' });
+    expect(await find('mint')).toBeUndefined();
+    expect(alert.error).toHaveBeenCalledTimes(1);
   });
 });

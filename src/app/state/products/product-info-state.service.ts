@@ -1,0 +1,75 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import type { ProductListNoAuth } from '../../core/api/records/category';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import type { MainPageBlock } from '../main-page/main-page.records';
+
+/** What goes well with a product: a slider under a title, or nothing. */
+export interface ProductRecommendations {
+  title?: string;
+  block?: MainPageBlock;
+}
+
+type AnswerWithCategories = ApiResponseEnvelope & { md5?: unknown; logger?: unknown } & Record<string, never>;
+
+/** Narrows a showcase to what is sold at one place or time. */
+export interface ProductListRequest {
+  product_showcase_id?: string;
+  physical_sale_point_id?: string | null;
+  order_time?: string | null;
+}
+
+interface ProductInfoState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  recommendations: ProductRecommendations;
+  productListNoAuth: ProductListNoAuth | null;
+}
+
+/** What the product card needs besides the product: its recommendations, and products that only have an id. */
+@Injectable({ providedIn: 'root' })
+export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState> {
+  private readonly api = inject(ApiService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $recommendations = this.getComputedProp('recommendations');
+  readonly $productListNoAuth = this.getComputedProp('productListNoAuth');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, recommendations: {}, productListNoAuth: null });
+  }
+
+  /** A product can be bought without them: after the alert nobody hears of a failure. */
+  async fetchRecommendation(productId: string, destroyRef: DestroyRef): Promise<void> {
+    type Answer = ApiResponseEnvelope & { data?: ProductRecommendations };
+    await this.runObservable({
+      source$: () => this.api.relatedProductsRecommendation<Answer>({ products_ids: [productId] }),
+      next: ({ data }) => this.updateState('recommendations', data ?? {}),
+      error: (failure) => void this.showError(failure),
+      destroyRef,
+      delayTime: 0,
+      isShowLoading: false,
+      cacheId: `${CacheKey.PRODUCT_RECOMMENDATION}-${productId}`,
+    }).catch(() => undefined);
+  }
+
+  fetchProductListNoAuth(body: ProductListRequest, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.productList(body),
+      next: (answer) => this.updateState('productListNoAuth', readShowcase(answer)),
+      error: (failure) => void this.showError(failure),
+      destroyRef,
+      // The whole question, because another café or hour may sell other products.
+      cacheId: `${CacheKey.PRODUCT_LIST_NO_AUTH}-${JSON.stringify(body)}`,
+    });
+  }
+}
+
+/** The categories stand beside what every answer has. */
+function readShowcase(answer: ApiResponseEnvelope): ProductListNoAuth {
+  const { success: _success, md5: _md5, logger: _logger, ...categories } = answer as AnswerWithCategories;
+  return categories;
+}
