@@ -13,7 +13,7 @@ import {
   RequestBody,
   SignUpRequest,
 } from './records/request-records';
-import { DeliveryAddress, SalePoint, WorkingHours } from './records/sale-point';
+import { DeliveryAddress, NearestSalePointResult, SalePoint, WorkingHours } from './records/sale-point';
 
 /**
  * Everything the app asks its backend, one method per operation. The records of the answers belong
@@ -330,10 +330,10 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('acquiring-card-delete', body);
   }
 
-  getNearestSalePoint<Answer extends Envelope = Envelope>(body: {
+  getNearestSalePoint<Answer extends Envelope = Envelope & NearestSalePointResult>(body: {
     address_id: string;
     brand_id?: string;
-    delivery_time?: string;
+    delivery_time?: string | null;
   }): Promise<Answer> {
     return this.apiHelperService.post('get-nearest-sale-point', body);
   }

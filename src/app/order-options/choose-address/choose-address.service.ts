@@ -1,44 +1,178 @@
 import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { DeliveryAddress, SalePoint, WorkingHours } from '../../core/api/records/sale-point';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { MarketingGoal } from '../../core/codes/marketing';
 import { SettingsService } from '../../core/storage/settings.service';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { CartStore } from '../../state/cart-store/cart-store';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { mergeOrderTimes, readWorkingHours } from '../../state/working-hours/merge-order-times';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { DeliveryAddressService } from './delivery-address.service';
+import { formatOrderTimeAll } from './format-order-time-all';
+import { LastChoice } from './last-choice';
+import { NearestSalePointService } from './nearest-sale-point.service';
 
 /** Each is remembered apart for every city or brand. */
-export type StoragePointKind = 'lastDeliveryAddresses' | 'lastSalePoints';
+interface RememberedPlaces {
+  lastDeliveryAddresses: DeliveryAddress;
+  lastSalePoints: SalePoint;
+}
+export type StoragePointKind = keyof RememberedPlaces;
 
-/** Where the customer's orders go, and where they went the last time. */
+/**
+ * Where the customer's orders go, and where they went the last time. Everything that chooses a place does it here.
+ * The last tap wins: what was chosen before it and is still being asked about is given up.
+ */
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
+  private readonly api = inject(ApiService);
   private readonly appState = inject(AppStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly deliveryAddress = inject(DeliveryAddressService);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly nearest = inject(NearestSalePointService);
+  private readonly orderType = inject(OrderTypeStateService);
   private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly serverState = inject(ServerStateService);
   private readonly settings = inject(SettingsService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
 
-  setStoragePoint(kind: StoragePointKind, value: object | null): void {
+  readonly formatOrderTimeAll = formatOrderTimeAll;
+
+  private readonly lastChoice = new LastChoice();
+
+  /**
+   * Delivers the order to the address, or to the last one when none is given. With a date it asks who delivers on
+   * that day. Resolves with true once the order goes there, and with false when another place counts.
+   */
+  setDeliveryAddress(address: DeliveryAddress | null = null, date: Date | null = null): Promise<boolean> {
+    const chosen = address ?? this.getStoragePoint('lastDeliveryAddresses');
+    if (!chosen) return Promise.resolve(false);
+    return this.lastChoice.make((isOvertaken) => this.applyAddress(chosen, date, isOvertaken));
+  }
+
+  /** The same for the place where the customer picks the order up, or sits at a table. */
+  setSalePoint(point: SalePoint | null = null): Promise<boolean> {
+    const chosen = point ?? this.getStoragePoint('lastSalePoints');
+    return this.lastChoice.make(async (isOvertaken) => {
+      // The address that was being asked about is given up.
+      this.dateTime.setIsLoadingNearestSalePoint(false);
+      // A remembered point only helps somebody who has already said how he orders.
+      if (chosen && (point || this.orderType.type)) return this.applySalePoint(chosen, isOvertaken);
+      if (!chosen) this.salePoint.clearOrderSalePoint();
+      return false;
+    });
+  }
+
+  setStoragePoint<Kind extends StoragePointKind>(kind: Kind, value: RememberedPlaces[Kind] | null): void {
     const remembered = { ...this.readPoints(kind), [this.matchKey(kind)]: value };
     void this.settings.set(kind, JSON.stringify(remembered));
   }
 
-  getStoragePoint(kind: StoragePointKind): unknown {
+  getStoragePoint<Kind extends StoragePointKind>(kind: Kind): RememberedPlaces[Kind] | null {
     const remembered = this.readPoints(kind);
     const key = this.matchKey(kind);
-    if (Object.hasOwn(remembered, key)) return remembered[key];
+    if (Object.hasOwn(remembered, key)) return readRecord(remembered[key]);
     // Remembered while there was no brand to tell apart: still true when it is all there is.
     const [onlyKey, ...others] = Object.keys(remembered);
-    return onlyKey === 'null' && others.length === 0 ? remembered[onlyKey] : null;
+    return onlyKey === 'null' && others.length === 0 ? readRecord(remembered[onlyKey]) : null;
+  }
+
+  private async applyAddress(
+    address: DeliveryAddress,
+    date: Date | null,
+    isOvertaken: () => boolean,
+  ): Promise<boolean> {
+    this.yandexDelivery.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
+    if (!this.shopSettings.$settings().isSalepointAutodetecting) {
+      this.salePoint.setIsSalePointWork(true);
+    } else if (!(await this.nearest.getNearestSalePoint(address, date ?? this.dateTime.date, isOvertaken))) {
+      return false;
+    }
+    // Another day for the same address is no new choice.
+    if (!date || address.id !== this.salePoint.deliveryAddressId) this.takeAddress(address);
+    return true;
+  }
+
+  private takeAddress(address: DeliveryAddress): void {
+    this.setStoragePoint('lastDeliveryAddresses', address);
+    this.salePoint.setDeliveryAddressId(address.id);
+    void this.serverState.set({ address_id: address.id });
+    const { city = '', street = '', building = '', bld = '', str = '', apartment = '' } = address;
+    this.marketingEvents.getEvents()?.goal(MarketingGoal.SelectDeliveryAddress, {
+      item_id: address.id,
+      address: this.deliveryAddress.prettyPrint(address),
+      city,
+      street,
+      house: this.deliveryAddress.getHouse(address),
+      building,
+      bld,
+      str,
+      apartment,
+    });
+  }
+
+  private async applySalePoint(point: SalePoint, isOvertaken: () => boolean): Promise<boolean> {
+    const order_time = await this.getOrderTime(point);
+    if (isOvertaken()) return false;
+    const isAccepted = this.isAccepted(point);
+    this.salePoint.setOrderSalePoint(
+      isAccepted ? { ...point, order_time, order_time_additional: null } : null,
+    );
+    if (!isAccepted) return false;
+    this.setStoragePoint('lastSalePoints', point);
+    void this.serverState.set({ takeaway_physical_sale_point_id: point.id });
+    return true;
+  }
+
+  /** The hours of now. A list that the point was chosen from may be older. */
+  private async getOrderTime(point: SalePoint): Promise<WorkingHours | null> {
+    try {
+      const { order_time } = await this.api.salePointOrderTime({ physical_sale_point_id: point.id });
+      return formatOrderTimeAll(readWorkingHours(order_time));
+    } catch (failure) {
+      console.error('[setSalePoint] Error:', failure);
+      return mergeOrderTimes(point.order_time, point.order_time_additional);
+    }
+  }
+
+  /** Where each sale point is paid in its own ways, it also says which orders it takes. */
+  private isAccepted({ order_types_payment: accepts }: SalePoint): boolean {
+    const { type } = this.orderType;
+    return (
+      !this.shopSettings.$settings().isIndividualDeliveryPayment ||
+      // At a table the customer sits there already.
+      !!type?.isOrderInShop ||
+      !!(type?.isTakeAway && accepts?.takeaway) ||
+      !!(type?.isPreorder && accepts?.preorder)
+    );
   }
 
   private readPoints(kind: StoragePointKind): Record<string, unknown> {
-    const text = this.settings.get(kind);
-    const points =
-      typeof text === 'string' && text ? (JSON.parse(text) as Record<string, unknown> | null) : null;
-    return points ?? {};
+    return readRecord<Record<string, unknown>>(this.settings.get(kind)) ?? {};
   }
 
   private matchKey(kind: StoragePointKind): string {
     return kind === 'lastSalePoints'
       ? String(this.salePoint.brandId)
       : this.cartStore.cityName || this.appState.getOrganizationId();
+  }
+}
+
+/** Earlier versions stored some records as text inside the text. */
+function readRecord<RecordType>(stored: unknown): RecordType | null {
+  try {
+    const value: unknown = typeof stored === 'string' ? JSON.parse(stored) : stored;
+    return typeof value === 'object' ? (value as RecordType) : null;
+  } catch {
+    return null;
   }
 }

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { ApiService } from '../../core/api/api.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
@@ -8,6 +9,7 @@ import { ChooseAddressService } from '../../order-options/choose-address/choose-
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { CitiesListPage } from './cities-list.page';
 
@@ -42,6 +44,8 @@ describe('CitiesListPage', () => {
         { provide: MainMenuService, useValue: { callApiMainMenu } },
         { provide: ShopSettingsStateService, useValue: { $settings: signal({ cities }) } },
         { provide: CartStore, useValue: cartStore },
+        { provide: ApiService, useValue: {} },
+        { provide: ServerStateService, useValue: {} },
       ],
     });
     salePoint = TestBed.inject(OrderSalePointStateService);

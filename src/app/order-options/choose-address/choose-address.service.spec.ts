@@ -1,0 +1,220 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
+import type { DeliveryAddress, SalePoint } from '../../core/api/records/sale-point';
+import { AppStateService } from '../../core/app-state/app-state.service';
+import { OrderType } from '../../core/codes/order-type';
+import { AlertService } from '../../core/overlay/alert.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import type { ServerStateItems } from '../../state/server-state/server-state-items';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { ChooseAddressService } from './choose-address.service';
+import { DeliveryAddressService } from './delivery-address.service';
+
+const home: DeliveryAddress = { id: 'home', city: ' Москва ', street: 'Арбат', house: '1' };
+const work: DeliveryAddress = { ...home, id: 'work', bld: '2', str: '3', apartment: '4' };
+const cafe: SalePoint = { id: 'cafe', name: 'Кафе', order_time: '{"in_work":{"mon":1}}' };
+const bar: SalePoint = { id: 'bar', name: 'Бар', order_types_payment: { takeaway: true } };
+const hours = { in_work: { mon: 1 }, time_start_hours: { mon: '09' }, time_end_hours: { mon: ['12', '18'] } };
+const noDelivery = 'Доставка по указанному адресу недоступна';
+
+describe('ChooseAddressService', () => {
+  let service: ChooseAddressService;
+  let order: OrderSalePointStateService;
+  let stored: Map<string, unknown>;
+  let written: ServerStateItems[];
+  const goal = vi.fn();
+  const tell = vi.fn<(text: string) => Promise<boolean>>();
+  const getNearestSalePoint = vi.fn<(body: { delivery_time?: string }) => Promise<unknown>>();
+  const salePointOrderTime = vi.fn();
+
+  beforeEach(() => {
+    stored = new Map();
+    written = [];
+    tell.mockReset().mockResolvedValue(true);
+    goal.mockReset();
+    getNearestSalePoint.mockReset();
+    salePointOrderTime.mockReset().mockResolvedValue({ success: true, order_time: hours });
+    const settings = { get: (name: string) => stored.get(name), set: stored.set.bind(stored) };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { getNearestSalePoint, salePointOrderTime } },
+        { provide: AlertService, useValue: { alert: (_: string, text: string) => tell(text), error: tell } },
+        { provide: AppStateService, useValue: { getOrganizationId: () => 'org' } },
+        { provide: MarketingEventsService, useValue: { getEvents: () => ({ goal }) } },
+        { provide: ServerStateService, useValue: { set: async (items: object) => written.push(items) } },
+        { provide: SettingsService, useValue: settings },
+      ],
+    });
+    service = TestBed.inject(ChooseAddressService);
+    order = TestBed.inject(OrderSalePointStateService);
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_DELIVERY));
+    offer({});
+  });
+
+  const offer = (changes: object) =>
+    TestBed.inject(ShopSettingsStateService).setSettings({
+      payment_types: {},
+      interval_settings: { interval_days: {} },
+      is_salepoint_autodetecting: true,
+      ...changes,
+    });
+  const servedBy = (id: string, more = {}) => ({ success: true, result: { id, ...more } });
+  const answers = () => {
+    const open: ((answer: unknown) => void)[] = [];
+    return { open, wait: () => new Promise((answer) => open.push(answer)) };
+  };
+
+  it('orders for the last of two tapped addresses, whichever answer comes first', async () => {
+    const { open, wait } = answers();
+    getNearestSalePoint.mockImplementation(wait);
+    const first = service.setDeliveryAddress(home);
+    const second = service.setDeliveryAddress(work);
+    open[1](servedBy('near work'));
+    expect(await second).toBe(true);
+    open[0](servedBy('near home'));
+    expect(await first).toBe(false);
+
+    expect([order.deliveryAddressId, order.deliverySalePointId]).toEqual(['work', 'near work']);
+    expect(written).toEqual([{ address_id: 'work' }]);
+    expect(goal).toHaveBeenCalledTimes(1);
+    expect(service.getStoragePoint('lastDeliveryAddresses')).toEqual(work);
+  });
+
+  it('lets whoever made an overtaken choice hear no sooner than the last one counts', async () => {
+    const { open, wait } = answers();
+    salePointOrderTime.mockImplementation(wait);
+    let heard = '';
+    const first = service.setSalePoint(cafe).then(() => (heard = order.orderSalePoint!.id));
+    const second = service.setSalePoint(bar);
+    open[0]({ order_time: hours });
+    await Promise.resolve();
+    expect(order.orderSalePoint).toBeNull();
+    open[1]({ order_time: hours });
+    await Promise.all([first, second]);
+    expect(heard).toBe('bar');
+    expect(written).toEqual([{ takeaway_physical_sale_point_id: 'bar' }]);
+  });
+
+  it.each([
+    [{ success: false, error_description: 'Не возим' }, noDelivery],
+    [{ url: '/get-nearest-sale-point', error_description: 'Проверьте связь' }, 'Проверьте связь'],
+  ])(
+    'takes an address that nobody confirms as one that nobody serves, and says why',
+    async (failure, reason) => {
+      order.setDeliverySalePointId('near the last address');
+      getNearestSalePoint.mockRejectedValue(failure);
+      expect(await service.setDeliveryAddress(home)).toBe(true);
+      expect(tell.mock.calls).toEqual([[reason]]);
+      expect([order.deliveryAddressId, order.deliverySalePointId, order.isSalePointWork]).toEqual([
+        'home',
+        null,
+        false,
+      ]);
+
+      getNearestSalePoint.mockResolvedValue(servedBy('near home'));
+      await service.setDeliveryAddress(home);
+      expect([order.deliverySalePointId, order.isSalePointWork]).toEqual(['near home', true]);
+    },
+  );
+
+  it('leaves the order where it went when the found sale point does not deliver', async () => {
+    offer({
+      is_individual_delivery_payment: true,
+      delivery_payment_groups: [{ delivery: true, sale_point_ids: ['near work'] }],
+    });
+    getNearestSalePoint.mockResolvedValueOnce(servedBy('near work'));
+    await service.setDeliveryAddress(work);
+    getNearestSalePoint.mockResolvedValueOnce(servedBy('near home'));
+    expect(await service.setDeliveryAddress(home)).toBe(false);
+    expect(tell).toHaveBeenCalledTimes(1);
+    expect([order.deliveryAddressId, order.deliverySalePointId]).toEqual(['work', 'near work']);
+  });
+
+  it('asks about the day that it is where the order is made', async () => {
+    const day = () => getNearestSalePoint.mock.lastCall![0].delivery_time;
+    const evening = new Date('2024-05-05T21:30:00Z');
+    getNearestSalePoint.mockResolvedValue(servedBy('vladivostok', { timezone_offset: 10 }));
+    await service.setDeliveryAddress(home, new Date(2024, 4, 5, 23, 59));
+    // Until somebody has told his zone, the customer's own calendar counts.
+    expect(day()).toBe('2024-05-05T00:00:00');
+    await service.setDeliveryAddress(null, evening);
+    expect(day()).toBe('2024-05-06T00:00:00');
+    TestBed.inject(OrderDateTimeStateService).setTimezoneOffset(0);
+    await service.setDeliveryAddress(null, evening);
+    expect(day()).toBe('2024-05-05T00:00:00');
+    // Only the first of these was a choice of an address.
+    expect([written.length, goal.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('shows the delivery time as on its way until all that follows the address has settled', async () => {
+    vi.useFakeTimers();
+    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    const isLoading = () => {
+      let value;
+      dateTime.isLoadingNearestSalePoint$.subscribe((latest) => (value = latest)).unsubscribe();
+      return value;
+    };
+    getNearestSalePoint.mockResolvedValue(servedBy('near home', { order_time_all: hours }));
+    const choice = service.setDeliveryAddress(home);
+    expect(isLoading()).toBe(true);
+    await choice;
+    expect(isLoading()).toBe(true);
+    expect(dateTime.deliverySalePointOrderTime).toEqual({
+      in_work: { mon: 1 },
+      time_start_hours: { mon: ['09'] },
+      time_start_minutes: {},
+      time_end_hours: { mon: ['12', '18'] },
+      time_end_minutes: {},
+    });
+    vi.advanceTimersByTime(250);
+    expect(isLoading()).toBe(false);
+
+    // Somebody who then picks the order up himself waits for no delivery.
+    void service.setDeliveryAddress(work);
+    await service.setSalePoint(bar);
+    expect(isLoading()).toBe(false);
+    vi.useRealTimers();
+  });
+
+  it('picks up at the remembered place of each brand, with its hours of now', async () => {
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    expect(await service.setSalePoint()).toBe(false);
+    await service.setSalePoint(cafe);
+    order.setBrandId('b1');
+    // What was chosen before there were brands still counts, until a brand has a place of its own.
+    expect(service.getStoragePoint('lastSalePoints')).toEqual(cafe);
+    await service.setSalePoint(bar);
+    order.setBrandId('b2');
+    expect(await service.setSalePoint()).toBe(false);
+    expect(order.orderSalePoint).toBeNull();
+
+    order.setBrandId(null);
+    salePointOrderTime.mockRejectedValue({ success: false });
+    await service.setSalePoint();
+    expect(order.orderSalePoint).toMatchObject({ id: 'cafe', order_time: { in_work: { mon: 1 } } });
+  });
+
+  it('takes a sale point only for orders that it is paid for, and always at its own tables', async () => {
+    offer({ is_individual_delivery_payment: true });
+    const accepts = async (type: number, point: SalePoint) => {
+      TestBed.inject(OrderTypeStateService).setType(new OrderType(type));
+      return [await service.setSalePoint(point), order.orderSalePoint?.id];
+    };
+    expect(await accepts(OrderType.TYPE_TAKE_AWAY, bar)).toEqual([true, 'bar']);
+    expect(await accepts(OrderType.TYPE_PREORDER, bar)).toEqual([false, undefined]);
+    expect(await accepts(OrderType.TYPE_IN_INSTITUTION, cafe)).toEqual([true, 'cafe']);
+  });
+});
+
+it('writes an address in one line', () => {
+  const addresses = TestBed.inject(DeliveryAddressService);
+  expect(addresses.getAddressTitle([home, work], 'home')).toBe('Москва, Арбат 1');
+  expect(addresses.prettyPrint(work)).toBe('Москва, Арбат 1к2с3, кв. 4');
+  expect(addresses.prettyPrint({ ...home, building: 'Б' })).toBe('Москва, Арбат 1 строение Б');
+  expect(addresses.getAddressTitle([home], 'gone')).toBe('');
+});

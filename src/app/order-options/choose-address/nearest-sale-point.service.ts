@@ -1,0 +1,93 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope, ConnectionWarning } from '../../core/api/records/api-response-envelope';
+import type { DeliveryAddress, NearestSalePointResult } from '../../core/api/records/sale-point';
+import { AlertService } from '../../core/overlay/alert.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { formatDeliveryDay } from './format-delivery-day';
+import { formatOrderTimeAll } from './format-order-time-all';
+
+/** Prices and hours follow the address; until they do, those on screen are still on their way. */
+const SETTLING_MS = 250;
+
+/** Finds who delivers to an address and when, and takes it over into the order. */
+@Injectable({ providedIn: 'root' })
+export class NearestSalePointService {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly cartStore = inject(CartStore);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
+
+  /**
+   * False when the order cannot go there. An address that could not be asked about is taken, but as one that nobody
+   * serves. Once a later choice has overtaken this one, nothing is shown and nothing changed.
+   */
+  async getNearestSalePoint(
+    address: DeliveryAddress,
+    date: Date | null,
+    isOvertaken: () => boolean,
+  ): Promise<boolean> {
+    this.dateTime.setIsLoadingNearestSalePoint(true);
+    try {
+      const answer = await this.ask(address, date);
+      const isAccepted = !isOvertaken() && (await this.confirm(answer)) && !isOvertaken();
+      if (isAccepted) this.takeOver(answer);
+      setTimeout(() => isOvertaken() || this.dateTime.setIsLoadingNearestSalePoint(false), SETTLING_MS);
+      return isAccepted;
+    } catch (failure) {
+      if (isOvertaken()) return false;
+      console.error('[setDeliveryAddress] Error:', failure);
+      this.dateTime.setIsLoadingNearestSalePoint(false);
+      await this.alert.alert('', this.getReason(failure));
+      if (isOvertaken()) return false;
+      this.salePoint.setDeliverySalePointId(null);
+      this.salePoint.setIsSalePointWork(false);
+      return true;
+    }
+  }
+
+  private ask(
+    address: DeliveryAddress,
+    date: Date | null,
+  ): Promise<ApiResponseEnvelope & NearestSalePointResult> {
+    const { brandId } = this.salePoint;
+    const { isBrandsEnabled } = this.shopSettings.$settings();
+    return this.api.getNearestSalePoint({
+      address_id: address.id,
+      ...(isBrandsEnabled && brandId && { brand_id: brandId }),
+      ...(date && { delivery_time: formatDeliveryDay(date, this.dateTime.timezoneOffset) }),
+    });
+  }
+
+  private async confirm({ error_description: warning, result }: NearestSalePointResult): Promise<boolean> {
+    if (warning && !this.yandexDelivery.$isYaDeliveryEnabled()) await this.alert.error(warning);
+    if (this.cartStore.isDeliveryActualSalePoint(result?.id ?? '')) return true;
+    await this.alert.error(this.texts.getVariable('salePointDelivery.notSupported'));
+    return false;
+  }
+
+  private takeOver({ result }: NearestSalePointResult): void {
+    const isCourier = this.yandexDelivery.$isYaDeliveryEnabled();
+    this.salePoint.setDeliverySalePointId(result?.id ?? null);
+    this.salePoint.setIsSalePointWork(!!result?.id || isCourier);
+    this.dateTime.setNearestDeliveryTime((!isCourier && result?.nearest_delivery_time) || null);
+    if (isCourier) return;
+    this.dateTime.setTimezoneOffset(result?.timezone_offset ?? null);
+    this.dateTime.setDeliverySalePointOrderTime(formatOrderTimeAll(result?.order_time_all));
+  }
+
+  /** Where only the connection failed, the shop may well deliver. */
+  private getReason(failure: unknown): string {
+    const { url, error_description } = failure as Partial<ConnectionWarning>;
+    return (url && error_description) || this.texts.getVariable('order.noDelivery.text');
+  }
+}
