@@ -1,55 +1,14 @@
 import assert from 'node:assert/strict';
-import { createServer, type Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { after, before, beforeEach, test } from 'node:test';
-import { createBackend } from './backend.ts';
-import type { ControlApi, Device } from './control.ts';
+import { beforeEach, test } from 'node:test';
+import type { Device } from './control.ts';
 import { organizations } from './organizations/index.ts';
 import { paths } from './paths.ts';
+import { base, call, control } from './testing.ts';
 
 const [cafe, bakery] = organizations.map(({ id }) => id);
 const anna = '79001112233';
 
-let server: Server;
-let base: string;
-
-before(async () => {
-  const backend = createBackend();
-  server = createServer((req, res) => {
-    void backend(req, res).then((answered) => answered || res.writeHead(404).end());
-  });
-  await new Promise<void>((listening) => server.listen(0, listening));
-  base = `http://localhost:${(server.address() as AddressInfo).port}`;
-});
-
-after(() => server.close());
 beforeEach(() => control('reset', {}));
-
-type Answer = Record<string, never> & { success: boolean; error_description?: string };
-
-async function call(
-  name: string,
-  body: unknown = {},
-  device = 'phone',
-  organization = cafe,
-): Promise<Answer> {
-  const response = await fetch(base + paths.proxy + name, {
-    method: 'POST',
-    headers: { OrganizationId: organization, Authorization: device },
-    body: typeof body === 'string' ? body : JSON.stringify(body),
-  });
-  assert.equal(response.status, 200, name);
-  return (await response.json()) as Answer;
-}
-
-async function control<Name extends keyof ControlApi>(name: Name, request: ControlApi[Name]['request']) {
-  const response = await fetch(base + paths.control + name, {
-    method: 'POST',
-    body: JSON.stringify(request),
-  });
-  assert.equal(response.status, 200, name);
-  return (await response.json()) as ControlApi[Name]['response'];
-}
 
 /** Asks for a code and reads it from the message, as a person would. */
 async function requestCode(phone: string, device = 'phone') {

@@ -3,6 +3,7 @@ import type { Buyer } from './customers/buyer.ts';
 import { personas } from './customers/personas.ts';
 import { type Session, newSession } from './customers/session.ts';
 import type { TillCode } from './customers/till.ts';
+import { fullStock } from './menu/menus.ts';
 import { Refusal } from './operation.ts';
 import { organizations } from './organizations/index.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
@@ -50,6 +51,7 @@ export class World {
   /** Ways to log in that were switched on or off since the start. */
   private readonly loginChanges = new Map<string, Partial<LoginSettings>>();
   private readonly buyers = new Map<string, Buyer[]>();
+  private readonly stocks = new Map<string, Map<string, number>>();
   private lastId = 0;
 
   now(): number {
@@ -86,6 +88,16 @@ export class World {
     return buyers;
   }
 
+  /** What an organisation's kitchen has left of the dishes that can run out. */
+  stockOf({ id, menu, showcaseMenus }: DemoOrganization): Map<string, number> {
+    let stock = this.stocks.get(id);
+    if (!stock) {
+      stock = fullStock([menu, ...Object.values(showcaseMenus)].flat());
+      this.stocks.set(id, stock);
+    }
+    return stock;
+  }
+
   loginSettings({ id, login }: DemoOrganization): LoginSettings {
     return { ...login, ...this.loginChanges.get(id) };
   }
@@ -102,10 +114,12 @@ export class World {
       if (!organizationId || organization.id === organizationId) this.tillCodes.delete(code);
     if (organizationId) {
       this.buyers.delete(organizationId);
+      this.stocks.delete(organizationId);
       this.loginChanges.delete(organizationId);
       return;
     }
     this.buyers.clear();
+    this.stocks.clear();
     this.loginChanges.clear();
     this.sent.length = 0;
     this.events.length = 0;

@@ -1,6 +1,6 @@
 import type { DemoOrganization } from '../organizations/organization.ts';
-import { dishesOf } from '../organizations/dishes.ts';
-import { brandPicture } from '../organizations/brand.ts';
+import { hits } from '../menu/menus.ts';
+import { dishPicture } from '../organizations/brand.ts';
 import type { Buyer } from './buyer.ts';
 import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
 import type { Purchase, PurchaseLine } from './purchase.ts';
@@ -33,16 +33,11 @@ export const emptyBuyer = (id: string, clientNumber: string, group: string): Buy
 });
 
 /** Some dishes of the organisation, as a cashier would ring them up. */
-export function someLines({ brand }: DemoOrganization, count: number, start = 0): PurchaseLine[] {
-  const menu = dishesOf(brand.foods);
+export function someLines({ brand, menu }: DemoOrganization, count: number, start = 0): PurchaseLine[] {
+  const dishes = hits(menu);
   return Array.from({ length: count }, (_, i) => {
-    const { food, name, price } = menu[(start + i) % menu.length];
-    return {
-      name,
-      price,
-      quantity: i === 0 ? 2 : 1,
-      image: brandPicture(brand, 'dish', [400, 400], {}, food),
-    };
+    const { food, name, price } = dishes[(start + i) % dishes.length];
+    return { name, price, quantity: i === 0 ? 2 : 1, image: dishPicture(brand, [food]) };
   });
 }
 

@@ -1,5 +1,6 @@
 import type { Operations } from '../operation.ts';
 import { buyerOperations } from './buyer.ts';
+import { catalogueOperations } from './catalogue.ts';
 import { contentOperations } from './content.ts';
 import { loginOperations } from './login.ts';
 import { mainPageOperations } from './main-page.ts';
@@ -15,6 +16,7 @@ export const operations: Operations = {
   ...stateOperations,
   ...loginOperations,
   ...mainPageOperations,
+  ...catalogueOperations,
   ...buyerOperations,
   ...purchaseOperations,
   ...messageOperations,

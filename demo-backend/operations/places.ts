@@ -1,3 +1,4 @@
+import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
 import { type Call, type Operations, Refusal, customer } from '../operation.ts';
 import { type Venue, localTime, nearestOrderTime, salePoint, venueHours } from '../organizations/venue.ts';
 import { cityNames } from '../organizations/venues.ts';
@@ -26,6 +27,15 @@ function findVenue({ organization }: Call, id: string): Venue {
   return venue;
 }
 
+/** The café of the address's own city delivers; a street with "Дальняя" in its name lies too far out. */
+export function deliveringVenue(call: Call, { city, street }: DeliveryAddress): Venue | undefined {
+  if (street?.includes('Дальняя')) return undefined;
+  return venuesFor(call).find(
+    ({ cityId, accepts }) =>
+      cityNames[cityId].toLowerCase() === city?.trim().toLowerCase() && accepts?.delivery !== false,
+  );
+}
+
 const pad = (part: number) => String(part).padStart(2, '0');
 
 export const placeOperations: Operations = {
@@ -40,17 +50,13 @@ export const placeOperations: Operations = {
     order_time: venueHours(findVenue(call, call.body.text('physical_sale_point_id')), call.world.now()),
   }),
 
-  /** The café of the address's own city delivers; a street with "Дальняя" in its name lies too far out. */
   'get-nearest-sale-point': (call) => {
     const { body, world, organization } = call;
     const id = body.text('address_id');
     const address = customer(call).addresses.find((entry) => entry.id === id);
     if (!address) throw new Refusal('Такого адреса больше нет');
-    const venue = venuesFor(call).find(
-      ({ cityId, accepts }) =>
-        cityNames[cityId].toLowerCase() === address.city?.trim().toLowerCase() && accepts?.delivery !== false,
-    );
-    if (!venue || address.street?.includes('Дальняя')) throw new Refusal(NO_DELIVERY);
+    const venue = deliveringVenue(call, address);
+    if (!venue) throw new Refusal(NO_DELIVERY);
     const asked = body.optionalText('delivery_time');
     const from = Math.max(world.now(), asked ? Date.parse(`${asked}Z`) || 0 : 0);
     const minutes = Number(organization.shopSettings.delivery_time_min_minutes ?? 60);

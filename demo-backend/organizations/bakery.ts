@@ -1,3 +1,4 @@
+import { bakeryMenu } from '../menu/menus.ts';
 import { balance, banner, slider, stamps, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { noFormFields } from './defaults.ts';
@@ -32,7 +33,14 @@ export const bakery = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a02',
   about: 'Пекарня: доставка по трём интервалам, тексты приходят отдельной службой',
   brand,
-  appSettings: { use_kestrune_variables: true, common_code_type: 2, ...noFormFields },
+  menu: bakeryMenu,
+  appSettings: {
+    menu_type: 2,
+    menu_view: 2,
+    use_kestrune_variables: true,
+    common_code_type: 2,
+    ...noFormFields,
+  },
   login: { login_email_enabled: false },
   bottomMenu: defaultBottomMenu.map((entry) =>
     entry.action === 'cart' ? { title: 'Пекарни', action: 'sale_point_list', icon: 'placeholder' } : entry,

@@ -1,5 +1,6 @@
-import { type Brand, brandPicture } from './brand.ts';
-import { dishesOf } from './dishes.ts';
+import { hits } from '../menu/menus.ts';
+import { dishPicture } from './brand.ts';
+import type { DemoOrganization } from './organization.ts';
 
 /** One block of the main page as the backend sends it; the fields depend on its type. */
 export interface Block {
@@ -77,8 +78,8 @@ export function slider(
   };
 }
 
-/** What the till suggests to add to an order, from the brand's own menu. */
-export function suggestions(id: string, brand: Brand): Block {
+/** What the till suggests to add to an order. */
+export function suggestions(id: string, { menu, brand }: DemoOrganization): Block {
   return slider(id, [], {
     options: {
       autoplay: false,
@@ -89,12 +90,12 @@ export function suggestions(id: string, brand: Brand): Block {
       space_between: '12',
     },
     more: {
-      cashbox_products: dishesOf(brand.foods).map(({ food, name, price }) => ({
-        id: food,
-        name,
-        price,
-        images_url: [brandPicture(brand, 'dish', [400, 400], {}, food)],
-        element_code: `main_${id}_${food}`,
+      cashbox_products: hits(menu).map((dish) => ({
+        id: dish.id,
+        name: dish.name,
+        price: dish.price,
+        images_url: [dishPicture(brand, [dish.food])],
+        element_code: `main_${id}_${dish.id}`,
       })),
     },
   });

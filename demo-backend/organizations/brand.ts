@@ -65,6 +65,33 @@ export function brandLogo(
   });
 }
 
+const channels = (color: string) => [1, 3, 5].map((at) => parseInt(color.slice(at, at + 2), 16));
+
+/** The first colour with a share of the second one in it. */
+function mix(color: string, other: string, share: number): string {
+  const more = channels(other);
+  const mixed = channels(color).map((channel, i) => Math.round(channel + (more[i] - channel) * share));
+  return mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('');
+}
+
+/**
+ * Dishes, the first one in front. All of a brand's dishes stand on the same ground, near to the colour of its
+ * cards, so that nothing on a menu is louder than the food.
+ */
+export function dishPicture(brand: Brand, [food, ...beside]: readonly Food[]): string {
+  const { surface, text, picture } = brand;
+  const isDark = channels(surface)[1] < 128;
+  const ground = isDark ? `#${mix(surface, text, 0.16)}` : surface;
+  return pictureAddress('dish', {
+    width: 800,
+    height: 800,
+    from: mix(ground, picture[0], 0.14),
+    to: mix(isDark ? surface : ground, picture[0], 0.3),
+    food,
+    ...(beside.length ? { beside: beside.join() } : {}),
+  });
+}
+
 /** The style record of the start answer, derived from the brand's few colours. */
 export function brandStyle(brand: Brand): Partial<StyleSettings> {
   return {

@@ -1,4 +1,5 @@
 import type { Call } from '../operation.ts';
+import { cafeMenu } from '../menu/menus.ts';
 import {
   balance,
   banner,
@@ -54,7 +55,9 @@ export const coffee = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a01',
   about: 'Обычная кофейня: доставка, самовывоз, предзаказ ко времени, печати и абонемент',
   brand,
+  menu: cafeMenu,
   login: { login_vk_enabled: true },
+  appSettings: { menu_type: 1 },
   sideMenu: [
     ...defaultSideMenu,
     {
@@ -193,7 +196,7 @@ export const coffee = demoOrganization({
         ],
       },
     ),
-    suggestions('menu', brand),
+    suggestions('menu', call.organization),
     banner(
       'quiz',
       brandPicture(

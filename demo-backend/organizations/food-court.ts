@@ -1,3 +1,4 @@
+import { juicyMenu, rollsMenu, sweetsMenu } from '../menu/menus.ts';
 import { balance, slider } from './blocks.ts';
 import { type Brand, brandLogo, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
@@ -30,6 +31,8 @@ export const foodCourt = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a06',
   about: 'Яркий фудкорт: несколько брендов и городов, главная страница — карта',
   brand,
+  menu: juicyMenu,
+  showcaseMenus: { 'rolls-menu': rollsMenu, 'sweets-menu': sweetsMenu },
   appSettings: { main_page_type: 3, product_showcases_type: 200, menu_type: 2 },
   shopSettings: {
     is_brands_enabled: true,

@@ -1,3 +1,4 @@
+import { grillMenu } from '../menu/menus.ts';
 import { balance, banner, slider, suggestions, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
@@ -22,6 +23,7 @@ export const grill = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a03',
   about: 'Тёмный гриль-бар: кафе находится по адресу, два часовых пояса, доставка курьерской службой',
   brand,
+  menu: grillMenu,
   style: { customCss: '.card { border: 1px solid rgb(255 255 255 / 8%); }' },
   // Nobody fills in a form at a grill: a code is enough to become a guest.
   appSettings: { show_registration_profile: false },
@@ -80,7 +82,7 @@ export const grill = demoOrganization({
       button: { text: 'Заказать', action: 'catalog' },
     },
   ],
-  blocks: () => [
+  blocks: ({ organization }) => [
     balance(),
     slider('news', [
       {
@@ -113,7 +115,7 @@ export const grill = demoOrganization({
         look: { buttonBackgroundColor: brand.accent, buttonTextColor: brand.onAccent },
       },
     ),
-    suggestions('menu', brand),
+    suggestions('menu', organization),
     text(
       'fire',
       '<p><b>Огонь не гаснет с 2016 года.</b><br>Зажгли от печи в Тбилиси и привезли в Москву.</p>',

@@ -3,6 +3,7 @@ import type { MenuItem } from '../../src/app/state/menus/menu-item';
 import type { AppSettingsData } from '../../src/app/state/app-settings/app-settings';
 import type { StyleSettings } from '../../src/app/core/style/style-settings';
 import type { Call } from '../operation.ts';
+import { type Menu, restaurantMenu } from '../menu/menus.ts';
 import { type Article, usualArticles } from './articles.ts';
 import type { Block } from './blocks.ts';
 import { type Brand, brandStyle } from './brand.ts';
@@ -50,6 +51,9 @@ export interface DemoOrganization {
   /** The loyalty ladder from its lowest step up. */
   groups: string[];
   venues: Venue[];
+  menu: Menu;
+  /** Showcases that sell something else than the usual menu, by their ids. */
+  showcaseMenus: Record<string, Menu>;
   articles: Article[];
   login: LoginSettings;
   sideMenu: MenuEntry[];
@@ -72,6 +76,8 @@ export function demoOrganization(seed: Seed): DemoOrganization {
     bottomMenu: defaultBottomMenu,
     groups: ['Гость 3%', 'Друг 5%', 'Свой человек 10%'],
     venues: usualVenues,
+    menu: restaurantMenu,
+    showcaseMenus: {},
     ...seed,
     articles: [...(seed.articles ?? []), ...usualArticles(seed.brand)],
     style: { ...brandStyle(seed.brand), ...seed.style },

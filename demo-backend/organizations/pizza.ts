@@ -1,3 +1,4 @@
+import { pizzaMenu } from '../menu/menus.ts';
 import { balance, banner, slider } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
@@ -57,6 +58,7 @@ export const pizza = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a04',
   about: 'Пиццерия: вместо главной — меню, у каждого кафе свои способы заказа и оплаты',
   brand,
+  menu: pizzaMenu,
   appSettings: { main_page_type: 2, menu_type: 1, menu_view: 2, ...everythingRequired },
   login: { smart_captcha_enabled: true },
   shopSettings: { is_individual_delivery_payment: true, delivery_payment_groups: groups },

@@ -31,7 +31,7 @@ const plate =
   round(100, 100, 88, '#fdfbf7') +
   round(100, 100, 70, '#f0ebe2');
 
-export const foods = {
+const drawn = {
   latte:
     ground(76) +
     steam +
@@ -237,6 +237,48 @@ export const foods = {
     shape('M122 60l-2-14h30', 'none', 'stroke="#27303a" stroke-width="7" stroke-linecap="round"') +
     box(22, 48, 56, 42, 8, '#ffb020') +
     box(22, 60, 56, 6, 0, '#fff', 'opacity=".5"'),
+} as const;
+
+/** Stand-ins until each dish has its own drawing. */
+export const foods = {
+  ...drawn,
+  raf: drawn.latte,
+  espresso: drawn.cappuccino,
+  matcha: drawn.cappuccino,
+  tea: drawn.lemonade,
+  cocoa: drawn.latte,
+  syrniki: drawn.breakfast,
+  porridge: drawn.soup,
+  pancakes: drawn.breakfast,
+  toast: drawn.breakfast,
+  cinnamon: drawn.donut,
+  baguette: drawn.bread,
+  pie: drawn.cake,
+  pretzel: drawn.croissant,
+  borscht: drawn.soup,
+  ramen: drawn.soup,
+  caesar: drawn.salad,
+  greek: drawn.salad,
+  poke: drawn.salad,
+  kebab: drawn.steak,
+  salmon: drawn.steak,
+  pasta: drawn.soup,
+  pelmeni: drawn.soup,
+  fries: drawn.burger,
+  margherita: drawn.pizza,
+  funghi: drawn.pizza,
+  nigiri: drawn.rolls,
+  gyoza: drawn.rolls,
+  cheesecake: drawn.cake,
+  eclair: drawn.croissant,
+  macarons: drawn.donut,
+  milkshake: drawn.smoothie,
+  icedCoffee: drawn.lemonade,
+  mors: drawn.smoothie,
+  beans: drawn.cappuccino,
+  cheese: drawn.cake,
+  cookies: drawn.donut,
+  jam: drawn.smoothie,
 } as const;
 
 export type Food = keyof typeof foods;

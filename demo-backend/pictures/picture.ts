@@ -7,6 +7,8 @@ export interface PictureSpec {
   width: number;
   height: number;
   food?: Food;
+  /** Names of drawings that stand behind it, parted by commas. */
+  beside?: string;
   /** Two colours, without "#". */
   from: string;
   to: string;
@@ -26,6 +28,17 @@ export function pictureAddress(kind: PictureKind, spec: PictureSpec): string {
   const query = Object.entries(spec).map(([name, value]) => `${name}=${encode(value as string | number)}`);
   return `${paths.pictures}${kind}.svg?${query.join('&')}`;
 }
+
+/** A yellow mark for a corner of a dish's picture. */
+export const badgeAddress = (title: string): string =>
+  pictureAddress('badge', {
+    width: 32 + 17 * title.length,
+    height: 48,
+    from: 'ffc93c',
+    to: 'ffc93c',
+    ink: '181a20',
+    title,
+  });
 
 export function flagAddress(country: keyof typeof flags): string {
   return `${paths.pictures}flag-${country}.svg`;
@@ -109,14 +122,23 @@ const kinds = {
       words(text, w * 0.06, top + lines * titleSize * 1.12, textSize, w * 0.54, ink, 'opacity=".85"')
     );
   },
-  /** A dish or drink alone, as on a product card. */
+  /** A dish or drink as on a product card, alone or with others behind it. */
   dish(spec: PictureSpec): string {
-    const { width: w, height: h, food } = spec;
+    const { width: w, height: h, food, beside = '' } = spec;
     const size = Math.min(w, h) * 0.74;
+    const others = beside.split(',').filter(isFood).slice(0, 2);
+    const isAlone = others.length === 0;
     return (
       background(spec) +
       `<circle cx="${w / 2}" cy="${h / 2}" r="${size * 0.6}" fill="#fff" opacity=".22"/>` +
-      drawing(food, w / 2, h / 2, size)
+      others.map((other, i) => drawing(other, w * (i ? 0.27 : 0.73), h * 0.38, size * 0.62)).join('') +
+      drawing(food, w / 2, h * (isAlone ? 0.5 : 0.6), size * (isAlone ? 1 : 0.76))
+    );
+  },
+  badge({ width: w, height: h, from, ink = '222222', title = '' }: PictureSpec): string {
+    return (
+      `<rect width="${w}" height="${h}" rx="${h / 2}" fill="#${from}"/>` +
+      `<text x="${w / 2}" y="${h * 0.69}" text-anchor="middle" font-size="${h * 0.54}" font-weight="700" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`
     );
   },
   /** Drawing above its word: buttons that stand in a row. */
@@ -225,6 +247,7 @@ export function drawPicture(address: URL): Picture | null {
     title: (given.get('title') ?? '').slice(0, 120),
     text: (given.get('text') ?? '').slice(0, 200),
     ...(isFood(food) ? { food } : {}),
+    beside: given.get('beside') ?? '',
   };
   return { width: spec.width, height: spec.height, content: kinds[name as PictureKind](spec) };
 }

@@ -1,0 +1,127 @@
+import { type MenuCategory, upTo } from './dish.ts';
+
+export const desserts: MenuCategory = {
+  id: 'desserts',
+  name: 'Десерты',
+  food: 'cake',
+  dishes: [
+    {
+      id: 'cake',
+      name: 'Торт «Вишня и сливки»',
+      food: 'cake',
+      price: 340,
+      portion: '150 г · кусок',
+      about: 'Влажный бисквит, вишня без косточек и сливки, взбитые утром.',
+      photos: [['cake'], ['cake', 'cappuccino'], ['cake', 'latte', 'croissant']],
+    },
+    {
+      id: 'cheesecake',
+      name: 'Чизкейк с ягодами',
+      food: 'cheesecake',
+      price: 360,
+      portion: '140 г · печём ночью',
+      about: 'Плотный, сливочный, с треснувшей верхушкой — как и положено. Осталось два куска.',
+      stock: 2,
+    },
+    {
+      id: 'eclair',
+      name: 'Эклер с фисташкой',
+      food: 'eclair',
+      price: 230,
+      portion: '90 г',
+      about: 'Заварное тесто, фисташковый крем до самых краёв и зелёная глазурь.',
+      stock: 3,
+    },
+    {
+      id: 'donut',
+      name: 'Клубничный пончик',
+      food: 'donut',
+      price: 150,
+      portion: '80 г',
+      about: 'Пышный, ещё тёплый, в розовой глазури с посыпкой.',
+      badge: 'Хит',
+      hidden: true,
+    },
+    {
+      id: 'icecream',
+      name: 'Мороженое, три шарика',
+      food: 'icecream',
+      price: 270,
+      portion: '180 г · в вафельном рожке',
+      about: 'Варим сами из фермерских сливок. Вкусы дня — клубника, пломбир и горький шоколад.',
+      modifiers: {
+        groups: [
+          upTo(2, 'sprinkles', 'Посыпка', [
+            ['sprinkle-nuts', 'Орехи', 30],
+            ['sprinkle-chocolate', 'Шоколадная крошка', 30],
+            ['sprinkle-berries', 'Сушёная малина', 40],
+          ]),
+        ],
+      },
+    },
+    {
+      id: 'macarons',
+      name: 'Пять макаронов',
+      food: 'macarons',
+      price: 420,
+      portion: '5 штук · 5 вкусов',
+      about: 'Фисташка, малина, лаванда, карамель и шоколад. Скорлупка хрустит один раз — и тает.',
+    },
+  ],
+};
+
+export const coldDrinks: MenuCategory = {
+  id: 'cold-drinks',
+  name: 'Холодные напитки',
+  food: 'lemonade',
+  dishes: [
+    {
+      id: 'lemonade',
+      name: 'Домашний лимонад',
+      food: 'lemonade',
+      price: 240,
+      portion: '400 мл · лимон и мята',
+      about: 'Лимоны давим при вас, сахара ровно столько, чтобы захотелось ещё.',
+    },
+    {
+      id: 'smoothie',
+      name: 'Ягодный смузи',
+      food: 'smoothie',
+      price: 310,
+      portion: '350 мл · без сахара',
+      about: 'Клубника, голубика, банан и йогурт. Завтрак, который можно пить.',
+    },
+    {
+      id: 'milkshake',
+      name: 'Молочный коктейль',
+      food: 'milkshake',
+      price: 290,
+      portion: '400 мл · со взбитыми сливками',
+      about: 'Настоящий пломбир, холодное молоко и вишенка, за которую спорят.',
+    },
+    {
+      id: 'cold-brew',
+      name: 'Колд брю',
+      food: 'icedCoffee',
+      price: 280,
+      portion: '350 мл · 18 часов в холоде',
+      about: 'Мягкий и сладкий без сахара. Кубики льда тоже из кофе.',
+    },
+    {
+      id: 'mors',
+      name: 'Клюквенный морс',
+      food: 'mors',
+      price: 190,
+      portion: '500 мл · по бабушкиному рецепту',
+      about: 'Карельская клюква и чуть-чуть мёда. Кисло ровно настолько, чтобы зажмуриться.',
+    },
+    {
+      id: 'wine',
+      name: 'Бокал красного',
+      food: 'wine',
+      price: 450,
+      portion: '150 мл · Саперави, Кахетия',
+      about: 'Чёрная смородина, чернослив и долгий тёплый вкус. Только старше 18 лет.',
+    },
+  ],
+};
