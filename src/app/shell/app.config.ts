@@ -44,8 +44,10 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       // Also where the page around the app plays the phone.
       hardwareBackButton: true,
-      // Said only when it is off, so that the page's address can still switch it off too.
-      ...(matchMedia('(prefers-reduced-motion: reduce)').matches && { animated: false }),
+      // The only setting that a link may change.
+      animated:
+        !location.search.includes('ionic:animated=false') &&
+        !matchMedia('(prefers-reduced-motion: reduce)').matches,
     }),
     { provide: MODAL_REGISTRY, useValue: modals },
     provideRouter(reliablePages(AppRoutes), withHashLocation()),

@@ -2,6 +2,8 @@ import { EnvironmentProviders, makeEnvironmentProviders, provideAppInitializer }
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { type IonicConfig, initialize } from '@ionic/core/components';
 
+const toolkit = window as unknown as { Ionic: { config: { reset(settings: object): void } } };
+
 /** Does what the toolkit's own function does, which would also load everything that draws sheets and popovers. */
 export function provideToolkit(config: IonicConfig & { useSetInputAPI?: boolean }): EnvironmentProviders {
   return makeEnvironmentProviders([
@@ -10,6 +12,9 @@ export function provideToolkit(config: IonicConfig & { useSetInputAPI?: boolean 
       // The toolkit's styles hide its elements until then.
       document.documentElement.classList.add('ion-ce');
       initialize(config);
+      // It has taken settings from the page's address as well, and from the session where an address had left
+      // them: a link could switch off the cleaning of texts and so run its own script in the app.
+      toolkit.Ionic.config.reset(config);
     }),
     provideComponentInputBinding(),
     AngularDelegate,
