@@ -2,6 +2,7 @@ import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { organizations } from '../demo-backend/organizations/index.ts';
 import { expect, test } from './fixtures.ts';
+import { askForCode, openLogin } from './steps/login.ts';
 
 const table = 'https://brand.example/?qr-url-desk=7';
 
@@ -35,7 +36,7 @@ test.describe('a link into the running app', () => {
     const login = page.locator('app-login-modal');
     for (const url of [table, table]) await app.tellDevice('App.appUrlOpen', { url });
     await expect(login).toHaveCount(1);
-    await app.tellDevice('App.appUrlOpen', { url: 'https://brand.example/promocode' });
+    await app.tellDevice('App.appUrlOpen', { url: 'https://brand.example/promocode?utm_source=vk.com' });
     await expect(page).toHaveURL(/#\/promocode$/);
     await expect(login).toHaveCount(0);
     for (const url of ['https://brand.example/nowhere', 'no address', table]) {
@@ -43,6 +44,21 @@ test.describe('a link into the running app', () => {
     }
     await expect(login).toBeVisible();
     await expect(page).toHaveURL(/#\/promocode$/);
+  });
+});
+
+test.describe('a link to the web address', () => {
+  test.use({ organization: bakery.id });
+
+  test("cannot let a script in among the server's texts", async ({ app, demo, page }) => {
+    const error = 'Попробуйте позже <img src="none" onerror="document.title = `taken over`">';
+    demo.world.faults = [{ operation: 'send-login-confirmation-code', error }];
+    await page.goto(`${app.address}?ionic:sanitizerEnabled=&ionic:animated=false#/main`);
+    await openLogin(page);
+    await askForCode(page, '9001112233');
+    const notice = page.locator('ion-alert');
+    await expect(notice).toContainText('Попробуйте позже');
+    await expect(notice.locator('[onerror]')).toHaveCount(0);
   });
 });
 

@@ -16,8 +16,11 @@ export interface VkIdAuthPayload {
   redirectURI?: string;
 }
 
-/** Links of this site that open the app are the way back from a sign-in. */
-const SERVICE_DOMAIN = 'vk.com';
+/**
+ * Links of this site that open the app are the way back from a sign-in. They may have a scheme of the app's own,
+ * whose host older web views do not tell.
+ */
+const SERVICE_LINK = /^[\w+.-]+:\/\/([\w-]+\.)*vk\.com([/?#]|$)/i;
 const SCOPE = ['email', 'phone'];
 const PAYLOAD_PARAMS = ['type', 'code', 'state', 'device_id'] as const;
 
@@ -77,7 +80,7 @@ export class VkIdService {
   }
 
   isCallbackLink(link: string): boolean {
-    return link.includes(SERVICE_DOMAIN);
+    return SERVICE_LINK.test(link);
   }
 
   /** Whether this page load brought a sign-in result along. */
