@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { CanActivate } from '@angular/router';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
-import { BootstrapService } from '../../shell/bootstrap/bootstrap.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { OrderService } from '../../state/order/order.service';
 
 /** Nobody enters the shop before it is known who orders and, where the shop wants it, where to. */
@@ -11,7 +11,7 @@ export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivat
   private readonly orderService = inject(OrderService);
 
   constructor() {
-    super([inject(BootstrapService)]);
+    super([inject(StartProgressService).started]);
   }
 
   async canActivate(): Promise<boolean> {

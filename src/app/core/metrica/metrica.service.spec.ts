@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiCachedService } from '../api/api-cached.service';
 import { BuyerInfo } from '../api/records/buyer-info';
-import { AppStartService } from '../../shell/app-start/app-start.service';
 import { AuthService } from '../auth/auth.service';
 import { OrderType } from '../codes/order-type';
 import { AppMetricaPlugin, AppMetricaWeb } from '../platform/app-metrica.plugin';
 import { DeviceIdService } from '../platform/device-id.service';
 import { PlatformService } from '../platform/platform.service';
 import { PreviewContextService } from '../start/preview-context.service';
+import { StartProgressService } from '../start/start-progress.service';
 import { VariablesStateService } from '../texts/variables-state.service';
 import { GlobalErrorHandler } from './global-error-handler';
 import { MetricaService } from './metrica.service';
@@ -26,7 +26,7 @@ describe('analytics', () => {
       providers: [
         { provide: AppMetricaPlugin, useClass: AppMetricaWeb },
         { provide: PlatformService, useValue: started },
-        { provide: AppStartService, useValue: started },
+        { provide: StartProgressService, useValue: { configured: started } },
         { provide: PreviewContextService, useValue: started },
         { provide: VariablesStateService, useValue: { getVariable: () => key } },
         { provide: AuthService, useValue: { isLogged: true } },

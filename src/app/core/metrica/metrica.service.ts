@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiCachedService } from '../api/api-cached.service';
 import { BuyerInfo } from '../api/records/buyer-info';
-import { AppStartService } from '../../shell/app-start/app-start.service';
 import { AuthService } from '../auth/auth.service';
 import { AppStartSource, AuthType } from '../codes/app-codes';
 import { OrderType, OrderTypeCode } from '../codes/order-type';
@@ -11,6 +10,7 @@ import { AppMetricaPlugin, MetricaPurchase } from '../platform/app-metrica.plugi
 import { DeviceIdService } from '../platform/device-id.service';
 import { PlatformService } from '../platform/platform.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
+import { StartProgressService } from '../start/start-progress.service';
 import { VariablesStateService } from '../texts/variables-state.service';
 import { MetricsEventKey, MetricsEventTitles } from './metrics-events';
 
@@ -44,7 +44,7 @@ export class MetricaService extends ReadyServiceBase {
   hasMetrica = false;
 
   constructor() {
-    super([inject(PlatformService), inject(AppStartService)]);
+    super([inject(PlatformService), inject(StartProgressService).configured]);
   }
 
   /** Organisations without a key of their own have no analytics. */

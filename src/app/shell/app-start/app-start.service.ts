@@ -28,6 +28,7 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { SafeAreaService } from '../../core/platform/safe-area.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -69,6 +70,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly acceptNotifications = inject(AcceptNotificationsService);
   private readonly deskWatch = inject(RegisteredDeskLogoutService);
   private readonly push = inject(PushService);
+  private readonly progress = inject(StartProgressService);
 
   private endQuestions!: () => void;
   /** Resolves once the customer has been asked all that the start needs of him: who he is, and in which city. */
@@ -130,6 +132,7 @@ export class AppStartService extends ReadyServiceBase {
         void this.attempt('offline data', () => this.offlineStage.cacheOfflineData());
       }
       this.initResolve();
+      this.progress.configured.reach();
     } catch (error) {
       this.appState.setLoadingErrorState();
       this.initReject(error);

@@ -12,6 +12,7 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -51,6 +52,7 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly style = inject(StyleStateService);
   private readonly network = inject(NetworkStateService);
   private readonly texts = inject(VariablesStateService);
+  private readonly progress = inject(StartProgressService);
 
   constructor() {
     super();
@@ -112,6 +114,7 @@ export class BootstrapService extends ReadyServiceBase {
       this.cart.init();
       this.order.init();
       this.initResolve();
+      this.progress.started.reach();
       this.push.init();
       this.marketingEvents.init();
       void this.unreadMessages.init();
