@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { ComponentRef, EnvironmentInjector, Injectable, createComponent, inject } from '@angular/core';
 import { NetworkStatus } from '../codes/app-codes';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
@@ -15,6 +15,8 @@ export class CodeLoaderService {
   private readonly toastController = inject(ToastControllerService);
   private readonly texts = inject(VariablesStateService);
   private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly injector = inject(EnvironmentInjector);
+  private screenTheme?: ComponentRef<unknown>;
 
   /** Gives nothing when the code cannot be had; the customer knows by then. */
   async load<Code>(fetchCode: () => Promise<Code>): Promise<Code | undefined> {
@@ -25,7 +27,8 @@ export class CodeLoaderService {
       if (isTapped) this.toastController.apiErrMessage$.next(NetworkStatus.Slow);
     }, NOTICEABLE_MS);
     try {
-      return await this.tryRepeatedly(fetchCode);
+      const [code] = await this.tryRepeatedly(() => Promise.all([fetchCode(), this.addScreenTheme()]));
+      return code;
     } catch (error) {
       console.error('[CodeLoaderService]', error);
     } finally {
@@ -33,6 +36,12 @@ export class CodeLoaderService {
     }
     await this.offerReload();
     return undefined;
+  }
+
+  /** Adds the look that all screens but the first one share. */
+  async addScreenTheme(): Promise<void> {
+    const { ScreenThemeComponent } = await import('../style/screen-theme.component');
+    this.screenTheme ??= createComponent(ScreenThemeComponent, { environmentInjector: this.injector });
   }
 
   private async tryRepeatedly<Code>(fetchCode: () => Promise<Code>): Promise<Code> {

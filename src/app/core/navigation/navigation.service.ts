@@ -410,7 +410,8 @@ export class NavigationService extends ModalService {
       return this.openModal(name, { component: () => this.codeLoader.load(fetchSheet), ...options }, props);
     }
     // Nothing can be chosen or paid there, so nothing may hold it open.
-    const placeholder = { ...options, component: fetchPlaceholder, canDismiss: true };
+    const component = () => this.codeLoader.load(fetchPlaceholder);
+    const placeholder = { ...options, component, canDismiss: true };
     return this.openModal(name, placeholder, { sheetName: componentName });
   }
 }

@@ -7,7 +7,7 @@ import { NavigationService } from '../navigation/navigation.service';
 /** Percent of the screen that a sheet fitted to its content may take. */
 const MAX_HEIGHT = 90;
 const FOOTER_TRIGGER_PX = 50;
-const SHEET_FOOTER = '.sheet-footer, ion-footer';
+const SHEET_FOOTER = 'footer, ion-footer';
 const SHEET_HEADER = '.sheet-title, ion-header';
 /** Above the toolkit's own gesture, which closes a sheet only after half of its height. */
 const GESTURE_PRIORITY = 41;

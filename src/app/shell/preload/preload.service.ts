@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { NetworkStatus } from '../../core/codes/app-codes';
+import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
@@ -22,6 +23,7 @@ type Fetch = () => unknown;
 @Injectable({ providedIn: 'root' })
 export class PreloadService {
   private readonly appLoading = inject(AppLoadingStateService);
+  private readonly codeLoader = inject(CodeLoaderService);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly network = inject(NetworkStateService);
   private readonly sheets = inject(MODAL_REGISTRY);
@@ -29,7 +31,8 @@ export class PreloadService {
   async preloadAll(): Promise<void> {
     await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
     const pages = AppRoutes.flatMap(({ loadComponent }): Fetch[] => (loadComponent ? [loadComponent] : []));
-    let missing = [...new Set<Fetch>([fetchOverlays, ...pages, ...Object.values(this.sheets)])];
+    const addTheme = () => this.codeLoader.addScreenTheme();
+    let missing = [...new Set<Fetch>([addTheme, fetchOverlays, ...pages, ...Object.values(this.sheets)])];
     while ((missing = await this.fetchEach(missing)).length) {
       await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
     }

@@ -1,0 +1,57 @@
+import { Component, ElementRef, afterEveryRender, afterNextRender, inject, input } from '@angular/core';
+import { Subject } from 'rxjs';
+import { VarTextPipe } from '../texts/var-text.pipe';
+import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
+
+/**
+ * The frame of every sheet. A new sheet is a component with this template, and a line in its folder's `modals.ts`:
+ *
+ *     <app-sheet icon="placeholder" [heading]="'modal.address.title' | var_text">
+ *       … what scrolls; its parts keep their distance by themselves …
+ *       <footer><button type="button" class="button button-main" (click)="save()">Сохранить</button></footer>
+ *     </app-sheet>
+ *
+ * All but the contents may be left out.
+ * - `closeBy="button"` puts a plain "Закрыть" at the foot in place of the cross; `closeBy="none"` leaves the way out
+ *   to the sheet, whose own buttons can call `#sheet` and `sheet.close(result)`.
+ * - A `<header>` stands beside the heading, or in its place: a switch, a further button.
+ * - Without both, the cross lies over the contents. A `<div class="sheet-picture">` at their top fills the head.
+ * - In a form the frame stands inside the `<form>`, so that its footer can send it.
+ *
+ * Screen readers call the sheet by its first heading, wherever that stands.
+ */
+@Component({
+  selector: 'app-sheet',
+  imports: [ModalSwipeToCloseDirective, VarTextPipe],
+  templateUrl: './sheet.component.html',
+})
+export class SheetComponent {
+  readonly heading = input('');
+  /** One of the app's own icons: `user` stands for `app-icon-user`. */
+  readonly icon = input('');
+  readonly closeBy = input<'cross' | 'button' | 'none'>('cross');
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly isShown$ = new Subject<void>();
+
+  constructor() {
+    afterNextRender(() => this.isShown$.next());
+    afterEveryRender({ read: () => this.nameDialog() });
+  }
+
+  /** Resolves once the sheet has gone, unless it refuses to close. */
+  async close(result?: unknown): Promise<void> {
+    await this.host.closest('ion-modal')?.dismiss(result);
+  }
+
+  /** The dialog stands in the toolkit's shadow tree, from where no `aria-labelledby` reaches our heading. */
+  private nameDialog(): void {
+    const toolkitParts = this.host.closest('ion-modal')?.shadowRoot;
+    const heading = this.host.querySelector('h1, h2, h3') ?? this.host.querySelector('p');
+    const name = heading?.textContent.trim() ?? '';
+    const dialog = toolkitParts?.querySelector('[role=dialog]');
+    if (dialog && dialog.ariaLabel !== name) dialog.ariaLabel = name;
+    // It speaks English, and there is nothing to press.
+    toolkitParts?.querySelector('.modal-handle')?.setAttribute('aria-hidden', 'true');
+  }
+}

@@ -1,0 +1,20 @@
+import { Component, ViewEncapsulation } from '@angular/core';
+
+/**
+ * What pages and sheets behind the first screen share. Draws nothing: its styles hold for the whole page from the
+ * moment that it exists.
+ */
+@Component({
+  selector: 'app-screen-theme',
+  template: '',
+  styleUrls: [
+    '../../../theme/fields.scss',
+    '../../../theme/choices.scss',
+    '../../../theme/values.scss',
+    '../../../theme/pages.scss',
+    '../../../theme/products.scss',
+    '../../../theme/sheets.scss',
+  ],
+  encapsulation: ViewEncapsulation.None,
+})
+export class ScreenThemeComponent {}
