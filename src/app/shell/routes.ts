@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { ShopPrepareCartGuard } from '../cart/brands/shop-prepare-cart.guard';
+import { MenuAction } from '../page/navigation-action/menu-action';
 import { MainPageComponent } from './main-page/main-page.component';
 import { OfflinePageComponent } from './special-pages/offline-page.component';
 
@@ -8,40 +9,53 @@ const placeholder = () => import('./placeholder/placeholder.page').then((m) => m
 /**
  * Every page of the app, and so every path that a link may name. The main page shows first and the offline
  * page must open without a network: these two come with the app, all others right after the first screen.
+ * `menuAction` names the entry of the bottom menu that a page belongs to.
  */
 export const AppRoutes: Routes = [
   { path: '', redirectTo: 'main', pathMatch: 'full' },
   { path: 'offline', component: OfflinePageComponent },
-  { path: 'main', component: MainPageComponent },
-  { path: 'content/list/:id', title: 'ContentListPage', loadComponent: placeholder },
-  { path: 'content/show/:id', title: 'ContentShowPage', loadComponent: placeholder },
-  { path: 'profile/view', title: 'ProfileViewPage', loadComponent: placeholder },
-  { path: 'purchase/list', title: 'PurchaseListPage', loadComponent: placeholder },
-  { path: 'invite_friend/code', title: 'InviteFriendPage', loadComponent: placeholder },
-  { path: 'sale_point/list', title: 'SalePointListPage', loadComponent: placeholder },
-  { path: 'recipes/list', title: 'RecipesListPage', loadComponent: placeholder },
-  { path: 'sale_point/show/:id/:mode', title: 'SalePointShowPage', loadComponent: placeholder },
+  { path: 'main', data: { menuAction: MenuAction.HOME }, component: MainPageComponent },
+  { path: 'content/list/:id', data: { menuAction: MenuAction.CONTENT_CATEGORY }, loadComponent: placeholder },
+  { path: 'content/show/:id', data: { menuAction: null }, loadComponent: placeholder },
+  { path: 'profile/view', data: { menuAction: MenuAction.PROFILE }, loadComponent: placeholder },
+  { path: 'purchase/list', data: { menuAction: MenuAction.PURCHASE_HISTORY }, loadComponent: placeholder },
+  { path: 'invite_friend/code', loadComponent: placeholder },
+  { path: 'sale_point/list', data: { menuAction: MenuAction.SALE_POINT_LIST }, loadComponent: placeholder },
+  { path: 'recipes/list', loadComponent: placeholder },
+  {
+    path: 'sale_point/show/:id/:mode',
+    data: { menuAction: MenuAction.SALE_POINT_LIST },
+    loadComponent: placeholder,
+  },
   {
     path: 'shop/category-list',
-    title: 'ShopCategoryListPage',
+    data: { menuAction: MenuAction.SHOP },
     canActivate: [ShopPrepareCartGuard],
     loadComponent: placeholder,
   },
   {
     path: 'shop/product-list/:categoryId',
-    title: 'ShopProductListPage',
+    data: { menuAction: MenuAction.SHOP },
     canActivate: [ShopPrepareCartGuard],
     loadComponent: placeholder,
   },
-  { path: 'shop/cart', title: 'ShopCartPage', loadComponent: placeholder },
-  { path: 'shop/order', title: 'ShopOrderPage', loadComponent: placeholder },
-  { path: 'present_bonus', title: 'PresentBonusPage', loadComponent: placeholder },
-  { path: 'promocode', title: 'PromocodePage', loadComponent: placeholder },
-  { path: 'feedback/list', title: 'FeedbackListPage', loadComponent: placeholder },
-  { path: 'social/list', title: 'SocialListPage', loadComponent: placeholder },
-  { path: 'social/earn_bonus_list', title: 'SocialEarnBonusListPage', loadComponent: placeholder },
-  { path: 'social/earn_bonus_item/:type/:id', title: 'SocialEarnBonusItemPage', loadComponent: placeholder },
-  { path: 'brands/list', title: 'BrandsListPage', loadComponent: placeholder },
+  { path: 'shop/cart', loadComponent: placeholder },
+  { path: 'shop/order', loadComponent: placeholder },
+  { path: 'present_bonus', loadComponent: placeholder },
+  { path: 'promocode', loadComponent: placeholder },
+  { path: 'feedback/list', data: { menuAction: MenuAction.FEEDBACK }, loadComponent: placeholder },
+  { path: 'social/list', data: { menuAction: MenuAction.SOCIAL_LIST }, loadComponent: placeholder },
+  {
+    path: 'social/earn_bonus_list',
+    data: { menuAction: MenuAction.SOCIAL_EARN_BONUS },
+    loadComponent: placeholder,
+  },
+  {
+    path: 'social/earn_bonus_item/:type/:id',
+    data: { menuAction: MenuAction.SOCIAL_EARN_BONUS },
+    loadComponent: placeholder,
+  },
+  { path: 'brands/list', data: { menuAction: 'brands' }, loadComponent: placeholder },
   {
     path: 'redirect_update_page',
     loadComponent: () =>

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
 import { Store } from '../store/store';
 import { SetVariables, VariablesState } from './variables.state';
@@ -9,6 +10,11 @@ import { BuiltInDictionary } from './built-in-dictionary';
 @Injectable({ providedIn: 'root' })
 export class VariablesStateService {
   private readonly store = inject(Store);
+  // A signal, so that what is computed from a text follows the server's later wording.
+  private readonly $variables = toSignal(
+    this.store.select(VariablesState, (variables) => variables),
+    { requireSync: true },
+  );
 
   // One brand calls its branches regions and must not speak of countries, whatever the server's texts say.
   readonly ribellonCountrySelectTitle = 'Выберите регион, в котором планируете использовать приложение';
@@ -24,7 +30,7 @@ export class VariablesStateService {
   }
 
   getVariables(): AppVariables {
-    return this.store.selectSnapshot(VariablesState);
+    return this.$variables();
   }
 
   getVariable(path: string, fallback = ''): string {

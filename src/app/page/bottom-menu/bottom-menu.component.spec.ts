@@ -1,5 +1,5 @@
-import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -32,6 +32,7 @@ describe('BottomMenuComponent', () => {
   async function show(isNative = false) {
     TestBed.configureTestingModule({
       providers: [
+        { provide: ActivatedRoute, useValue: { snapshot: { data: { menuAction: 'home' } } } },
         { provide: BlockTapService, useValue: { tap } },
         { provide: KeyboardPlugin, useValue: keyboard },
         { provide: MetricaService, useValue: {} },
@@ -39,9 +40,7 @@ describe('BottomMenuComponent', () => {
       ],
     });
     TestBed.inject(NavigationStateService).setBottomMenuItems(items);
-    const menu = TestBed.createComponent(BottomMenuComponent, {
-      bindings: [inputBinding('action', () => 'home')],
-    });
+    const menu = TestBed.createComponent(BottomMenuComponent);
     await menu.whenStable();
     const element = menu.nativeElement as HTMLElement;
     const [home, card, offer] = element.querySelectorAll('button');

@@ -1,5 +1,6 @@
-import { AfterViewInit, Component, DestroyRef, computed, inject, input, signal } from '@angular/core';
+import { AfterViewInit, Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
 import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -18,8 +19,8 @@ import { GetUnusualRadiusPipe } from './get-unusual-radius.pipe';
   styleUrl: './bottom-menu.component.scss',
 })
 export class BottomMenuComponent implements AfterViewInit {
-  /** The action of the entry that the page belongs to. */
-  readonly action = input('');
+  /** The action of the entry that the page belongs to. It stands beside the page's route. */
+  private readonly action: unknown = inject(ActivatedRoute).snapshot.data.menuAction;
 
   protected readonly navigationState = inject(NavigationStateService);
   private readonly blockTap = inject(BlockTapService);
@@ -47,7 +48,7 @@ export class BottomMenuComponent implements AfterViewInit {
   }
 
   protected isSelected({ is_unusual_icon, action }: MenuItem): boolean {
-    return !is_unusual_icon && action === this.action();
+    return !is_unusual_icon && action === this.action;
   }
 
   protected clickBottomMenu({ action, action_param, title }: MenuItem): void {

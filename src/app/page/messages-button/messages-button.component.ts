@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
-import { mailOutline, mailUnreadOutline } from 'ionicons/icons';
+import { mailOutline } from 'ionicons/icons';
 import { map, merge } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -16,10 +16,10 @@ import { UnreadMessagesStateService } from '../../state/unread-messages/unread-m
   template: `
     @if ($isLogged()) {
       <button type="button" class="icon-button" [attr.aria-label]="$label()" (click)="openMessages()">
+        <ion-icon name="mail-outline" aria-hidden="true" />
         @if ($hasUnread()) {
-          <b>{{ $unread() }}</b>
+          <b class="badge">{{ $unread() }}</b>
         }
-        <ion-icon [name]="$hasUnread() ? 'mail-unread-outline' : 'mail-outline'" aria-hidden="true" />
       </button>
     }
   `,
@@ -43,7 +43,7 @@ export class MessagesButtonComponent {
   );
 
   constructor() {
-    addIcons({ mailOutline, mailUnreadOutline });
+    addIcons({ mailOutline });
   }
 
   protected openMessages(): void {

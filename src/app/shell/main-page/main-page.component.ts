@@ -46,7 +46,6 @@ import { AppSettingsStateService } from '../../state/app-settings/app-settings-s
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import type { MainPageBlock } from '../../state/main-page/main-page.records';
-import { NavigationStateService } from '../../state/menus/navigation-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { AppStartService } from '../app-start/app-start.service';
@@ -110,7 +109,6 @@ const BLOCKS_PER_FRAME = 3;
 export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly state = inject(MainPageStateService);
   protected readonly activeOrders = inject(ActiveOrdersStateService);
-  protected readonly navigationState = inject(NavigationStateService);
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly appStart = inject(AppStartService);
