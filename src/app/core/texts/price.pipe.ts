@@ -1,0 +1,15 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { VariablesStateService } from './variables-state.service';
+
+// One for all: making it takes longer than formatting a whole menu with it.
+const format = new Intl.NumberFormat('ru-RU', { maximumFractionDigits: 2 });
+
+/** A sum as customers read it: "1 290,5 ₽". */
+@Pipe({ name: 'price' })
+export class PricePipe implements PipeTransform {
+  private readonly texts = inject(VariablesStateService);
+
+  transform(sum: number | string | null | undefined): string {
+    return `${format.format(Number(sum ?? 0))}\u00a0${this.texts.getVariable('global.currencySign')}`;
+  }
+}

@@ -1,0 +1,39 @@
+import { TestBed } from '@angular/core/testing';
+import { ShopModifiersUtilsService } from '../modifiers/shop-modifiers-utils.service';
+import { ProductFactoryService } from './product-factory.service';
+
+describe('ProductFactoryService', () => {
+  it('puts what can be ordered first and otherwise keeps the order', () => {
+    const rows = TestBed.inject(ProductFactoryService).getProductList({
+      a: { id: 'a', name: 'А' },
+      b: { id: 'b', active: true },
+      c: { id: 'c', active: false },
+      d: { id: 'd', active: true },
+    });
+    expect(rows.map(({ product }) => product.id)).toEqual(['b', 'd', 'a', 'c']);
+    expect(rows[2].name).toBe('А');
+  });
+
+  it('shows small pictures, keeps the addresses of the large ones, and changes nothing of what it was given', () => {
+    const factory = TestBed.inject(ProductFactoryService);
+    const sent = {
+      id: 'tea',
+      images_url: ['a.png', 'b.png'],
+      modifiers_info: { mint: { name: 'Мята', price: 30 } },
+    };
+    const copy = structuredClone(sent);
+    const tea = factory.getProductModel(sent);
+    expect(tea.images_url).toEqual([
+      expect.stringMatching(/400x400\.jpg\/a\.png$/),
+      expect.stringMatching(/400x400\.jpg\/b\.png$/),
+    ]);
+    expect(tea.source_images_url).toEqual(sent.images_url);
+    expect(sent).toEqual(copy);
+    expect(factory.getProductModel({ id: 'pie', image_url: 'pie.png' }).images_url).toEqual([
+      expect.stringMatching(/pie\.png$/),
+    ]);
+    expect(factory.getProductModel({ id: 'air' }).images_url).toEqual(['']);
+    // The cart asks there for the price of what was chosen.
+    expect(TestBed.inject(ShopModifiersUtilsService).calcModifiersPrice({ single: { mint: 2 } })).toBe(60);
+  });
+});

@@ -1,0 +1,49 @@
+import { Injectable, inject } from '@angular/core';
+import type { ModifierInfoMap, ProductData, ProductModel, ProductRow } from '../../core/api/records/product';
+import { ImageService } from '../../core/image/image.service';
+import { prepareModifiersForProduct } from '../modifiers/prepare-modifiers-for-product';
+import { ShopModifiersUtilsService } from '../modifiers/shop-modifiers-utils.service';
+import { apiToModel, getPictures } from './product-model';
+
+/** Makes what tiles show from what the backend sends. */
+@Injectable({ providedIn: 'root' })
+export class ProductFactoryService {
+  private readonly images = inject(ImageService);
+  private readonly modifiers = inject(ShopModifiersUtilsService);
+
+  getProductModel(product: ProductData): ProductModel {
+    const model = apiToModel(product);
+    if (product.modifiers_info) {
+      this.modifiers.saveModifiersDataInfo(product.modifiers_info as ModifierInfoMap);
+    }
+    return {
+      ...model,
+      source_images_url: getPictures(model),
+      images_url: this.getImagesArray(model),
+      modifiers: prepareModifiersForProduct(model),
+    };
+  }
+
+  getProductRow(product: ProductData): ProductRow {
+    return { product: this.getProductModel(product), name: product.name ?? '' };
+  }
+
+  /** What can be ordered stands first; the rest keeps the brand's order. */
+  getProductList(products: Record<string, ProductData>): ProductRow[] {
+    return this.sortProductList(Object.values(products).map((product) => this.getProductRow(product)));
+  }
+
+  sortProductList(rows: readonly ProductRow[]): ProductRow[] {
+    return rows.toSorted((a, b) => Number(!!b.product.is_active) - Number(!!a.product.is_active));
+  }
+
+  /** The pictures in the size of a tile. One empty text where there is none, so that its place exists. */
+  getImagesArray(product: Pick<ProductModel, 'images_url' | 'image_url'>): string[] {
+    const pictures = getPictures(product);
+    return pictures.length ? pictures.map((url) => this.fit(url)) : [''];
+  }
+
+  private fit(url: string): string {
+    return this.images.resizeCover({ width: 200, height: 200, url, coefficient: 2, format: 'jpg' }) ?? '';
+  }
+}

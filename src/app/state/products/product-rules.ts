@@ -1,0 +1,46 @@
+import type { ProductModel, ProductRow, ProductSize } from '../../core/api/records/product';
+
+type Weighed = Pick<ProductModel, 'price_factor' | 'price_unit' | 'quantity_increment' | 'quantity_min'>;
+
+/** Whether anybody can have it today. */
+export function isAvailable({ product }: Pick<ProductRow, 'product'>): boolean {
+  return product.available_today !== false;
+}
+
+/** Whether its count stands for a weight. */
+export function isProductUnit(product: Weighed): boolean {
+  const { price_factor = 0, price_unit, quantity_increment = 0, quantity_min = 0 } = product;
+  return price_factor > 0 && quantity_increment > 0 && quantity_min > 0 && !!price_unit;
+}
+
+/** What one tap adds or takes away. */
+export function stepOf({ quantity_increment }: Pick<ProductModel, 'quantity_increment'>): number {
+  return quantity_increment && quantity_increment > 0 ? quantity_increment : 1;
+}
+
+/** The size in which a product shows and is offered first. */
+export function getDefaultChild(sizes: readonly ProductSize[]): ProductSize | undefined {
+  return sizes.find(({ is_default }) => is_default) ?? findMinPricedChild(sizes);
+}
+
+export function findMinPricedChild(sizes: readonly ProductSize[]): ProductSize | undefined {
+  return sizes.reduce<ProductSize | undefined>(
+    (cheapest, size) => (cheapest && (cheapest.price ?? 0) <= (size.price ?? 0) ? cheapest : size),
+    undefined,
+  );
+}
+
+/** For a weighed product with the flag, the least that can be bought; otherwise one counted unit. */
+export function getPriceUnit(product: ProductModel, isForMinimum = false): number {
+  const { price = 0, quantity_min = 1 } = product;
+  return isForMinimum && isProductUnit(product) ? Math.round(price * quantity_min * 100) / 100 : price;
+}
+
+/** No limit where the backend names none; a text "0" means that nothing is left. */
+export function getStockLimit({ stock_count }: Pick<ProductModel, 'stock_count'>): number {
+  return stock_count ? Number(stock_count) : Infinity;
+}
+
+export function hasStockCount(product: Pick<ProductModel, 'stock_count'>): boolean {
+  return getStockLimit(product) > 0;
+}
