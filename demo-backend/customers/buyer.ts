@@ -20,6 +20,14 @@ export interface BonusOperation {
   expiresAt: number | null;
 }
 
+/** A dish that the customer may take for nothing. */
+export interface Present {
+  productId: string;
+  /** Where he gets it: 0 in the app or in a café, 1 in the app only, 2 in a café only. */
+  channel: 0 | 1 | 2;
+  givenAt: number;
+}
+
 /** A customer of one organisation. Sessions point to him, so that a second device shows the same balance. */
 export interface Buyer {
   id: string;
@@ -42,6 +50,9 @@ export interface Buyer {
   addresses: DeliveryAddress[];
   purchases: Purchase[];
   messages: Message[];
+  presents: Present[];
+  /** Promo codes that he can't use again. */
+  usedPromoCodes: string[];
   /** Stamps on the current card, and visits left on the subscription. */
   stamps: number;
   visitsLeft: number;

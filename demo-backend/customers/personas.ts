@@ -27,6 +27,8 @@ export const emptyBuyer = (id: string, clientNumber: string, group: string): Buy
   addresses: [],
   purchases: [],
   messages: [],
+  presents: [],
+  usedPromoCodes: [],
   stamps: 0,
   visitsLeft: 4,
   gotProfileGift: false,

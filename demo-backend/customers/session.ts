@@ -29,6 +29,8 @@ export interface Session {
   /** Phone that the mini-app host has vouched for, until its owner has registered. */
   miniAppPhone: string | null;
   table: OpenTable | null;
+  /** The outside courier wants more than he said first; each customer meets this once. */
+  hasCourierRisen: boolean;
 }
 
 export const newSession = (organizationId: string, token: string): Session => ({
@@ -40,4 +42,5 @@ export const newSession = (organizationId: string, token: string): Session => ({
   vkState: null,
   miniAppPhone: null,
   table: null,
+  hasCourierRisen: false,
 });

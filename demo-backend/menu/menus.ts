@@ -18,6 +18,8 @@ import { coldDrinks, desserts } from './sweets-and-drinks.ts';
  * nobody can order: borscht (withdrawn), pie (not today); a service: gift-wrap
  * only at the second café: kebab (shown everywhere), baguette (shown there); only until noon: breakfasts
  * category inside a category, and one without a picture: take-home; link out of the app: catering
+ *
+ * Promo codes stand in `pricing/promo-codes.ts`, customers in `customers/personas.ts`.
  */
 
 export type Menu = readonly MenuCategory[];

@@ -1,5 +1,6 @@
 import type { Operations } from '../operation.ts';
 import { buyerOperations } from './buyer.ts';
+import { cartOperations } from './cart.ts';
 import { catalogueOperations } from './catalogue.ts';
 import { contentOperations } from './content.ts';
 import { loginOperations } from './login.ts';
@@ -17,6 +18,7 @@ export const operations: Operations = {
   ...loginOperations,
   ...mainPageOperations,
   ...catalogueOperations,
+  ...cartOperations,
   ...buyerOperations,
   ...purchaseOperations,
   ...messageOperations,
