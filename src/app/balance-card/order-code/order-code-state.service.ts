@@ -59,9 +59,11 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   }
 
   getCodeHtml({ codeType, destroyRef, cardId, isShowLoading }: CodeRequest): Promise<void> {
+    // Whoever has a code on the screen waits for nothing.
+    const inBackground = isShowLoading === false;
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
     return this.runObservable({
-      source$: defer(() => this.api.generateCode<OrderCodeResponse>(body)).pipe(
+      source$: defer(() => this.api.generateCode<OrderCodeResponse>(body, true, { inBackground })).pipe(
         tap(({ list }) => {
           // A code that charges a card is for now, never for later; and whoever has logged out leaves none.
           if (list && !cardId && this.auth.isLogged) void this.storage.set(storageKey, list);

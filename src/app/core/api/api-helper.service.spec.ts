@@ -156,6 +156,27 @@ describe('ApiHelperService', () => {
     expect(await outcome(service.post('get-nearest-sale-point'))).toEqual({ answer });
   });
 
+  it.each([
+    ['that a customer waits for', 'order-list', false, ['slow', 'error']],
+    ['that the app sends by itself', 'shop-active-orders', undefined, []],
+    ['that the app sends ahead of time', 'main-page', true, []],
+  ] as const)('tells of a bad connection over a request %s', async (_, url, inBackground, told) => {
+    const service = await start();
+    const notices = new Set<string>();
+    TestBed.inject(ToastControllerService).apiErrMessage$.subscribe((status) => notices.add(status));
+    answerWith({ success: true });
+    await outcome(service.post('order-list'));
+    fetchAnswer.mockImplementation(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 6000));
+      return new Response('', { status: 502 });
+    });
+    const call = outcome(service.postCached({ url, force: true, inBackground }));
+    await vi.advanceTimersByTimeAsync(20_000);
+    await call;
+    expect([...notices]).toEqual(told);
+    expect(TestBed.inject(NetworkStateService).status).toBe(told.at(-1) ?? 'ok');
+  });
+
   describe('with stored answers', () => {
     it('asks again when forced or after the time limit, and offline only after the limit', async () => {
       const service = await start();

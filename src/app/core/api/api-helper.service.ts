@@ -1,4 +1,4 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { NetworkStateService } from '../network/network-state.service';
 import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
@@ -14,8 +14,8 @@ import { VariablesStateService } from '../texts/variables-state.service';
 import { AnswerCacheService } from './answer-cache.service';
 import { ApiSettingsService } from './api-settings.service';
 import { CacheService } from './cache.service';
-import { HttpService } from './http.service';
-import { NetworkStatusInterceptor } from './network-status.interceptor';
+import { HttpRequestRecord, HttpService } from './http.service';
+import { IN_BACKGROUND, NetworkStatusInterceptor } from './network-status.interceptor';
 import { OPERATIONS, Operation } from './operations';
 import { readAnswer } from './read-answer';
 import { ApiResponseEnvelope, ConnectionWarning } from './records/api-response-envelope';
@@ -28,6 +28,8 @@ export interface CachedRequest {
   force?: boolean;
   /** Keep the answer for screens that must work without a connection. */
   setForOffline?: boolean;
+  /** Nobody waits for this one, although customers do wait for others of its kind. */
+  inBackground?: boolean;
 }
 
 const autoReloadMs = 5000;
@@ -91,28 +93,29 @@ export class ApiHelperService extends ReadyServiceBase {
     operation: Operation,
     data?: RequestBody | string,
     useDefaultAddress = false,
+    inBackground = !!OPERATIONS[operation].background,
   ): Promise<Answer> {
     const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
-    const headers = this.getHttpHeaders();
-    return this.settle(operation, this.httpService.post({ url, data, headers })) as Promise<Answer>;
+    const request = this.httpService.post({ url, data, ...this.describe(inBackground) });
+    return this.settle(operation, request, inBackground) as Promise<Answer>;
   }
 
   get<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(operation: Operation): Promise<Answer> {
-    const url = `${this.apiUrl}${operation}`;
-    const headers = this.getHttpHeaders();
-    return this.settle(operation, this.httpService.get({ url, headers })) as Promise<Answer>;
+    const inBackground = !!OPERATIONS[operation].background;
+    const request = this.httpService.get({ url: this.apiUrl + operation, ...this.describe(inBackground) });
+    return this.settle(operation, request, inBackground) as Promise<Answer>;
   }
 
   async postCached<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(
     request: CachedRequest,
   ): Promise<Answer> {
-    const { url, requestData, force } = request;
+    const { url, requestData, force, inBackground } = request;
     if (!force || this.networkStateService.status === NetworkStatus.Error) {
       const entry = await this.answerCacheService.find(url, requestData);
       if (entry) return (entry.response ?? null) as Answer;
     }
     const wasLogged = this.authService.isLogged;
-    const answer = await this.post<Answer>(url, requestData);
+    const answer = await this.post<Answer>(url, requestData, false, inBackground);
     // The customer may have logged out meanwhile: whoever comes next must not find his answer.
     if (!OPERATIONS[url].personal || wasLogged === this.authService.isLogged) {
       this.keep(request, answer);
@@ -147,21 +150,29 @@ export class ApiHelperService extends ReadyServiceBase {
     this.initResolve();
   }
 
-  private async settle(operation: Operation, request: Promise<unknown>): Promise<ApiResponseEnvelope> {
+  private describe(inBackground: boolean): Pick<HttpRequestRecord, 'headers' | 'context'> {
+    return { headers: this.getHttpHeaders(), context: new HttpContext().set(IN_BACKGROUND, inBackground) };
+  }
+
+  private async settle(
+    operation: Operation,
+    request: Promise<unknown>,
+    inBackground: boolean,
+  ): Promise<ApiResponseEnvelope> {
     let answer: ApiResponseEnvelope | null;
     try {
       answer = readAnswer(await request);
     } catch (error) {
       // The customer sees one text for all of these, so the cause is told here.
       console.warn(`[ApiHelperService] ${operation} failed`, error);
-      this.reportNetworkStatus();
+      if (!inBackground) this.reportNetworkStatus();
       if (error instanceof HttpErrorResponse && error.status === 401 && this.authService.isLogged) {
         void this.logoutReloadApp(false, true, true);
         return unsettled;
       }
       return reject(this.connectionWarning(operation));
     }
-    this.reportNetworkStatus();
+    if (!inBackground) this.reportNetworkStatus();
     if (!answer) return reject(this.connectionWarning(operation));
     return answer.success === true ? answer : this.handleRefusal(answer);
   }

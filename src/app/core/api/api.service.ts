@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '../platform/platform.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
-import { ApiHelperService } from './api-helper.service';
+import { ApiHelperService, CachedRequest } from './api-helper.service';
 import { ApiResponseEnvelope as Envelope } from './records/api-response-envelope';
 import { CalcCartResponse } from './records/cart';
 import {
@@ -14,6 +14,9 @@ import {
   SignUpRequest,
 } from './records/request-records';
 import { DeliveryAddress, NearestSalePointResult, SalePoint, WorkingHours } from './records/sale-point';
+
+/** For requests ahead of time, where customers wait for others of the same kind. */
+type Manner = Pick<CachedRequest, 'inBackground'>;
 
 /**
  * Everything the app asks its backend, one method per operation. The records of the answers belong
@@ -71,13 +74,14 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-add-phone', body);
   }
 
-  async buyerInfo<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+  async buyerInfo<Answer extends Envelope = Envelope>(force = false, manner?: Manner): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.postCached({
       url: 'buyer-info',
       requestData: {},
       force,
       setForOffline: true,
+      ...manner,
     });
   }
 
@@ -297,6 +301,7 @@ export class ApiService extends ReadyServiceBase {
   generateCode<Answer extends Envelope = Envelope>(
     body: { card_payment: boolean; card_id?: string },
     force = true,
+    manner?: Manner,
   ): Promise<Answer> {
     // A code that charges a card must not lie around on the device.
     if (body.card_payment) return this.apiHelperService.post('order-code-generate', body);
@@ -305,6 +310,7 @@ export class ApiService extends ReadyServiceBase {
       requestData: body,
       force,
       setForOffline: true,
+      ...manner,
     });
   }
 
@@ -378,9 +384,13 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'main-menu', requestData: body, force });
   }
 
-  async mainPage<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+  async mainPage<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+    force = false,
+    manner?: Manner,
+  ): Promise<Answer> {
     await this.ready();
-    return this.apiHelperService.postCached({ url: 'main-page', requestData: body, force });
+    return this.apiHelperService.postCached({ url: 'main-page', requestData: body, force, ...manner });
   }
 
   async statusData<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
@@ -6,6 +6,7 @@ export interface HttpRequestRecord {
   url: string;
   data?: unknown;
   headers?: Record<string, string>;
+  context?: HttpContext;
 }
 
 /** Sends JSON and resolves with the parsed answer, or rejects with the HTTP error. */
@@ -13,15 +14,15 @@ export interface HttpRequestRecord {
 export class HttpService {
   private readonly httpClient = inject(HttpClient);
 
-  post({ url, data, headers = {} }: HttpRequestRecord): Promise<unknown> {
+  post({ url, data, headers = {}, context }: HttpRequestRecord): Promise<unknown> {
     if (typeof data === 'string') {
       // A text is JSON already; the client would announce it as plain text.
       headers = { ...headers, 'Content-Type': 'application/json' };
     }
-    return firstValueFrom(this.httpClient.post(url, data, { headers }));
+    return firstValueFrom(this.httpClient.post(url, data, { headers, context }));
   }
 
-  get({ url, headers }: HttpRequestRecord): Promise<unknown> {
-    return firstValueFrom(this.httpClient.get(url, { headers }));
+  get({ url, headers, context }: HttpRequestRecord): Promise<unknown> {
+    return firstValueFrom(this.httpClient.get(url, { headers, context }));
   }
 }

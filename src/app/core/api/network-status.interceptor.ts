@@ -1,4 +1,10 @@
-import { HttpErrorResponse, HttpEvent, HttpHandlerFn, HttpRequest } from '@angular/common/http';
+import {
+  HttpContextToken,
+  HttpErrorResponse,
+  HttpEvent,
+  HttpHandlerFn,
+  HttpRequest,
+} from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer, finalize, tap } from 'rxjs';
 import { NetworkStateService } from '../network/network-state.service';
@@ -7,6 +13,9 @@ import { NetworkPlugin } from '../platform/network.plugin';
 import { ApiSettingsService } from './api-settings.service';
 
 const slowAfterMs = 5000;
+
+/** For requests that nobody waits for: their trouble is no trouble of the customer's. */
+export const IN_BACKGROUND = new HttpContextToken(() => false);
 
 /** Learns from the device and from the requests to the backend how good the connection is. */
 @Injectable({ providedIn: 'root' })
@@ -34,6 +43,9 @@ export class NetworkStatusInterceptor {
 
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
     if (!request.url.includes(this.apiSettingsService.getUrl())) return next(request);
+    if (request.context.get(IN_BACKGROUND)) {
+      return next(request).pipe(tap({ complete: () => void this.updateStatus() }));
+    }
     return defer(() => {
       let isSlow = false;
       let failure: unknown;

@@ -7,6 +7,11 @@ interface OperationTraits {
   readonly once?: true;
   /** Its answer belongs to one customer and must not outlast his login on the device. */
   readonly personal?: true;
+  /**
+   * The app asks by itself, again and again or ahead of time. A customer who is reading or showing his till
+   * code hears nothing of it when that fails or takes long.
+   */
+  readonly background?: true;
 }
 
 const traits = {
@@ -44,11 +49,11 @@ const traits = {
   'push-notification-list': {},
   'iiko-city-list': {},
   'iiko-street-list': {},
-  'add-push-device': {},
-  'push-notifications-read': {},
-  'unread-messages': {},
+  'add-push-device': { background: true },
+  'push-notifications-read': { background: true },
+  'unread-messages': { background: true },
   'order-code-generate': { personal: true },
-  'acquiring-client-buyer-card-list': { personal: true },
+  'acquiring-client-buyer-card-list': { personal: true, background: true },
   'acquiring-card-registration-url': { once: true },
   'acquiring-card-delete': { once: true },
   'get-nearest-sale-point': {},
@@ -58,7 +63,7 @@ const traits = {
   'activate-promocode': { once: true },
   'auth-tg-mini-app': { once: true },
   'app-start': {},
-  'main-menu': { personal: true },
+  'main-menu': { personal: true, background: true },
   'main-page': { personal: true },
   'status-data': { personal: true },
   'social-earn-bonus-list': { personal: true },
@@ -80,26 +85,26 @@ const traits = {
   logout: {},
   'social-list': {},
   'cross-url': {},
-  'related-products-recommendation': {},
+  'related-products-recommendation': { background: true },
   'gift-list': {},
   'transaction-package-list': {},
   'delivery-intervals': {},
   'register-table': { once: true },
   'close-table': { once: true },
-  'get-table-status': {},
+  'get-table-status': { background: true },
   'get-order': {},
   'call-waiter': { once: true },
-  'acquiring-payment-status': {},
-  'check-payment-status': {},
+  'acquiring-payment-status': { background: true },
+  'check-payment-status': { background: true },
   'city-list': {},
   'vk-id-state': {},
   'auth-social': { once: true },
-  'shop-active-orders': {},
-  'rec-sys-recommendations': {},
+  'shop-active-orders': { background: true },
+  'rec-sys-recommendations': { background: true },
   'sale-point-order-time': {},
-  'flexible-payment-flow-supported': {},
-  'set-state': {},
-  'get-state': {},
+  'flexible-payment-flow-supported': { background: true },
+  'set-state': { background: true },
+  'get-state': { background: true },
 } as const satisfies Record<string, OperationTraits>;
 
 /** Everything the backend can be asked for, by the name that ends the request's address. */

@@ -86,7 +86,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     const shown = this.$data();
     const body = await this.appLoading.getMainPageReqData();
     await this.runObservable<MainPageResponse>({
-      source$: () => this.api.mainPage<MainPageResponse>(body, true),
+      source$: () => this.api.mainPage<MainPageResponse>(body, true, { inBackground: true }),
       next: (answer) => {
         // A load that began meanwhile, for another city or customer, knows better.
         if (shown && this.$data() === shown && !this.$loading()) this.setMainPageData(answer);

@@ -36,7 +36,7 @@ describe('OfflineStageService', () => {
     api.loadAcquiringCard.mockResolvedValue({ success: true, data: [{ id: 'c1' }, { id: 'c2' }] });
     await cache();
     expect(api.loadAcquiringCard).toHaveBeenCalledWith({ acquiring_id: null });
-    expect(api.generateCode.mock.calls).toEqual([[{ card_payment: false }, false]]);
+    expect(api.generateCode.mock.calls).toEqual([[{ card_payment: false }, false, { inBackground: true }]]);
   });
 
   it('gets the till code even when profile and cards fail, and shows nothing', async () => {
@@ -44,7 +44,7 @@ describe('OfflineStageService', () => {
     api.buyerInfo.mockRejectedValue({ success: false });
     api.loadAcquiringCard.mockRejectedValue({ success: false });
     await cache();
-    expect(api.generateCode).toHaveBeenCalledWith({ card_payment: false }, false);
+    expect(api.generateCode).toHaveBeenCalledWith({ card_payment: false }, false, { inBackground: true });
     expect(log).toHaveBeenCalledTimes(2);
     expect(alertService.error).not.toHaveBeenCalled();
   });

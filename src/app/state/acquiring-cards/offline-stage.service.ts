@@ -18,12 +18,14 @@ export class OfflineStageService extends ReadyServiceBase {
 
   /** Never fails: start and login go on without a copy for later. */
   async cacheOfflineData(): Promise<void> {
-    await this.attempt('profile', () => this.apiService.buyerInfo());
+    await this.attempt('profile', () => this.apiService.buyerInfo(false, { inBackground: true }));
     await this.attempt('bank cards', () =>
       this.acquiringCardsStateService.prefetchCards(true, this.destroyRef),
     );
     // Never one that charges a card: such a code is made only when the customer asks for it.
-    await this.attempt('till code', () => this.apiService.generateCode({ card_payment: false }, false));
+    await this.attempt('till code', () =>
+      this.apiService.generateCode({ card_payment: false }, false, { inBackground: true }),
+    );
   }
 
   isEnabled(): boolean {
