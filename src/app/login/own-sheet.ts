@@ -1,7 +1,6 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AuthService } from '../core/auth/auth.service';
-import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 
 export interface OwnSheet {
   /** Neither a swipe nor a tap beside the sheet closes it any more. */
@@ -18,14 +17,12 @@ export function ownSheet(): OwnSheet {
   const isOfLogin = !auth.isLogged;
 
   // Once the customer is in, all sheets of the login close, the top one first. He sees only that one go.
-  inject(MainPageUpdateStateService)
-    .updateMainPageEvent$.pipe(takeUntilDestroyed(inject(DestroyRef)))
-    .subscribe(() => {
-      const sheet = find();
-      const wrapper = sheet?.shadowRoot?.querySelector<HTMLElement>('.modal-wrapper');
-      const isCovered = sheet !== [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
-      if (wrapper && isCovered && isOfLogin && auth.isLogged) wrapper.style.visibility = 'hidden';
-    });
+  auth.loginChanged$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => {
+    const sheet = find();
+    const wrapper = sheet?.shadowRoot?.querySelector<HTMLElement>('.modal-wrapper');
+    const isCovered = sheet !== [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
+    if (wrapper && isCovered && isOfLogin && auth.isLogged) wrapper.style.visibility = 'hidden';
+  });
 
   return {
     lock() {

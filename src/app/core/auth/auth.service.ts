@@ -1,7 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
+import { Subject } from 'rxjs';
 import { MarketingEventsService } from '../marketing/marketing-events.service';
-import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import type { ApiService } from '../api/api.service';
 import { OPERATIONS } from '../api/operations';
 import { ApiResponseEnvelope } from '../api/records/api-response-envelope';
@@ -35,9 +34,13 @@ export class AuthService extends ReadyServiceBase {
   private readonly previewContext = inject(PreviewContextService);
   private readonly guidService = inject(GuidService);
   private readonly alertService = inject(AlertService);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   // Fetched when needed: pages and sheets need this service in their turn.
   private readonly injector = inject(Injector);
+
+  /** Tells of each finished login, and of a logout before the app reloads. */
+  readonly loginChanged$ = new Subject<void>();
+  /** The customer's data, fresh from the backend after each login and each start. */
+  readonly customerLoaded$ = new Subject<BuyerInfo>();
 
   private token = '';
   private loggedIn = false;
@@ -76,7 +79,7 @@ export class AuthService extends ReadyServiceBase {
   async login(): Promise<void> {
     this.loggedIn = true;
     await this.settings.set(loginFlag, 'true');
-    this.mainPageUpdate.updateMainPageEvent$.next();
+    this.loginChanged$.next();
   }
 
   logout(): void {
@@ -93,7 +96,7 @@ export class AuthService extends ReadyServiceBase {
     const forgotten = this.forgetCustomer();
     if (errorText) await this.alertService.error(errorText);
     await forgotten;
-    this.mainPageUpdate.updateMainPageEvent$.next();
+    this.loginChanged$.next();
     setTimeout(() => void this.navigationService.mainWithReload(), reloadDelayMs);
   }
 
@@ -119,7 +122,7 @@ export class AuthService extends ReadyServiceBase {
   async passLoginToTavik(apiService: ApiService): Promise<void> {
     try {
       const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true, { inBackground: true });
-      this.injector.get(AcceptNotificationsService).initUserAcceptance(buyer);
+      this.customerLoaded$.next(buyer);
       this.injector
         .get(MarketingEventsService)
         .getEvents()

@@ -1,6 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import type { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 
@@ -14,6 +15,10 @@ export class AcceptNotificationsService {
   isRefusedReceiveMessages = false;
   private readonly alerts = inject(AlertService);
   private readonly injector = inject(Injector);
+
+  constructor() {
+    inject(AuthService).customerLoaded$.subscribe((buyer) => this.initUserAcceptance(buyer));
+  }
 
   initUserAcceptance(buyer: NewsletterConsent): void {
     this.isRefusedReceiveMessages = !!buyer.is_refused_receive_messages;

@@ -1,4 +1,5 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { EMPTY } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
@@ -39,7 +40,7 @@ describe('RegistrationPageComponent', () => {
         { provide: ApiService, useValue: api },
         { provide: AlertService, useValue: alerts },
         { provide: AppStateService, useValue: { loginActiveMode: mode } },
-        { provide: AuthService, useValue: { isLogged: false } },
+        { provide: AuthService, useValue: { isLogged: false, loginChanged$: EMPTY } },
         { provide: NavigationService, useValue: navigation },
         { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
         { provide: RequestDelayToken, useValue: 0 },

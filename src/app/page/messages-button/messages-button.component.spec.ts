@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
 import { MessagesButtonComponent } from './messages-button.component';
 
 it('shows to customers only, with the number of unread messages', async () => {
-  const auth = { isLogged: false, ready: async () => undefined };
+  const auth = { isLogged: false, ready: async () => undefined, loginChanged$: new Subject<void>() };
   const navigation = { openMessagesListModal: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -21,7 +21,7 @@ it('shows to customers only, with the number of unread messages', async () => {
   expect(element.querySelector('button')).toBeNull();
 
   auth.isLogged = true;
-  TestBed.inject(MainPageUpdateStateService).updateMainPageEvent$.next();
+  auth.loginChanged$.next();
   TestBed.inject(UnreadMessagesStateService).setNumOfUnreadMessages(3);
   await messages.whenStable();
   expect(element.textContent.trim()).toBe('3');

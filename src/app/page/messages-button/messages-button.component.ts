@@ -6,7 +6,6 @@ import { mailOutline } from 'ionicons/icons';
 import { map, merge } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
 
 /** The way to the customer's messages, in the header of most pages. */
@@ -30,11 +29,8 @@ export class MessagesButtonComponent {
   private readonly navigation = inject(NavigationService);
   private readonly messages = inject(UnreadMessagesStateService);
 
-  // The main page is told of every later login and logout, and so this button can hear of them too.
   protected readonly $isLogged = toSignal(
-    merge(this.auth.ready(), inject(MainPageUpdateStateService).updateMainPageEvent$).pipe(
-      map(() => this.auth.isLogged),
-    ),
+    merge(this.auth.ready(), this.auth.loginChanged$).pipe(map(() => this.auth.isLogged)),
   );
   protected readonly $unread = toSignal(this.messages.showUnreadMessages);
   protected readonly $hasUnread = toSignal(this.messages.noUnreadMessages.pipe(map((isNone) => !isNone)));

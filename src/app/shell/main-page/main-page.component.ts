@@ -23,7 +23,7 @@ import { GestureController } from '@ionic/angular/gesture-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons/components';
 import { chevronDownOutline, menuOutline } from 'ionicons/icons';
-import { Subject, filter, firstValueFrom, fromEvent } from 'rxjs';
+import { Subject, filter, firstValueFrom, fromEvent, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -198,7 +198,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     this.salePoint.cityId$
       .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.getMainPage(true));
-    this.mainPageUpdate.updateMainPageEvent$
+    merge(this.auth.loginChanged$, this.mainPageUpdate.updateMainPageEvent$)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.getMainPage(true));
     this.mainPageUpdate.balanceMayHaveChanged$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
