@@ -157,6 +157,8 @@ export interface MainPageBlock {
 
 export interface CustomerBalances {
   balance_total?: number;
+  /** The same from backends that serve the catalogue too. */
+  balanceTotal?: number;
   balance_accumulated?: number;
   balance_action?: number;
   balance_present?: number;

@@ -1,0 +1,102 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
+import type { Category, CategoryData, ProductListAnswer } from '../core/api/records/category';
+import { CacheKey } from '../core/codes/cache-key';
+import type { MainPageResponse } from '../state/main-page/main-page.records';
+import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
+import type { ProductListRequest } from '../state/products/product-info-state.service';
+import { toCategory } from './category-model';
+import { MenuStateBase } from './menu-state.base';
+
+interface CategoryListState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  /** Null until the first answer. */
+  categoryList: Category[] | null;
+  balance: number;
+}
+
+type CategoryListAnswer = ApiResponseEnvelope & { category_list?: CategoryData[] };
+
+/** The categories on the catalogue's first page, and the bonuses in its header. The page provides its own. */
+@Injectable()
+export class CategoryListStateService extends MenuStateBase<CategoryListState> {
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $categoryList = this.getComputedProp('categoryList');
+  readonly $balance = this.getComputedProp('balance');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, categoryList: null, balance: 0 });
+  }
+
+  fetchCatalog(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    const body = { order_time: null, ...this.getMenuRequest() };
+    return this.loadMenu({
+      cacheId: `${CacheKey.CATEGORY_LIST}-${JSON.stringify(body)}`,
+      // Not the copy kept on the device: the breakfast of an hour ago may be over.
+      source$: () => this.api.shopRootCategoryListPage<CategoryListAnswer>(body, true),
+      next: ({ category_list }) => {
+        this.updateState('categoryList', (category_list ?? []).map(toCategory));
+        void this.fillPictures(body);
+        void this.fetchMainPageData({ payload: this.getCity(), isForceCache: false, destroyRef });
+      },
+      clear: () => this.updateState('categoryList', null),
+      isForceCache,
+      destroyRef,
+    });
+  }
+
+  /** Nobody who came for food needs to hear that his bonuses could not be counted. */
+  async fetchMainPageData({
+    payload,
+    isForceCache,
+    destroyRef,
+  }: {
+    payload: { city_id?: string };
+    isForceCache: boolean;
+    destroyRef: DestroyRef;
+  }): Promise<void> {
+    await this.runObservable({
+      source$: () => this.api.mainPage<MainPageResponse>(payload, true),
+      next: ({ card }) => this.updateState('balance', card?.balanceTotal ?? card?.balance_total ?? 0),
+      destroyRef,
+      isForceCache,
+      cacheId: CacheKey.MAIN_PAGE,
+      delayTime: 0,
+      isShowLoading: false,
+    }).catch((error: unknown) => console.error('[CategoryListStateService] No balance', error));
+  }
+
+  private getCity(): { city_id?: string } {
+    const { cityId } = this.orderSalePoint;
+    return cityId ? { city_id: cityId } : {};
+  }
+
+  /** A category without a picture shows one of what stands in it. */
+  private async fillPictures({ product_showcase_id }: ProductListRequest): Promise<void> {
+    const bare = (this.$categoryList() ?? []).filter((category) => !category.raw_image_url);
+    if (!bare.length) return;
+    const find = async ({ id }: Category) =>
+      [id, await this.findPicture({ category_id: id, product_showcase_id })] as const;
+    try {
+      const pictures = new Map(await Promise.all(bare.map(find)));
+      // Into the list that shows by now, which may be a newer one.
+      const list = this.$categoryList()?.map((category) => ({
+        ...category,
+        raw_image_url: category.raw_image_url || pictures.get(category.id) || '',
+      }));
+      if (list) this.updateState('categoryList', list);
+    } catch (error) {
+      console.error('[CategoryListStateService] No pictures', error);
+    }
+  }
+
+  private async findPicture(category: ProductListRequest & { category_id: string }) {
+    const { product_list = {}, category_list = [] } =
+      await this.api.shopProductListPage<ProductListAnswer>(category);
+    return Object.values(product_list).at(0)?.full_image_url || category_list.at(0)?.raw_image_url || '';
+  }
+}

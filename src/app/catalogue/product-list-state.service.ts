@@ -1,0 +1,104 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import type { Category, CategoryData, ProductListAnswer } from '../core/api/records/category';
+import type { ProductRow } from '../core/api/records/product';
+import { CacheKey } from '../core/codes/cache-key';
+import { ProductFactoryService } from '../state/products/product-factory.service';
+import { toCategory } from './category-model';
+import { MenuStateBase } from './menu-state.base';
+
+interface ProductListState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  category: CategoryData | null;
+  categoryList: Category[];
+  productList: ProductRow[];
+}
+
+/** Narrows one category to what a café sells. */
+export interface SliderProductsRequest {
+  category_id: string;
+  physical_sale_point_id?: string | null;
+  product_showcase_id: string | null;
+}
+
+const emptyCategory = { category: null, categoryList: [], productList: [] };
+
+/** One category with its subcategories and products. Whoever shows it provides its own. */
+@Injectable()
+export class ProductListStateService extends MenuStateBase<ProductListState> {
+  private readonly products = inject(ProductFactoryService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $category = this.getComputedProp('category');
+  readonly $categoryList = this.getComputedProp('categoryList');
+  readonly $productList = this.getComputedProp('productList');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, ...emptyCategory });
+  }
+
+  fetchProductList({
+    categoryId,
+    isForceCache = false,
+    isForceGroupCache = false,
+    destroyRef,
+  }: {
+    categoryId: string;
+    isForceCache?: boolean;
+    /** Forgets the other categories too, because the order has changed. */
+    isForceGroupCache?: boolean;
+    destroyRef: DestroyRef;
+  }): Promise<void> {
+    if (isForceGroupCache) {
+      this.cacheStateService.clearCacheByCacheId(CacheKey.PRODUCT_LIST);
+      this.cacheStateService.clearCacheByCacheId(CacheKey.PRODUCT_RECOMMENDATION);
+    }
+    const body = { ...this.getMenuRequest(), category_id: categoryId };
+    return this.loadMenu({
+      cacheId: getCacheId(body),
+      source$: () => this.api.shopProductListPage<ProductListAnswer>(body, true),
+      next: ({ category = null, category_list = [], product_list = {} }) =>
+        this.show({
+          category,
+          categoryList: category_list.map(toCategory),
+          productList: this.products.getProductList(product_list),
+        }),
+      clear: () => this.show(emptyCategory),
+      isForceCache,
+      destroyRef,
+    });
+  }
+
+  /** For who shows many categories at once. Its failures are the caller's, who may still have the others. */
+  async fetchSliderProductList({
+    payload,
+    isForceCache,
+    destroyRef,
+  }: {
+    payload: SliderProductsRequest;
+    isForceCache: boolean;
+    destroyRef: DestroyRef;
+  }): Promise<ProductListAnswer> {
+    let answer!: ProductListAnswer;
+    await this.runObservable({
+      source$: () => this.api.shopProductListPage<ProductListAnswer>(payload, true),
+      next: (received) => (answer = received),
+      destroyRef,
+      isForceCache,
+      isShowLoading: false,
+      cacheId: getCacheId(payload),
+    });
+    return answer;
+  }
+
+  setProductSliderLoading(isLoading: boolean): void {
+    this.setLoading(isLoading);
+  }
+
+  private show(category: Pick<ProductListState, keyof typeof emptyCategory>): void {
+    this.$state.update((state) => ({ ...state, ...category }));
+  }
+}
+
+const getCacheId = (body: object) => `${CacheKey.PRODUCT_LIST}-${JSON.stringify(body)}`;
