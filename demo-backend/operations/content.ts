@@ -1,4 +1,4 @@
-import { type Operations, Refusal } from '../operation.ts';
+import { type Operations, Refusal, customer } from '../operation.ts';
 import { categoryTitles, contentItem } from '../organizations/articles.ts';
 
 export const contentOperations: Operations = {
@@ -17,6 +17,11 @@ export const contentOperations: Operations = {
       category: { id, title: categoryTitles[id] ?? organization.brand.name },
       list: list.map((article) => contentItem(article, organization.brand)),
     };
+  },
+
+  'recipes-list': (call) => {
+    customer(call);
+    return { list: call.organization.recipes.map((picture) => ({ card_image: picture })) };
   },
 
   'mobile-trigger': ({ body }) => {

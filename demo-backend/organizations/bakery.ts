@@ -1,8 +1,9 @@
 import { bakeryMenu } from '../menu/menus.ts';
+import type { Food } from '../pictures/food.ts';
 import { balance, banner, slider, stamps, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { noFormFields } from './defaults.ts';
-import { defaultBottomMenu } from './menus.ts';
+import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
 import { demoOrganization } from './organization.ts';
 
 const brand: Brand = {
@@ -28,6 +29,9 @@ const period = (id: number, from: number, next: number, nextDay: number) => ({
   next_day: nextDay,
 });
 
+const recipe = (title: string, food: Food, steps: string[]) =>
+  brandPicture(brand, 'recipe', [1080, 1080], { title, text: steps.join('\n') }, food);
+
 /** Delivers in three fixed periods of the day; takes its texts from the text service. */
 export const bakery = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a02',
@@ -45,6 +49,29 @@ export const bakery = demoOrganization({
   bottomMenu: defaultBottomMenu.map((entry) =>
     entry.action === 'cart' ? { title: 'Пекарни', action: 'sale_point_list', icon: 'placeholder' } : entry,
   ),
+  sideMenu: [
+    ...defaultSideMenu.slice(0, -1),
+    { title: 'Мои рецепты', action: 'kiosk_recipes', icon: 'cook_1' },
+    ...defaultSideMenu.slice(-1),
+  ],
+  recipes: [
+    recipe('Гренки из вчерашнего хлеба', 'bread', [
+      'Нарежьте хлеб ломтями в палец',
+      'Окуните в яйцо с молоком и солью',
+      'Жарьте на масле по две минуты',
+    ]),
+    null,
+    recipe('Суп из тыквы с сухарями', 'soup', [
+      'Запеките тыкву с луком 40 минут',
+      'Взбейте с горячим бульоном',
+      'Посыпьте сухарями из корочек',
+    ]),
+    recipe('Круассан с яйцом и зеленью', 'croissant', [
+      'Разрежьте и подсушите круассан',
+      'Сварите яйцо пашот: три минуты',
+      'Добавьте зелень и каплю масла',
+    ]),
+  ],
   shopSettings: {
     delivery_type: 'interval',
     interval_periods: JSON.stringify([period(1, 10, 2, 0), period(2, 12, 3, 0), period(3, 16, 1, 1)]),

@@ -55,6 +55,8 @@ export interface DemoOrganization {
   /** Showcases that sell something else than the usual menu, by their ids. */
   showcaseMenus: Record<string, Menu>;
   articles: Article[];
+  /** Addresses of the recipe cards' pictures; a card may still lack its own. */
+  recipes: (string | null)[];
   login: LoginSettings;
   sideMenu: MenuEntry[];
   bottomMenu: MenuEntry[];
@@ -78,6 +80,7 @@ export function demoOrganization(seed: Seed): DemoOrganization {
     venues: usualVenues,
     menu: restaurantMenu,
     showcaseMenus: {},
+    recipes: [],
     ...seed,
     articles: [...(seed.articles ?? []), ...usualArticles(seed.brand)],
     style: { ...brandStyle(seed.brand), ...seed.style },

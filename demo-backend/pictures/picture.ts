@@ -135,6 +135,30 @@ const kinds = {
       drawing(food, w / 2, h * (isAlone ? 0.5 : 0.6), size * (isAlone ? 1 : 0.76))
     );
   },
+  /** A card to cook by: the dish, its name, and one line for each step. */
+  recipe(spec: PictureSpec): string {
+    const { width: w, height: h, food, title = '', text = '' } = spec;
+    const ink = '181a20';
+    const side = w * 0.07;
+    return (
+      `<rect width="${w}" height="${h}" fill="#fff"/>` +
+      `<svg width="${w}" height="${h * 0.44}">${background(spec)}</svg>` +
+      `<circle cx="${w / 2}" cy="${h * 0.22}" r="${h * 0.24}" fill="#fff" opacity=".18"/>` +
+      drawing(food, w / 2, h * 0.22, h * 0.38) +
+      words(title, side, h * 0.56, w * 0.055, w - 2 * side, ink, 'font-weight="800"') +
+      text
+        .split('\n')
+        .map((step, i) => {
+          const y = h * (0.67 + i * 0.1);
+          return (
+            `<circle cx="${side + w * 0.025}" cy="${y - w * 0.013}" r="${w * 0.025}" fill="#${spec.to}"/>` +
+            `<text x="${side + w * 0.025}" y="${y}" text-anchor="middle" font-size="${w * 0.034}" font-weight="700" fill="#fff" ${FONT}>${i + 1}</text>` +
+            words(step, side + w * 0.08, y, w * 0.038, w, ink)
+          );
+        })
+        .join('')
+    );
+  },
   badge({ width: w, height: h, from, ink = '222222', title = '' }: PictureSpec): string {
     return (
       `<rect width="${w}" height="${h}" rx="${h / 2}" fill="#${from}"/>` +

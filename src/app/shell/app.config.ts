@@ -8,7 +8,12 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/router';
+import {
+  RouteReuseStrategy,
+  provideRouter,
+  withComponentInputBinding,
+  withHashLocation,
+} from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { BrandCardService } from '../balance-card/brand-card.service';
 import { apiInterceptors } from '../core/api/interceptors';
@@ -50,7 +55,7 @@ export const appConfig: ApplicationConfig = {
         !matchMedia('(prefers-reduced-motion: reduce)').matches,
     }),
     { provide: MODAL_REGISTRY, useValue: modals },
-    provideRouter(reliablePages(AppRoutes), withHashLocation()),
+    provideRouter(reliablePages(AppRoutes), withHashLocation(), withComponentInputBinding()),
     {
       provide: APP_BOOTSTRAP_LISTENER,
       multi: true,

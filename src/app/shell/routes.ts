@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { ShopPrepareCartGuard } from '../cart/brands/shop-prepare-cart.guard';
+import { RecipesListResolver } from '../content/recipes-list/recipes-list.resolver';
 import { MenuAction } from '../page/navigation-action/menu-action';
 import { MainPageComponent } from './main-page/main-page.component';
 import { OfflinePageComponent } from './special-pages/offline-page.component';
@@ -21,7 +22,11 @@ export const AppRoutes: Routes = [
   { path: 'purchase/list', data: { menuAction: MenuAction.PURCHASE_HISTORY }, loadComponent: placeholder },
   { path: 'invite_friend/code', loadComponent: placeholder },
   { path: 'sale_point/list', data: { menuAction: MenuAction.SALE_POINT_LIST }, loadComponent: placeholder },
-  { path: 'recipes/list', loadComponent: placeholder },
+  {
+    path: 'recipes/list',
+    resolve: { data: RecipesListResolver },
+    loadComponent: () => import('../content/recipes-list/recipes-list.page').then((m) => m.RecipesListPage),
+  },
   {
     path: 'sale_point/show/:id/:mode',
     data: { menuAction: MenuAction.SALE_POINT_LIST },

@@ -1,4 +1,4 @@
-import { LoaderHolder } from '../../shell/loaders/loader-holder';
+import { LoaderHolder } from '../../page/loaders/loader-holder';
 
 export class FeedbackListLoaderTarget extends LoaderHolder {
   list: unknown[] = [];

@@ -20,7 +20,7 @@ import { MarketingEventsService } from '../../core/marketing/marketing-events.se
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
-import { PlatformConfigService } from '../loaders/platform-config.service';
+import { PlatformConfigService } from './platform-config.service';
 import { ApiLoadingService } from './api-loading.service';
 
 /** What some shells put on the page; none of them has all of it. */

@@ -20,6 +20,7 @@ import { PlatformService } from '../../core/platform/platform.service';
 import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { PageLoadingComponent } from '../../page/loaders/page-loading.component';
 import { AppUpdateService } from '../app-update/app-update.service';
 import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.component';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
@@ -30,6 +31,12 @@ import { KeyboardHeightService } from './keyboard-height.service';
 import { LinkOpenerService } from './link-opener.service';
 import { pageStyle } from './page-style';
 
+/** A guard has refused the page, or its data could not be had. */
+const refusals: unknown[] = [
+  NavigationCancellationCode.GuardRejected,
+  NavigationCancellationCode.NoDataFromResolver,
+];
+
 /** The frame that every screen lives in. */
 @Component({
   selector: 'app-root',
@@ -39,6 +46,7 @@ import { pageStyle } from './page-style';
     IonMenu,
     IonRouterOutlet,
     LeftMenuComponent,
+    PageLoadingComponent,
     SplashAnimationComponent,
   ],
   templateUrl: './app-root.component.html',
@@ -96,7 +104,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
         filter(
           (event) =>
             event instanceof NavigationError ||
-            (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected),
+            (event instanceof NavigationCancel && refusals.includes(event.code)),
         ),
         takeUntil(events.pipe(filter((event) => event instanceof NavigationEnd))),
       )

@@ -1,0 +1,30 @@
+import { Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { RecipesListLoaderTarget } from './recipes-list.resolver';
+
+/** The recipes that the organisation has picked for the customer, each drawn as one picture. */
+@Component({
+  selector: 'app-recipes-list',
+  imports: [IonContent, PageHeaderComponent],
+  template: `
+    <app-page-header textKey="recipeListPage.title" />
+    <ion-content id="recipe-page">
+      <div class="page-blocks">
+        @for (recipe of data().list; track $index) {
+          <div id="recipe-page-item" class="recipe-container">
+            @if (recipe.card_image) {
+              <img class="recipe-img card" [src]="recipe.card_image" alt="Рецепт" />
+            }
+          </div>
+        } @empty {
+          <div class="empty-state"><p>Рецептов пока нет</p></div>
+        }
+      </div>
+    </ion-content>
+  `,
+  styleUrl: './recipes-list.page.scss',
+})
+export class RecipesListPage {
+  readonly data = input.required<RecipesListLoaderTarget>();
+}
