@@ -1,18 +1,11 @@
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
-import { ProductFeature } from '../../core/api/records/product';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { ServerStateService } from '../server-state/server-state.service';
 import { LibraryFunctionService } from './library-function.service';
-
-const feature = (feature_id: string, is_default = false): ProductFeature => ({
-  feature_id,
-  is_default,
-  price_diff: 10,
-});
 
 describe('LibraryFunctionService', () => {
   let library: LibraryFunctionService;
@@ -22,20 +15,6 @@ describe('LibraryFunctionService', () => {
     const time = (text: string) => new Date(`2024-05-01T${text}`);
     expect(library.equallyTime(time('10:15:05'), time('10:15:59'))).toBe(true);
     expect(library.equallyTime(time('10:15:59'), time('10:16:00'))).toBe(false);
-  });
-
-  it('sells the feature marked as default, else the first, else the plain product', () => {
-    expect(
-      library.getDefaultFeature({ features: { a: feature('a'), b: feature('b', true) } }).feature_id,
-    ).toBe('b');
-    expect(library.getDefaultFeature({ features: { a: feature('a'), b: feature('b') } }).feature_id).toBe(
-      'a',
-    );
-    expect(library.getDefaultFeature({ features: {} })).toEqual({
-      feature_id: '',
-      is_default: false,
-      price_diff: 0,
-    });
   });
 
   it('writes dates and intervals in local time', () => {

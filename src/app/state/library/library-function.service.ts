@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
 import { ProductListNoAuth } from '../../core/api/records/category';
-import { ProductFeature, ProductFields, ProductModel } from '../../core/api/records/product';
+import { ProductFields, ProductModel } from '../../core/api/records/product';
 import { OrderType, OrderTypeValue } from '../../core/codes/order-type';
 import { ImageService } from '../../core/image/image.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -31,14 +31,6 @@ export class LibraryFunctionService {
 
   equallyTime(first: Date, second: Date): boolean {
     return new Date(first).setSeconds(0, 0) === new Date(second).setSeconds(0, 0);
-  }
-
-  getDefaultFeature({ features }: Pick<ProductFields, 'features'>): ProductFeature {
-    const all = Object.values(features ?? {});
-    return (
-      all.find((feature) => feature.is_default) ??
-      all.at(0) ?? { feature_id: '', is_default: false, price_diff: 0 }
-    );
   }
 
   getIntervalString({

@@ -1,4 +1,3 @@
-import type { CartAddSource } from '../../codes/cart-add-source';
 import type { OrderType } from '../../codes/order-type';
 import type {
   FlatKitSelection,
@@ -49,7 +48,7 @@ export interface CartFeatureLine {
   feature: ProductFeature;
   count: number;
   sum: number;
-  /** What the backend asks for it. Missing once the customer has changed something since. */
+  /** Its share of the line's amount. */
   amount?: number;
 }
 
@@ -105,7 +104,7 @@ export interface CartRequestItem {
   stock_count?: number | string | null;
   modifiers?: FlatModifierSelection;
   kit?: FlatKitSelection;
-  cart_add_source?: CartAddSource;
+  cart_add_source?: number;
   recommend_slider_id?: string;
 }
 

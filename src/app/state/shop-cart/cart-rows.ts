@@ -1,0 +1,44 @@
+import type { CartFeatureLine, CartLine, CartRow, LocalCart } from '../../core/api/records/cart';
+import { roundToHundredths } from '../library/round';
+import { lineKey } from './change-cart';
+
+/** Products given for a promo code are in the order only while the code is. */
+export function orderedLines(lines: LocalCart['products'], promocode: string): CartLine[] {
+  return Object.values(lines).filter(({ product }) => !product.is_promotional || promocode);
+}
+
+/** One row for each variant of each product. */
+export function cartRows(lines: LocalCart['products'], promocode: string): CartRow[] {
+  return orderedLines(lines, promocode).flatMap((line) =>
+    Object.values(line.features).map((part) => toRow(line, part)),
+  );
+}
+
+function toRow(line: CartLine, part: CartFeatureLine): CartRow {
+  const { product, modifiers, modifiers_description } = line;
+  const { is_promotional, active, stock_count, cart_add_source, kit_info } = product;
+  return {
+    ...(kit_info && { kit: kit_info }),
+    product: {
+      ...product,
+      promo_id: is_promotional ? lineKey(product) : '',
+      amount: line.amount === undefined ? undefined : part.amount,
+    },
+    feature: part.feature,
+    count: part.count,
+    sum: shareOf(line, part),
+    showCount: part.count > 0,
+    is_promotional,
+    active,
+    stock_count,
+    cart_add_source,
+    ...(modifiers && { modifiers }),
+    ...(modifiers_description && { modifiers_description }),
+  };
+}
+
+/** What a line costs beyond its variants (modifiers, a combo's content) is the same for each unit. */
+function shareOf(line: CartLine, part: CartFeatureLine): number {
+  const variants = Object.values(line.features).reduce((total, { sum }) => total + sum, 0);
+  return roundToHundredths(part.sum + ((line.sum - variants) / line.count) * part.count);
+}

@@ -1,0 +1,123 @@
+import type { CalcCartItem, LocalCart } from '../../core/api/records/cart';
+import type { ProductModel } from '../../core/api/records/product';
+import { cartRows } from './cart-rows';
+import { addToCart } from './change-cart';
+import { rebuildCart } from './rebuild-cart';
+import { cartViewRequestItems, spawnRequestItems } from './request-items';
+
+const small = { feature_id: 'small', is_default: false, price_diff: -50 };
+const large = { feature_id: 'large', is_default: true, price_diff: 0 };
+const pizza: ProductModel = {
+  id: 'pizza',
+  price: 500,
+  is_active: true,
+  features: { small, large },
+  modifiers: {
+    groups: [
+      {
+        id: 'crust',
+        name: 'Борт',
+        modifiers: [
+          { id: 'cheese', name: 'Сырный', price: 90 },
+          { id: 'plain', name: 'Обычный', price: 0 },
+        ],
+      },
+    ],
+  },
+};
+const cheesy = { groups: { crust: { cheese: 1, plain: 0 } } };
+const breakfast: ProductModel = {
+  id: 'breakfast',
+  price: 700,
+  kit: { groups: [{ id: 'food', name: 'Еда', items: [pizza] }] },
+};
+const withPizza = { groups: { food: { id: 'pizza', modifiers: cheesy } } };
+
+const empty: LocalCart = { count: 0, sum: 0, products: {} };
+
+/** Sends the lines back as a backend does that has priced them: without groups, and without a combo's content. */
+function answerTo(cart: LocalCart, prices: number[]): CalcCartItem[] {
+  return spawnRequestItems(cart.products, 'PROMO').map((item, index) => {
+    const { kit: _kit, is_active, ...product } = cart.products[item.id].product;
+    return {
+      product: { ...product, modifiers_info: item.modifiers, kit_info: item.kit },
+      feature: product.features?.[item.feature_id],
+      count: item.count,
+      active: is_active,
+      amount: prices[index],
+    };
+  });
+}
+
+describe('a priced cart', () => {
+  it('keeps variants, modifiers and combos, over any number of prices', () => {
+    let cart = addToCart(empty, { product: pizza, feature: small, count: 2, modifiers: cheesy });
+    cart = addToCart(cart, { product: pizza, feature: large });
+    cart = addToCart(cart, { product: breakfast, kit: withPizza });
+    const sent = spawnRequestItems(cart.products, '');
+    expect(sent).toMatchObject([
+      { id: 'pizza', count: 2, feature_id: 'small', modifiers: { groups: { cheese: 1 } } },
+      { id: 'pizza', count: 1, feature_id: 'large', modifiers: { groups: { cheese: 1 } } },
+      {
+        id: 'breakfast',
+        count: 1,
+        kit: { groups: { food: { id: 'pizza', modifiers: { groups: { cheese: 1 } } } } },
+      },
+    ]);
+
+    for (const prices of [
+      [1000, 550, 650],
+      [1080, 590, 790],
+    ]) {
+      cart = rebuildCart(cart, answerTo(cart, prices));
+      expect(spawnRequestItems(cart.products, '')).toMatchObject(sent);
+      expect(cartRows(cart.products, '').map(({ product }) => product.amount)).toEqual(prices);
+    }
+    expect(cart.products['pizza']).toMatchObject({ modifiers: cheesy, sum: 1670 });
+    expect(cart.products['breakfast']).toMatchObject({ kit: withPizza, sum: 790 });
+  });
+
+  it('shows the new sum at once when the customer changes what was priced', () => {
+    let cart = addToCart(empty, { product: breakfast, kit: withPizza });
+    cart = rebuildCart(cart, answerTo(cart, [650]));
+    const [row] = cartRows(cart.products, '');
+    cart = addToCart(cart, { product: row.product, feature: row.feature });
+    expect(cartRows(cart.products, '')[0]).toMatchObject({
+      count: 2,
+      sum: 1580,
+      product: { amount: undefined },
+    });
+  });
+
+  it('has exactly what the backend says, and nothing that it left out', () => {
+    const cart = addToCart(addToCart(empty, { product: pizza }), { product: breakfast });
+    const stew = { id: 'stew', price: '90.50', quantity_min: 3 };
+    const items = [
+      { product: stew, count: 1, active: false, stock_count: 0, error_message: 'Осталось мало' },
+      { product: { id: 'soup' }, count: 0 },
+      { count: 4 },
+    ];
+    const rebuilt = rebuildCart(cart, items);
+    expect(Object.keys(rebuilt.products)).toEqual(['stew']);
+    expect(rebuilt).toMatchObject({ count: 1, sum: 90.5 });
+    // The number 0 would stand for goods without a limit.
+    expect(rebuilt.products['stew'].product).toMatchObject({
+      stock_count: '0',
+      active: false,
+      is_active: false,
+      error_message: 'Осталось мало',
+    });
+    expect(rebuildCart(cart, undefined).products).toEqual({});
+  });
+
+  it('has a product given for a promo code only while there is one', () => {
+    const gift = { ...pizza, is_promotional: true };
+    const { products } = addToCart(addToCart(empty, { product: pizza, cartAddSource: 1 }), { product: gift });
+    expect(cartRows(products, '').map(({ product }) => product.promo_id)).toEqual(['']);
+    expect(cartRows(products, 'GIFT').map(({ product }) => product.promo_id)).toEqual(['', 'pizzapromo']);
+    expect(spawnRequestItems(products, 'GIFT').map((item) => item.cart_add_source)).toEqual([1, 8]);
+    expect(cartViewRequestItems(products, '')).toMatchObject([
+      { id: 'pizza', active: true, cart_add_source: 1 },
+    ]);
+  });
+});

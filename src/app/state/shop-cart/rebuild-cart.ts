@@ -1,0 +1,70 @@
+import type { CalcCartItem, CartLine, LocalCart } from '../../core/api/records/cart';
+import type { ProductData, ProductFeature } from '../../core/api/records/product';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { roundToHundredths } from '../library/round';
+import { prepareKitAfterRemote } from '../modifiers/kit-selection';
+import { prepareModifiersAfterRemote } from '../modifiers/modifier-selection';
+import { getDefaultFeature } from '../products/default-feature';
+import { apiToModel } from '../products/product-model';
+import { sumCart, sumLine } from './cart-sums';
+import { lineKey } from './change-cart';
+
+type PricedItem = CalcCartItem & { product: ProductData };
+
+/** The cart as the backend has priced it: whatever it left out is gone. */
+export function rebuildCart(cart: LocalCart, items: readonly CalcCartItem[] = []): LocalCart {
+  const lines: LocalCart['products'] = {};
+  for (const item of items) {
+    if (!item.product || !item.count) continue;
+    const key = lineKey(item.product);
+    lines[key] = addPriced(lines[key], item as PricedItem, cart.products[item.product.id]);
+  }
+  return sumCart(cart, Object.fromEntries(Object.entries(lines).map(([key, line]) => [key, sumLine(line)])));
+}
+
+/** Several variants of a product come as several items and share a line. */
+function addPriced(line: CartLine | undefined, item: PricedItem, before: CartLine | undefined): CartLine {
+  const feature = featureOf(item, before);
+  const part = line?.features[feature.feature_id];
+  const amount = Number(item.amount ?? 0);
+  const add = (to: number | undefined, value: number) => roundToHundredths((to ?? 0) + value);
+  const { modifiers, modifiers_info, kit, kit_info } = item.product;
+  return {
+    product: {
+      ...apiToModel({
+        ...item.product,
+        active: item.active,
+        // As a text, because the number 0 stands for goods without a limit.
+        stock_count: item.stock_count == null ? null : String(item.stock_count),
+        error_message: item.error_message,
+      }),
+      active: item.active,
+      // Only the catalogue tells what else could be in the combo.
+      kit: kit ?? before?.product.kit,
+      cart_add_source:
+        item.product.cart_add_source ?? before?.product.cart_add_source ?? CartAddSource.CATALOGUE_DEFAULT,
+      recommend_slider_id: before?.product.recommend_slider_id ?? '',
+    },
+    features: {
+      ...line?.features,
+      [feature.feature_id]: {
+        feature,
+        count: add(part?.count, Number(item.count)),
+        amount: add(part?.amount, amount),
+        sum: 0,
+      },
+    },
+    modifiers: prepareModifiersAfterRemote(modifiers, modifiers_info),
+    modifiers_description: modifiers,
+    kit: prepareKitAfterRemote(kit_info, before),
+    amount: add(line?.amount, amount),
+    count: 0,
+    sum: 0,
+  };
+}
+
+/** A repeated order may hold another variant than the default one, and must not change its price for that. */
+function featureOf({ feature, product }: PricedItem, before: CartLine | undefined): ProductFeature {
+  const known = Object.values(before?.features ?? {});
+  return feature ?? (known.length === 1 ? known[0].feature : getDefaultFeature(product));
+}

@@ -1,0 +1,51 @@
+import type { CartLine, CartRequestItem, LocalCart } from '../../core/api/records/cart';
+import type { FlatKitSelection } from '../../core/api/records/product';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { hasKitChoice, prepareKitModifiersGroups } from '../modifiers/kit-selection';
+import { prepareModifiers } from '../modifiers/modifier-selection';
+import { orderedLines } from './cart-rows';
+
+/** The cart's lines as orders carry them, and prices asked for outside the cart page. */
+export function spawnRequestItems(lines: LocalCart['products'], promocode: string): CartRequestItem[] {
+  return buildItems(lines, promocode, ({ product }) => ({
+    cart_add_source: product.is_promotional ? CartAddSource.PROMOCODE : product.cart_add_source,
+    recommend_slider_id: product.recommend_slider_id,
+  }));
+}
+
+/** The same for the cart page, which also tells the backend what it shows as available. */
+export function cartViewRequestItems(lines: LocalCart['products'], promocode: string): CartRequestItem[] {
+  return buildItems(lines, promocode, ({ product: { active, stock_count, cart_add_source } }) => ({
+    active,
+    stock_count,
+    cart_add_source,
+  }));
+}
+
+function buildItems(
+  lines: LocalCart['products'],
+  promocode: string,
+  details: (line: CartLine) => Partial<CartRequestItem>,
+): CartRequestItem[] {
+  return orderedLines(lines, promocode).flatMap((line) =>
+    Object.values(line.features).map(({ feature, count }) => {
+      const kit = kitOf(line);
+      return {
+        id: line.product.id,
+        count,
+        feature_id: feature.feature_id,
+        is_promotional: line.product.is_promotional,
+        ...(line.modifiers && { modifiers: prepareModifiers(line.modifiers) }),
+        ...(kit && { kit }),
+        ...details(line),
+      };
+    }),
+  );
+}
+
+/** What the customer has chosen last; the backend may have filled a combo itself. */
+function kitOf({ kit, product }: CartLine): FlatKitSelection | undefined {
+  return kit && hasKitChoice(kit)
+    ? { ...kit, groups: prepareKitModifiersGroups(kit.groups) }
+    : product.kit_info;
+}
