@@ -22,3 +22,7 @@ export type StatusBarStyle = (typeof StatusBarStyle)[keyof typeof StatusBarStyle
 
 export const ProductType = { OTHER: 1, PRODUCT: 2, SERVICE: 3 } as const;
 export type ProductType = (typeof ProductType)[keyof typeof ProductType];
+
+/** Where the cart is priced after a change of the order: as a cart, or as the order about to be sent. */
+export const RecalcCartLocation = { DEFAULT: 'default', ORDER: 'order' } as const;
+export type RecalcCartLocation = (typeof RecalcCartLocation)[keyof typeof RecalcCartLocation];

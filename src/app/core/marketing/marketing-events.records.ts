@@ -20,6 +20,13 @@ export interface MarketingOrder {
   items?: unknown[];
 }
 
+export interface MarketingCart {
+  sum: number;
+  discount: number;
+  currency: string;
+  items: { item_id?: string; item_name?: string; price?: number; quantity: number }[];
+}
+
 /** What later events say about the place where the customer is. */
 export interface EventsVisitorState {
   setRoute(address: string): void;
@@ -30,6 +37,7 @@ export interface EventsVisitorState {
 export interface ManualEvents {
   visit(): void;
   goal(code: MarketingGoal, payload?: Record<string, unknown>): void;
+  cartState(cart: MarketingCart): void;
   orderStatus(order: MarketingOrder): void;
   authorize(visitor: MarketingVisitor): void;
 }

@@ -5,6 +5,8 @@ import { EventsVisitorState, ManualEvents } from './marketing-events.records';
 export class MarketingEventsService {
   init(): void {}
 
+  dispatchEvent(_name: string, _fields: Record<string, unknown>): void {}
+
   getState(): EventsVisitorState | undefined {
     return undefined;
   }

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { ShopCartStateService } from '../../cart/shop-cart-state.service';
 import { PushService } from '../../content/push.service';
 import { AppStartService } from '../app-start/app-start.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -19,6 +18,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrderService } from '../../state/order/order.service';
+import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
 import { PlatformConfigService } from './platform-config.service';
 import { ApiLoadingService } from './api-loading.service';
@@ -41,7 +41,7 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly appStart = inject(AppStartService);
   private readonly push = inject(PushService);
   private readonly alerts = inject(AlertService);
-  private readonly cart = inject(ShopCartStateService);
+  private readonly cart = inject(CartStorageService);
   private readonly order = inject(OrderService);
   private readonly navigation = inject(NavigationService);
   private readonly marketingEvents = inject(MarketingEventsService);

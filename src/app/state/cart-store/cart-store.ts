@@ -132,6 +132,12 @@ export class CartStore {
     return brandId ? this.shopSettings.getShowCaseIdByBrandId(brandId) : null;
   }
 
+  /** Whose products are in the cart, also while the customer looks at the list of brands again. */
+  get cartBrandId(): string | null {
+    const filledFor = this.orderCart.count ? this.orderCart.cart?.params?.brandId : null;
+    return this.salePoint.brandId ?? filledFor ?? null;
+  }
+
   get brands(): Brand[] {
     return this.shopSettings.getBrandListByCity(this.salePoint.cityId);
   }
@@ -246,7 +252,7 @@ export class CartStore {
       cutlery: this.customer.getCutlery(),
       paymentType: this.cartState.paymentType,
       acquiringCardId: this.cartState.acquiringCardId,
-      brandId: this.salePoint.brandId,
+      brandId: this.cartBrandId,
       cityId: this.salePoint.cityId,
     };
   }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { CartLine, LocalCart } from '../../core/api/records/cart';
 import { ProductType } from '../../core/codes/app-codes';
 import { stateFacade } from '../../core/store/state-facade';
@@ -22,6 +23,8 @@ export class OrderCartStateService extends stateFacade(OrderCartState, 'cart', '
   readonly sum$ = this.stream(({ cart }) => cart?.sum || 0);
   readonly count$ = this.stream(({ cart }) => cart?.count || 0);
   readonly products$ = this.stream(({ cart }) => cart?.products ?? NO_PRODUCTS);
+  /** The one table that tiles and lists read their counts from. A change leaves all other lines as they are. */
+  readonly $products = toSignal(this.products$, { requireSync: true });
 
   readonly setCart = this.setter(SetCart, 'cart');
   readonly setCartProducts = this.setter(SetCartProducts, 'products');

@@ -147,5 +147,4 @@ export interface CalcCartResponse {
   items?: CalcCartItem[];
   buyer_name?: string;
   buyer_phone?: string;
-  products?: Record<string, CartLine>;
 }

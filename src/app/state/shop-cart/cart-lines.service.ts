@@ -1,0 +1,81 @@
+import { Injectable, inject } from '@angular/core';
+import type { LocalCart } from '../../core/api/records/cart';
+import type { ProductModel } from '../../core/api/records/product';
+import { MarketingGoal } from '../../core/codes/marketing';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import {
+  type CartAddition,
+  type CartRemoval,
+  type LineChoice,
+  addToCart,
+  changeChoice,
+  lineKey,
+  removeFromCart,
+} from './change-cart';
+
+/** What customers do to the cart. Each change is in the store when the call returns. */
+@Injectable({ providedIn: 'root' })
+export class CartLinesService {
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly metrica = inject(MetricaService);
+  private readonly orderCart = inject(OrderCartStateService);
+
+  add(addition: CartAddition): void {
+    const { product } = addition;
+    const isNew = product.is_promotional || !(lineKey(product) in this.orderCart.products);
+    this.change((cart) => addToCart(cart, addition));
+    if (isNew) this.reportNewLine(product);
+  }
+
+  remove(removal: CartRemoval): void {
+    this.reportRemoval(removal.product);
+    this.change((cart) => removeFromCart(cart, removal));
+  }
+
+  changeChoice(product: ProductModel, choice: LineChoice): void {
+    this.change((cart) => changeChoice(cart, product, choice));
+  }
+
+  /** Starts a new order. Where the customer only changes his mind about the food, the rest may stay. */
+  async clear(keepOrderParams: boolean): Promise<void> {
+    // The store empties itself with it, but analytics hears of every product that goes.
+    const { products } = this.orderCart;
+    const written = this.cartStore.clear(keepOrderParams);
+    Object.values(products).forEach(({ product }) => this.reportRemoval(product));
+    await written;
+  }
+
+  clearProducts(): void {
+    const lines = Object.values(this.orderCart.products);
+    // The answer for an empty cart has recommendations, which stay.
+    if (!lines.length) return;
+    lines.forEach(({ product }) => this.reportRemoval(product));
+    this.change((cart) => ({ ...cart, count: 0, sum: 0, products: {} }));
+    // Otherwise the next product would show the price of all these.
+    this.cartState.setCalcedCart({});
+  }
+
+  private change(change: (cart: LocalCart) => LocalCart): void {
+    this.orderCart.setCart(change(this.orderCart.cart ?? { count: 0, sum: 0, products: {} }));
+  }
+
+  private reportNewLine({ id, name, price_unit, price, type }: ProductModel): void {
+    this.marketingEvents.getEvents()?.goal(MarketingGoal.AddProductToCart, {
+      item_id: id,
+      item_name: name,
+      item_price_unit: price_unit,
+      item_price: price,
+      item_type: type,
+    });
+  }
+
+  private reportRemoval({ id, name = '' }: ProductModel): void {
+    void this.metrica.removeCartItem(id, name);
+  }
+}

@@ -1,0 +1,104 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { CalcCartItem, CalcCartResponse } from '../../core/api/records/cart';
+import { AuthService } from '../../core/auth/auth.service';
+import { CacheKey } from '../../core/codes/cache-key';
+import { CacheStateService } from '../../core/screen-state/cache-state.service';
+import { CartStateService } from '../cart/cart-state.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
+import { ServerStateService } from '../server-state/server-state.service';
+import { CartRequestService } from './cart-request.service';
+import { isService, lineKey } from './change-cart';
+import { rebuildCart } from './rebuild-cart';
+
+/** Has the backend price the cart, and takes its answer over unless the customer has gone on meanwhile. */
+@Injectable({ providedIn: 'root' })
+export class CartPricingService {
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly cache = inject(CacheStateService);
+  private readonly cartState = inject(CartStateService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly request = inject(CartRequestService);
+  private readonly serverState = inject(ServerStateService);
+
+  private readonly $refused = signal<readonly CalcCartItem[]>([]);
+  /** What cannot be ordered now, as far as it is still in the cart. */
+  readonly $inactiveProducts = computed(() => {
+    const lines = this.orderCart.$products();
+    return this.$refused().filter(({ product }) => product && lineKey(product) in lines);
+  });
+
+  private latestRequest = 0;
+  private readonly waiting = new Set<() => void>();
+
+  /**
+   * Only the answer to the latest request counts, and it serves all who have asked before: `onPriced` runs with
+   * the first one that counts. The same function given again still runs once.
+   */
+  async price(
+    operation: 'shopCalcCart' | 'shopOrderConfirmation',
+    isCartView: boolean,
+    onPriced?: (() => void) | null,
+  ): Promise<void> {
+    if (!this.auth.isLogged) return;
+    if (onPriced) this.waiting.add(onPriced);
+    const number = ++this.latestRequest;
+    const isOutdated = () => number !== this.latestRequest;
+    this.cartState.setLoading(true);
+    try {
+      // Prices depend on the address and the sale point, which the backend must know first.
+      await this.serverState.settled();
+      if (isOutdated()) return;
+      const body = this.request.getRecalcPayload(isCartView);
+      const { products } = this.orderCart;
+      const answer = await this.api[operation](body);
+      if (isOutdated()) return;
+      // The customer has changed the cart since, and the answer would undo that.
+      if (products !== this.orderCart.products) return await this.price(operation, isCartView);
+      this.apply(answer);
+    } catch (error) {
+      console.error(`[${operation}] Error:`, error);
+      if (isOutdated()) return;
+      this.cartState.setCalcedCart({});
+      this.cartState.setLoading(false);
+      return;
+    }
+    const waiting = [...this.waiting];
+    this.waiting.clear();
+    waiting.forEach((run) => run());
+  }
+
+  private apply(answer: CalcCartResponse): void {
+    const items = answer.items ?? [];
+    if (!this.customer.getName()) this.customer.setName(answer.buyer_name ?? '');
+    if (!this.customer.getPhone()) this.customer.setPhone(answer.buyer_phone ?? '');
+    this.setInactiveProducts(items);
+    // The price comes last: who follows it finds everything else in place.
+    this.cartState.setLoading(false);
+    if (this.orderCart.cart) this.orderCart.setCart(rebuildCart(this.orderCart.cart, items));
+    this.cartState.setCalcedCart(answer);
+    this.notePromoPurchases();
+  }
+
+  private notePromoPurchases(): void {
+    this.orderCart.clearPromoPurchases();
+    for (const { product } of Object.values(this.orderCart.products)) {
+      if (product.is_promotional) this.orderCart.addPromoPurchases(product.id);
+    }
+  }
+
+  private setInactiveProducts(items: readonly CalcCartItem[]): void {
+    const refused = items.filter(({ active, product }) => active === false && product && !isService(product));
+    this.$refused.set(
+      refused.map((item) => ({ ...item, product: { ...item.product!, stock_count: item.stock_count } })),
+    );
+    if (!refused.length) return;
+    // The catalogue on this device still offers them.
+    [CacheKey.CATEGORY_LIST, CacheKey.PRODUCT_LIST, CacheKey.PRODUCT_RECOMMENDATION].forEach((prefix) =>
+      this.cache.clearCacheByCacheId(prefix),
+    );
+  }
+}

@@ -1,0 +1,68 @@
+import { Injectable, inject } from '@angular/core';
+import type { CalcCartRequest, CartRequestItem } from '../../core/api/records/cart';
+import { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
+import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
+import { LibraryFunctionService } from '../library/library-function.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
+import { OrderService } from '../order/order.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { CartLinesService } from './cart-lines.service';
+import { isService } from './change-cart';
+import { cartViewRequestItems, spawnRequestItems } from './request-items';
+
+/** Puts into words for the backend what is ordered, and when. */
+@Injectable({ providedIn: 'root' })
+export class CartRequestService {
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly lines = inject(CartLinesService);
+  private readonly order = inject(OrderService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  getRecalcPayload(isCartView: boolean): CalcCartRequest {
+    const { promocode, writeOffBonus } = this.cartState;
+    return {
+      delivery_type: null,
+      delivery_address_id: null,
+      items: isCartView ? cartViewRequestItems(this.orderCart.products, promocode) : this.spawnRequestItems(),
+      writeOffType: this.getWriteOffType(),
+      writeOffBonus,
+      promocodeText: promocode,
+      delivery_date: this.getDeliveryDate(),
+      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      brand_id: this.cartStore.cartBrandId,
+      ...this.order.getOrderParams(false),
+    };
+  }
+
+  /** Nobody orders a delivery of nothing: a cart that holds only services is emptied. */
+  spawnRequestItems(): CartRequestItem[] {
+    if (Object.values(this.orderCart.products).every(({ product }) => isService(product))) {
+      this.lines.clearProducts();
+    }
+    return spawnRequestItems(this.orderCart.products, this.cartState.promocode);
+  }
+
+  getWriteOffType(): 'fix' | 'max' {
+    return this.shopSettings.$settings().allowChangeWriteOffBonusAmount ? 'fix' : 'max';
+  }
+
+  /** The moment in UTC, whole with its milliseconds and zone or cut after the seconds; or the day alone. */
+  getDeliveryDate(isFull = false): string | null {
+    if (this.shopSettings.$settings().hideMobileAppDeliveryTime) return null;
+    const { date } = this.dateTime;
+    if (!date) {
+      // For the next request: this one doesn't wait for the intervals of an outside planner.
+      this.cartStore.updateOrderTime().catch((error) => console.warn('[CartRequestService] No time', error));
+      return null;
+    }
+    if (this.deliveryOverride.isNeedOverride) return this.library.convertBirthDate(date);
+    return isFull ? date.toISOString() : date.toISOString().slice(0, 19);
+  }
+}

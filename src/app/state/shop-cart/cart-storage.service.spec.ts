@@ -1,0 +1,98 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
+import type { LocalCart } from '../../core/api/records/cart';
+import { SettingsService } from '../../core/storage/settings.service';
+import { CartStore } from '../cart-store/cart-store';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderCommentStateService } from '../order-comment/order-comment-state.service';
+import { ServerStateService } from '../server-state/server-state.service';
+import { CartStorageService } from './cart-storage.service';
+import { addToCart } from './change-cart';
+
+describe('CartStorageService', () => {
+  const device = new Map<string, unknown>();
+  const serverState = { get: vi.fn(), set: vi.fn() };
+  const tea = { id: 'tea', price: 100 };
+
+  /** The app as it starts with what the run before left on the device. */
+  async function start(): Promise<OrderCartStateService> {
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: {} },
+        { provide: ServerStateService, useValue: serverState },
+        {
+          provide: SettingsService,
+          useValue: {
+            get: (key: string) => device.get(key),
+            set: async (key: string, value: unknown) => void device.set(key, value),
+          },
+        },
+      ],
+    });
+    TestBed.inject(CartStorageService).init();
+    await Promise.resolve();
+    return TestBed.inject(OrderCartStateService);
+  }
+
+  const add = (cart: OrderCartStateService) => cart.setCart(addToCart(cart.cart!, { product: tea }));
+  const stored = () => JSON.parse(device.get('cart') as string) as LocalCart;
+  /** Phones tell an app that it is no longer seen, not that it is killed. */
+  const leaveApp = () => document.dispatchEvent(new Event('visibilitychange'));
+
+  beforeEach(() => {
+    device.clear();
+    serverState.get.mockResolvedValue({});
+  });
+
+  it('brings the cart back as the customer left it, with its order parameters', async () => {
+    const cart = await start();
+    TestBed.inject(OrderCommentStateService).setComment('без лука');
+    add(cart);
+    add(cart);
+    leaveApp();
+
+    const { products, count, sum } = await start();
+    expect(products['tea']).toMatchObject({ count: 2, product: tea });
+    expect([count, sum]).toEqual([2, 200]);
+    expect(TestBed.inject(OrderCommentStateService).comment).toBe('без лука');
+  });
+
+  it('saves without being told, once the change has been drawn', async () => {
+    add(await start());
+    expect(device.has('cart')).toBe(false);
+    await vi.waitFor(() => expect(stored().count).toBe(1));
+    await TestBed.inject(CartStore).clear();
+    await vi.waitFor(() => expect(stored().products).toEqual({}));
+  });
+
+  it.each([undefined, '', 'null', '[1]', '{"products'])('starts with an empty cart on %j', async (text) => {
+    device.set('cart', text);
+    expect((await start()).cart).toMatchObject({ count: 0, sum: 0, products: {} });
+  });
+
+  it('keeps the order parameters of the run before when the backend does not answer', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    device.set('cart', JSON.stringify({ count: 0, sum: 0, products: {}, params: { comment: 'без лука' } }));
+    serverState.get.mockRejectedValue({ error_description: 'Нет связи' });
+    add(await start());
+    leaveApp();
+    expect(stored()).toMatchObject({ count: 1, params: { comment: 'без лука' } });
+  });
+
+  it('leaves alone what the customer has changed before the backend answers', async () => {
+    device.set(
+      'cart',
+      JSON.stringify({ count: 0, sum: 0, products: {}, params: { comment: 'без лука', persons: 3 } }),
+    );
+    let answer!: (state: object) => void;
+    serverState.get.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const cart = await start();
+    add(cart);
+    TestBed.inject(OrderCommentStateService).setComment('с луком');
+    answer({});
+    await vi.waitFor(() => expect(TestBed.inject(CartStore).cartParams.persons).toBe(3));
+    expect(TestBed.inject(OrderCommentStateService).comment).toBe('с луком');
+    expect(cart.count).toBe(1);
+  });
+});

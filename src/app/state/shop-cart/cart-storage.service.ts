@@ -1,0 +1,91 @@
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { skip } from 'rxjs';
+import type { CartParams, LocalCart } from '../../core/api/records/cart';
+import { OrderType } from '../../core/codes/order-type';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
+import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { ServerStateService } from '../server-state/server-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { reportCart } from './report-cart';
+
+const storageKey = 'cart';
+
+/** Keeps the copy of the cart that outlives the app, whoever changes the cart. */
+@Injectable({ providedIn: 'root' })
+export class CartStorageService {
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
+  private readonly document = inject(DOCUMENT);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly settings = inject(SettingsService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private isSaved = true;
+  private areParamsRestored = false;
+
+  /** The products are there when this returns; the order's parameters follow with the backend's copy. */
+  init(): void {
+    this.loadCart().catch((error: unknown) => console.error('[CartStorageService]', error));
+    this.orderCart.products$.pipe(skip(1)).subscribe(() => this.saveSoon());
+    this.document.addEventListener('visibilitychange', () => this.saveNow());
+  }
+
+  /** Serialising a full cart takes longer than a frame on cheap phones: the new number is drawn first. */
+  private saveSoon(): void {
+    if (!this.isSaved) return;
+    this.isSaved = false;
+    if (this.document.hidden) this.saveNow();
+    else requestAnimationFrame(() => setTimeout(() => this.saveNow()));
+  }
+
+  private saveNow(): void {
+    if (this.isSaved) return;
+    this.isSaved = true;
+    const params = this.cartStore.cartParams;
+    // Without the backend's copy they are empty; that is no reason to forget those of the run before.
+    if (this.areParamsRestored || params.orderType) this.orderCart.setParams(params);
+    const { cart } = this.orderCart;
+    // The settings report a failing write themselves.
+    void this.settings.set(storageKey, JSON.stringify(cart));
+    if (cart) reportCart(this.marketingEvents, cart, this.cartState.calcedCart.discountQuorvane);
+  }
+
+  private async loadCart(): Promise<void> {
+    const stored = readCart(this.settings.get(storageKey));
+    if (this.orderCart.cart) return;
+    this.orderCart.setCart(stored?.products ? (stored as LocalCart) : { count: 0, sum: 0, products: {} });
+
+    const before = this.cartStore.cartParams;
+    const serverState = await this.serverState.get();
+    if (this.deliveryOverride.isNeedOverride && serverState.showcase_id) {
+      const [code, title] = this.shopSettings.getDeliveryOverrideTypeItems(serverState.showcase_id);
+      this.cartStore.setOrderType(new OrderType(code, title));
+    }
+    // Over a slow network the customer may have changed some of them by now.
+    const changed = changesBetween(before, this.cartStore.cartParams);
+    this.cartStore.loadCartParams(stored?.params && { ...stored.params, ...changed }, serverState);
+    this.areParamsRestored = true;
+    if (stored && !stored.products) void this.cartStore.clear();
+  }
+}
+
+function readCart(text: unknown): Partial<LocalCart> | null {
+  try {
+    const cart: unknown = JSON.parse(String(text));
+    return cart && typeof cart === 'object' && !Array.isArray(cart) ? cart : null;
+  } catch {
+    return null;
+  }
+}
+
+function changesBetween(before: CartParams, now: CartParams): Partial<CartParams> {
+  return Object.fromEntries(
+    Object.entries(now).filter(([name, value]) => value !== before[name as keyof CartParams]),
+  );
+}

@@ -1,0 +1,185 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
+import type { CalcCartItem, CalcCartRequest, CalcCartResponse } from '../../core/api/records/cart';
+import { AuthService } from '../../core/auth/auth.service';
+import { ProductType } from '../../core/codes/app-codes';
+import { CacheKey } from '../../core/codes/cache-key';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { CacheStateService } from '../../core/screen-state/cache-state.service';
+import { CartStateService } from '../cart/cart-state.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
+import { ServerStateService } from '../server-state/server-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { ShopCartStateService } from './shop-cart-state.service';
+
+const tea = { id: 'tea', name: 'Чай', price: 100 };
+const soup = { id: 'soup', name: 'Суп', price: 300 };
+
+interface Request {
+  body: CalcCartRequest;
+  answer: (answer: CalcCartResponse) => Promise<void>;
+  fail: () => Promise<void>;
+}
+
+describe('ShopCartStateService', () => {
+  let cart: ShopCartStateService;
+  let state: CartStateService;
+  const requests: Request[] = [];
+  const auth = { isLogged: true };
+  const serverState = { settled: vi.fn(), set: vi.fn(async () => ({})) };
+  const turn = () => new Promise((resolve) => setTimeout(resolve));
+  const ask = (body: CalcCartRequest) =>
+    new Promise((resolve, reject) => {
+      requests.push({
+        body,
+        answer: (answer) => (resolve(answer), turn() as Promise<void>),
+        // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors -- as the backend's refusals come
+        fail: () => (reject({ success: false }), turn() as Promise<void>),
+      });
+    });
+  const counts = () =>
+    Object.fromEntries(
+      Object.entries(TestBed.inject(OrderCartStateService).products).map(([key, { count }]) => [key, count]),
+    );
+  const priced = (product: object, count: number, more = {}) =>
+    ({ product, count, active: true, ...more }) as CalcCartItem;
+
+  beforeEach(() => {
+    requests.length = 0;
+    auth.isLogged = true;
+    serverState.settled.mockReset().mockResolvedValue(undefined);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { shopCalcCart: ask, shopOrderConfirmation: ask } },
+        { provide: AuthService, useValue: auth },
+        { provide: MetricaService, useValue: { addCartItem: vi.fn(), removeCartItem: vi.fn() } },
+        { provide: NavigationService, useValue: {} },
+        { provide: ServerStateService, useValue: serverState },
+      ],
+    });
+    cart = TestBed.inject(ShopCartStateService);
+    state = TestBed.inject(CartStateService);
+  });
+
+  const price = async (isCartView = false, onPriced?: () => void) => {
+    void cart.remoteCalcCart(isCartView, onPriced);
+    await turn();
+    return requests[requests.length - 1];
+  };
+
+  it('takes over the answer to the last request only, also for those who asked before', async () => {
+    const onEntry = vi.fn();
+    cart.handleAddItem({ product: tea });
+    const first = await price(true, onEntry);
+    cart.handleAddItem({ product: tea });
+    const second = await price(true);
+
+    await first.answer({ paymentAmount: 100, items: [priced(tea, 1)] });
+    expect([state.loading, state.calcedCart, counts()]).toEqual([true, {}, { tea: 2 }]);
+    expect(onEntry).not.toHaveBeenCalled();
+    await second.answer({ paymentAmount: 190, items: [priced(tea, 2, { amount: 190 })] });
+    expect([state.loading, state.calcedCart.paymentAmount, counts()]).toEqual([false, 190, { tea: 2 }]);
+    expect(onEntry).toHaveBeenCalledTimes(1);
+  });
+
+  it('sends one request for taps that come faster than the network takes the order', async () => {
+    let settle!: () => void;
+    serverState.settled.mockReturnValue(new Promise<void>((resolve) => (settle = resolve)));
+    for (let tap = 0; tap < 3; tap++) {
+      cart.handleAddItem({ product: tea });
+      void cart.remoteCalcCart();
+    }
+    settle();
+    await turn();
+    expect(requests.map(({ body }) => body.items)).toMatchObject([[{ id: 'tea', count: 3 }]]);
+  });
+
+  it('never undoes what was changed while a price was on its way', async () => {
+    cart.handleAddItem({ product: tea });
+    const request = await price();
+    cart.handleAddItem({ product: soup });
+    await request.answer({ paymentAmount: 100, items: [priced(tea, 1)] });
+    expect(counts()).toEqual({ tea: 1, soup: 1 });
+    await requests[1].answer({ paymentAmount: 400, items: [priced(tea, 1), priced(soup, 1)] });
+    expect([state.calcedCart.paymentAmount, state.loading]).toEqual([400, false]);
+  });
+
+  it('keeps the lines when no price can be had, and says that there is none', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const onEntry = vi.fn();
+    cart.handleAddItem({ product: tea });
+    state.setCalcedCart({ paymentAmount: 999 });
+    await (await price(true, onEntry)).fail();
+    expect([state.loading, state.calcedCart, counts()]).toEqual([false, {}, { tea: 1 }]);
+
+    // The backend still holds another address.
+    serverState.settled.mockRejectedValueOnce({ error_description: 'Адрес не найден' });
+    await price();
+    expect([requests.length, state.loading]).toEqual([1, false]);
+
+    await (await price()).answer({ items: [priced(tea, 1)] });
+    expect(onEntry).toHaveBeenCalledTimes(1);
+  });
+
+  it('asks for no price for guests', async () => {
+    auth.isLogged = false;
+    await price(true, () => expect.unreachable());
+    expect([requests.length, state.loading]).toEqual([0, false]);
+  });
+
+  it('lists what cannot be ordered until it is out of the cart, and has the catalogue loaded anew', async () => {
+    const cache = TestBed.inject(CacheStateService);
+    const cacheId = `${CacheKey.PRODUCT_LIST}-7`;
+    cache.setCache({ cacheId, response: {}, timeCacheSeconds: 300 });
+    const delivery = { id: 'd', name: 'Доставка', type: ProductType.SERVICE };
+    cart.handleAddItem({ product: tea });
+    await (
+      await price()
+    ).answer({
+      items: [
+        priced(tea, 1),
+        priced(soup, 2, { active: false, stock_count: 1 }),
+        priced(delivery, 1, { active: false }),
+      ],
+    });
+    expect(cart.$inactiveProducts()).toMatchObject([{ count: 2, product: { id: 'soup', stock_count: 1 } }]);
+    expect(cache.checkCache(false, cacheId)).toBe(false);
+    cart.remove({ product: soup, count: 2 });
+    expect(cart.$inactiveProducts()).toEqual([]);
+  });
+
+  it('orders no delivery of nothing, but shows the service on the cart page', async () => {
+    const delivery = { id: 'd', price: 150, type: ProductType.SERVICE };
+    cart.add({ product: delivery });
+    expect((await price(true)).body.items).toMatchObject([{ id: 'd' }]);
+    expect((await price()).body.items).toEqual([]);
+    expect(counts()).toEqual({});
+  });
+
+  it('tells the backend how and when the customer wants to order', async () => {
+    const settings = TestBed.inject(ShopSettingsStateService);
+    const answer = { payment_types: {}, interval_settings: { interval_days: {} } };
+    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    settings.setSettings({ ...answer, delivery_type: 'time', allow_change_write_off_bonus_amount: true });
+    dateTime.setDate(new Date(2024, 2, 7, 9, 5));
+    dateTime.setDateHasChanged(true);
+    state.setPromocode('TEA');
+    cart.add({ product: tea });
+    const { body } = await price();
+    expect(body).toMatchObject({ writeOffType: 'fix', promocodeText: 'TEA', order_time: '2024-3-7 9:05' });
+    expect(body.delivery_date).toBe(new Date(2024, 2, 7, 9, 5).toISOString().replace('.000Z', ''));
+
+    settings.setSettings({ ...answer, delivery_type: 'interval', hide_mobile_app_delivery_time: true });
+    expect((await price()).body).toMatchObject({ writeOffType: 'max', delivery_date: null });
+    expect(requests[1].body).not.toHaveProperty('order_time');
+  });
+
+  it('counts a product and all its sizes for the tiles', () => {
+    cart.add({ product: tea, count: 2 });
+    cart.add({ product: soup });
+    expect([cart.countProduct('tea'), cart.countProduct('cake')]).toEqual([2, 0]);
+    expect(cart.countProductChildren([tea, soup, { id: 'cake' }])).toBe(3);
+  });
+});

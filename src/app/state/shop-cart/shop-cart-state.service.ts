@@ -1,0 +1,109 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import type { CartRow, LocalCart } from '../../core/api/records/cart';
+import type { ProductListNoAuth } from '../../core/api/records/category';
+import type { ProductModel } from '../../core/api/records/product';
+import { RecalcCartLocation } from '../../core/codes/app-codes';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
+import { LibraryFunctionService } from '../library/library-function.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
+import { OrderService } from '../order/order.service';
+import { CartLinesService } from './cart-lines.service';
+import { CartPricingService } from './cart-pricing.service';
+import { cartRows } from './cart-rows';
+import type { CartAddition, CartRemoval, LineChoice } from './change-cart';
+
+/**
+ * The cart as screens know it. What they read here follows the cart in templates and computed signals. A change
+ * is there at once; what it costs is known after `remoteCalcCart`.
+ */
+@Injectable({ providedIn: 'root' })
+export class ShopCartStateService {
+  private readonly cartState = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly lines = inject(CartLinesService);
+  private readonly metrica = inject(MetricaService);
+  private readonly order = inject(OrderService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly pricing = inject(CartPricingService);
+
+  readonly $inactiveProducts = this.pricing.$inactiveProducts;
+
+  countProduct(productId: string): number {
+    return this.orderCart.$products()[productId]?.count ?? 0;
+  }
+
+  /** How many of all sizes together. */
+  countProductChildren(sizes: readonly Pick<ProductModel, 'id'>[] = []): number {
+    return sizes.reduce((count, { id }) => count + this.countProduct(id), 0);
+  }
+
+  prepareItemsForCart(): CartRow[] {
+    return cartRows(this.orderCart.$products(), this.cartState.promocode);
+  }
+
+  /** All that is sold now by category, for who knows only ids of products. */
+  loadProducts(destroyRef: DestroyRef): Promise<ProductListNoAuth | null> {
+    const { showCaseId } = this.cartStore;
+    return this.library.getProductsForSliderNoAuth(
+      { ...this.order.getOrderParams(), ...(showCaseId && { product_showcase_id: showCaseId }) },
+      destroyRef,
+    );
+  }
+
+  /** A copy for who wants to change it. */
+  getCart(): LocalCart | null {
+    return this.orderCart.uniqCart;
+  }
+
+  /** Adds what the customer has tapped. */
+  handleAddItem(addition: CartAddition): void {
+    void this.metrica.addCartItem(addition.product.id, addition.product.name ?? '');
+    this.lines.add(addition);
+  }
+
+  add(addition: CartAddition): void {
+    this.lines.add(addition);
+  }
+
+  remove(removal: CartRemoval): void {
+    this.lines.remove(removal);
+  }
+
+  /** Writes down what was chosen in the product card. */
+  handleUpdateMetrics({ product, ...choice }: LineChoice & { product: ProductModel }): void {
+    this.lines.changeChoice(product, choice);
+  }
+
+  clear(keepOrderParams = false): Promise<void> {
+    return this.lines.clear(keepOrderParams);
+  }
+
+  clearProducts(): void {
+    this.lines.clearProducts();
+  }
+
+  remoteCalcCart(isCartView = false, onPriced?: (() => void) | null): Promise<void> {
+    return this.pricing.price('shopCalcCart', isCartView, onPriced);
+  }
+
+  shopOrderConfirmation(isCartView = false, onPriced?: (() => void) | null): Promise<void> {
+    return this.pricing.price('shopOrderConfirmation', isCartView, onPriced);
+  }
+
+  recalcCartByLocation(location: RecalcCartLocation): Promise<void> {
+    return location === RecalcCartLocation.ORDER ? this.shopOrderConfirmation() : this.remoteCalcCart();
+  }
+
+  increasePersons(): void {
+    this.customer.setPersons(this.customer.getPersons() + 1);
+  }
+
+  decreasePersons(): void {
+    this.customer.setPersons(Math.max(this.customer.getPersons() - 1, 1));
+  }
+}
