@@ -15,11 +15,14 @@ export async function answerDemoPage(
     response.writeHead(301, { Location: '/demo/' }).end();
     return true;
   }
-  const [, script] = /^\/demo\/(demo|outside)\.js$/.exec(path) ?? [];
+  // Every brand asks for the map under its own folder, where a deployment has one without addresses.
+  const script = path.endsWith('/maps-js/bundle.js')
+    ? 'maps'
+    : /^\/demo\/(demo|outside)\.js$/.exec(path)?.[1];
   if (script) {
     const entryPoints = [join(folder, `${script}.ts`)];
     const format = script === 'demo' ? 'esm' : 'iife';
-    const { outputFiles } = await build({ entryPoints, bundle: true, format, write: false });
+    const { outputFiles } = await build({ entryPoints, bundle: true, minify: true, format, write: false });
     sendText(request, response, outputFiles[0].text, '.js');
     return true;
   }

@@ -4,6 +4,7 @@ import { issueCodes } from '../customers/till.ts';
 import { type Answer, type Operations, Refusal, customer } from '../operation.ts';
 import { ladderProgress, loyaltyLadder } from '../organizations/loyalty.ts';
 import { momentText } from '../texts.ts';
+import { isAmbiguous } from '../town/town.ts';
 import { takeProfile } from './login.ts';
 
 const PROFILE_GIFT = 100;
@@ -103,6 +104,8 @@ export const buyerOperations: Operations = {
     // The map sends no street for villages; then the whole address line says where it is.
     const street = body.optionalText('street') ?? '';
     const house = body.text('house');
+    // The exact words after which the app tries again with the region.
+    if (isAmbiguous(city)) throw new Refusal('Не удалось определить координаты по указанному адресу');
     const more = ['building', 'bld', 'str', 'apartment', 'porch', 'level', 'door_phone'];
     buyer.addresses.push({
       id: world.newId('address'),

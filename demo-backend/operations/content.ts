@@ -1,9 +1,15 @@
 import { type Operations, Refusal, customer } from '../operation.ts';
 import { categoryTitles, contentItem } from '../organizations/articles.ts';
+import { salePoint } from '../organizations/sale-point.ts';
 
 export const contentOperations: Operations = {
-  'content-item': ({ body, organization }) => {
+  'content-item': ({ body, organization, world }) => {
     const id = body.text('id');
+    const venue = organization.venues.find((entry) => id === `place-${entry.id}`);
+    if (venue) {
+      const point = salePoint(venue, organization.brand, world.now());
+      return { item: { ...point.mobile_app_content_items?.[0], physical_sale_point: point } };
+    }
     const article = organization.articles.find((entry) => entry.id === id);
     if (!article) throw new Refusal('Эта страница больше не опубликована');
     return { item: contentItem(article, organization.brand) };

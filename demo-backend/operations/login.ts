@@ -4,7 +4,7 @@ import { type Buyer, addBonus } from '../customers/buyer.ts';
 import { emptyBuyer } from '../customers/personas.ts';
 import type { PendingCode, Session } from '../customers/session.ts';
 import { type Call, type Operations, Refusal, customer } from '../operation.ts';
-import { cityNames } from '../organizations/venues.ts';
+import { cityNames } from '../town/cities.ts';
 import { phoneDigits } from '../texts.ts';
 
 const CODE_MS = 5 * 60_000;

@@ -1,7 +1,11 @@
 import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
+import type { Body } from '../body.ts';
 import { type Call, type Operations, Refusal, customer } from '../operation.ts';
-import { type Venue, localTime, nearestOrderTime, salePoint, venueHours } from '../organizations/venue.ts';
-import { cityNames } from '../organizations/venues.ts';
+import { deliversTo, salePoint } from '../organizations/sale-point.ts';
+import { type Venue, localTime, nearestOrderTime, venueHours } from '../organizations/venue.ts';
+import { cities } from '../town/cities.ts';
+import { streets } from '../town/streets.ts';
+import { locate } from '../town/town.ts';
 
 /** The exact words by which the app recognises that nobody delivers to an address. */
 const NO_DELIVERY = 'В данный момент по вашему адресу доставка не осуществляется';
@@ -27,13 +31,15 @@ function findVenue({ organization }: Call, id: string): Venue {
   return venue;
 }
 
-/** The café of the address's own city delivers; a street with "Дальняя" in its name lies too far out. */
-export function deliveringVenue(call: Call, { city, street }: DeliveryAddress): Venue | undefined {
-  if (street?.includes('Дальняя')) return undefined;
-  return venuesFor(call).find(
-    ({ cityId, accepts }) =>
-      cityNames[cityId].toLowerCase() === city?.trim().toLowerCase() && accepts?.delivery !== false,
-  );
+/** The first café in whose area the address lies. */
+export function deliveringVenue(call: Call, address: DeliveryAddress): Venue | undefined {
+  const place = locate(address);
+  return place && venuesFor(call).find((venue) => deliversTo(venue, place));
+}
+
+/** The till system finds names by any part of them, and all without one. */
+function isNamed({ name }: { name: string }, body: Body): boolean {
+  return name.toLowerCase().includes((body.optionalText('name') ?? '').toLowerCase());
 }
 
 const pad = (part: number) => String(part).padStart(2, '0');
@@ -58,7 +64,9 @@ export const placeOperations: Operations = {
     const venue = deliveringVenue(call, address);
     if (!venue) throw new Refusal(NO_DELIVERY);
     const asked = body.optionalText('delivery_time');
-    const from = Math.max(world.now(), asked ? Date.parse(`${asked}Z`) || 0 : 0);
+    // The day begins on the café's own clock.
+    const day = asked ? Date.parse(`${asked}Z`) - (venue.zone ?? 3) * 3_600_000 : 0;
+    const from = Math.max(world.now(), day || 0);
     const minutes = Number(organization.shopSettings.delivery_time_min_minutes ?? 60);
     return {
       result: {
@@ -85,6 +93,20 @@ export const placeOperations: Operations = {
         }));
     }
     return { intervals };
+  },
+
+  'iiko-city-list': ({ body }) => ({
+    list: cities.filter((city) => isNamed(city, body)).map(({ id, name }) => ({ id, name })),
+  }),
+
+  'iiko-street-list': ({ body }) => {
+    const cityId = body.text('city_id');
+    return {
+      list: streets
+        .filter((street) => street.city.id === cityId && isNamed(street, body))
+        .map(({ name }, i) => ({ id: `${cityId}-${i}`, name }))
+        .sort((a, b) => a.name.localeCompare(b.name, 'ru')),
+    };
   },
 
   'flexible-payment-flow-supported': ({ body }) => {

@@ -1,5 +1,5 @@
 import type { Operations } from '../operation.ts';
-import { briefSalePoint } from '../organizations/venue.ts';
+import { briefSalePoint } from '../organizations/sale-point.ts';
 
 export const startOperations: Operations = {
   'app-start': ({ organization, world }) => ({

@@ -1,5 +1,6 @@
 import { type Call, type Operations, Refusal } from '../operation.ts';
-import { salePoint, venueHours } from '../organizations/venue.ts';
+import { salePoint } from '../organizations/sale-point.ts';
+import { venueHours } from '../organizations/venue.ts';
 
 /** The app reads these words to tell an unpaid table from a failure. */
 const UNPAID = 'Невозможно закрыть стол';

@@ -3,6 +3,7 @@ import type { Food } from '../pictures/food.ts';
 import { balance, banner, slider, stamps } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { type DemoOrganization, type Seed, demoOrganization } from './organization.ts';
+import { manyVenues } from './venues.ts';
 
 /** Colours of one brand: accent, header, page, surface, text, and the two its pictures run between. */
 type Palette = [string, string, string, string, string, string, string];
@@ -146,6 +147,7 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
   }),
   vaskeline: () => ({ about: 'Винный бар: спрашивает возраст', texts: { 'group.title': 'Клуб' } }),
   bastiloy: () => ({ about: 'Печати на баннере и напоминание о чеках' }),
+  tobrek: () => ({ about: 'Сеть из трёхсот магазинов', venues: manyVenues(300) }),
   gantermolo: () => ({ about: 'Свой профиль, печати по кофейням' }),
   ribellon: () => ({
     about: 'Два региона: спрашивает страну при первом запуске',

@@ -14,7 +14,8 @@ import {
 import { type Brand, brandPicture } from './brand.ts';
 import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
 import { demoOrganization } from './organization.ts';
-import { KAZAN, MOSCOW } from './venues.ts';
+import { usualVenues } from './venues.ts';
+import { KAZAN, MOSCOW } from '../town/cities.ts';
 
 const brand: Brand = {
   name: 'Тёплая кружка',
@@ -57,7 +58,7 @@ export const coffee = demoOrganization({
   brand,
   menu: cafeMenu,
   login: { login_vk_enabled: true },
-  appSettings: { menu_type: 1 },
+  appSettings: { menu_type: 1, add_address_type: 2 },
   sideMenu: [
     ...defaultSideMenu,
     {
@@ -92,6 +93,19 @@ export const coffee = demoOrganization({
       },
     ],
   },
+  venues: [
+    ...usualVenues,
+    {
+      id: 'window',
+      name: 'Кофе с собой',
+      // In the same house as another one: no map can be brought close enough to part them.
+      street: 'Покровка, 76',
+      cityId: MOSCOW,
+      hours: '07:00-20:00',
+      about: 'Окошко во дворе',
+      accepts: { delivery: false, preorder: false },
+    },
+  ],
   articles: [
     {
       id: 'breakfast',

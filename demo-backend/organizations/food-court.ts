@@ -2,7 +2,8 @@ import { juicyMenu, rollsMenu, sweetsMenu } from '../menu/menus.ts';
 import { balance, slider } from './blocks.ts';
 import { type Brand, brandLogo, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
-import { KAZAN, MOSCOW, usualVenues } from './venues.ts';
+import { KAZAN, MOSCOW } from '../town/cities.ts';
+import { usualVenues } from './venues.ts';
 
 const brand: Brand = {
   name: 'Сочно!',

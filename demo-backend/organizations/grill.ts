@@ -2,7 +2,7 @@ import { grillMenu } from '../menu/menus.ts';
 import { balance, banner, slider, suggestions, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
-import { MOSCOW, YEKATERINBURG } from './venues.ts';
+import { MOSCOW, YEKATERINBURG } from '../town/cities.ts';
 
 const brand: Brand = {
   name: 'Уголь',
@@ -31,6 +31,7 @@ export const grill = demoOrganization({
   groups: ['Искра 5%', 'Пламя 7%', 'Уголь 12%'],
   shopSettings: {
     is_salepoint_autodetecting: true,
+    is_iiko_integration: true,
     cities: { [MOSCOW]: 'Москва', [YEKATERINBURG]: 'Екатеринбург' },
     showcases: [
       {
@@ -47,18 +48,16 @@ export const grill = demoOrganization({
     {
       id: 'grill-moscow',
       name: 'Уголь на Цветном',
-      street: 'Цветной бульвар, 15',
+      street: 'Цветной бульвар, 104',
       cityId: MOSCOW,
-      at: [55.7692, 37.6218],
       hours: '12:00-00:00',
       about: 'Открытая кухня, посадка у печи',
     },
     {
       id: 'grill-yekaterinburg',
       name: 'Уголь на Плотинке',
-      street: 'проспект Ленина, 24',
+      street: 'проспект Ленина, 257',
       cityId: YEKATERINBURG,
-      at: [56.8386, 60.6055],
       hours: '11:00-23:00',
       zone: 5,
       phone: '73430000000',

@@ -1,7 +1,9 @@
 import { pizzaMenu } from '../menu/menus.ts';
+import { VLADIVOSTOK } from '../town/cities.ts';
 import { balance, banner, slider } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
+import { usualVenues } from './venues.ts';
 
 const brand: Brand = {
   name: 'Пицца Ура',
@@ -32,7 +34,7 @@ const groups = [
     takeaway: true,
     preorder: false,
     in_institution: true,
-    sale_point_ids: ['tverskaya', 'pokrovka'],
+    sale_point_ids: ['tverskaya', 'pokrovka', 'vladivostok'],
     condition: {
       delivery: { cash: false, card_online: true, card_offline: false },
       takeaway: { cash: true, card_online: true, card_offline: true },
@@ -53,15 +55,37 @@ const groups = [
   },
 ];
 
-/** Its catalogue is the main page; what can be ordered and how it is paid depends on the café. */
+/** Its catalogue is the main page; what can be ordered, where it is delivered and how it is paid depends on the café. */
 export const pizza = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a04',
-  about: 'Пиццерия: вместо главной — меню, у каждого кафе свои способы заказа и оплаты',
+  about: 'Пиццерия: вместо главной — меню, у каждого кафе свои зоны доставки, способы заказа и оплаты',
   brand,
   menu: pizzaMenu,
-  appSettings: { main_page_type: 2, menu_type: 1, menu_view: 2, ...everythingRequired },
+  appSettings: {
+    main_page_type: 2,
+    menu_type: 1,
+    menu_view: 2,
+    add_address_type: 3,
+    ...everythingRequired,
+  },
   login: { smart_captcha_enabled: true },
-  shopSettings: { is_individual_delivery_payment: true, delivery_payment_groups: groups },
+  shopSettings: {
+    is_individual_delivery_payment: true,
+    is_salepoint_autodetecting: true,
+    delivery_payment_groups: groups,
+  },
+  venues: [
+    ...usualVenues,
+    {
+      id: 'vladivostok',
+      name: 'Кафе у моря',
+      street: 'Набережный проспект, 203',
+      cityId: VLADIVOSTOK,
+      hours: '10:00-23:00',
+      zone: 10,
+      about: 'Здесь уже завтра, когда в Москве ещё вечер',
+    },
+  ],
   blocks: () => [
     balance(),
     slider(

@@ -4,17 +4,18 @@ import {
   type SalePoint,
   type WorkingHours,
 } from '../../src/app/core/api/records/sale-point.ts';
-import { type Brand, brandLogo, brandPicture } from './brand.ts';
+import type { MapCoordinates } from '../../src/app/order-options/maps/maps-script';
+import { cityNames } from '../town/cities.ts';
+import { town } from '../town/town.ts';
 
 /** A café of the chain, told in the few things that differ from one to the next. */
 export interface Venue {
   id: string;
   name: string;
+  /** An address of the town. A place outside of it, such as a terminal, is listed but stands on no map. */
   street: string;
   cityId: string;
   brandId?: string;
-  /** Latitude and longitude; without them the café is listed but stands on no map. */
-  at: [number, number] | null;
   /** "10:00-22:00"; several periods of a day are separated by a comma, "--" is a side left open. */
   hours: string;
   /** Working days; all without it. */
@@ -28,6 +29,10 @@ export interface Venue {
   accepts?: SalePoint['order_types_payment'];
   /** Sends its hours as JSON text, as some points do. */
   hoursAsText?: boolean;
+  /** What its own page says below the address; false for a café without a page. */
+  page?: string | false;
+  /** An outside player on that page. */
+  video?: string;
 }
 
 export function workingHours(
@@ -65,76 +70,14 @@ export function localTime(now: number, { zone = 3 }: Pick<Venue, 'zone'>): Date 
   return new Date(now + zone * 3_600_000);
 }
 
-/** A district of about 3 km around the café, with corners that do not look like a stamp. */
-function zoneAround([latitude, longitude]: [number, number]) {
-  return [0, 1, 2, 3, 4, 5, 6, 7].map((corner) => {
-    const angle = (corner / 8) * Math.PI * 2;
-    const reach = corner % 3 === 0 ? 0.032 : 0.026;
-    return {
-      latitude: Number((latitude + Math.sin(angle) * reach).toFixed(6)),
-      longitude: Number((longitude + Math.cos(angle) * reach * 1.75).toFixed(6)),
-    };
-  });
-}
+const places = new Map<string, MapCoordinates | null>();
 
-/** What ordering has to know of a café before its page is opened. */
-export function briefSalePoint(venue: Venue, now: number): SalePoint {
-  const { id, name, street, at } = venue;
-  return {
-    id,
-    name,
-    address_street: street,
-    order_time: venueHours(venue, now),
-    order_types_payment: { delivery: true, takeaway: true, preorder: true, ...venue.accepts },
-    ...(at ? { latitude: at[0], longitude: at[1] } : {}),
-  };
-}
-
-export function salePoint(venue: Venue, brand: Brand, now: number): SalePoint {
-  const { id, name, street, at, about, phone = '74950000000' } = venue;
-  const brief = briefSalePoint(venue, now);
-  const zone = at && zoneAround(at);
-  const photos = [0, 1, 2].map((turn) =>
-    brandPicture(
-      brand,
-      'banner',
-      [1200, 700],
-      { title: name, text: turn === 0 ? street : brand.slogan },
-      turn,
-    ),
-  );
-  return {
-    ...brief,
-    phone_number: phone,
-    short_description: about ?? '',
-    mobile_app_description: `<p>${about ?? brand.slogan}</p><p>Есть Wi-Fi, розетки у каждого стола и место для коляски.</p>`,
-    mobile_app_content_items: [
-      {
-        id: `place-${id}`,
-        title: name,
-        content_show_title: true,
-        content_text: `<p>${street}</p><p>${about ?? brand.slogan}</p>`,
-        content_style: '',
-        content_images: JSON.stringify(photos),
-        // Lists write the name over it themselves.
-        content_images_preview: JSON.stringify([
-          brandPicture(brand, 'banner', [800, 400], {}, id.length % brand.foods.length),
-        ]),
-        image_ratio: 1200 / 700,
-      },
-    ],
-    order_time: venue.hoursAsText ? JSON.stringify(brief.order_time) : brief.order_time,
-    order_time_additional: null,
-    brand_logo: brandLogo(brand, brand.text, [160, 160]),
-    organization_brand_ids: venue.brandId ? `{${venue.brandId}}` : '',
-    ...(at && zone
-      ? {
-          address_coord: `(${at[1]},${at[0]})`,
-          delivery_zone: JSON.stringify(JSON.stringify(zone)),
-          delivery_zones: [{ name: `Доставка из «${name}»`, coordinates: zone }],
-        }
-      : {}),
-  };
+/** Where the café stands: exactly at the house that its address names. */
+export function placeOf({ street, cityId }: Pick<Venue, 'street' | 'cityId'>): MapCoordinates | null {
+  const address = `${cityNames[cityId]}, ${street}`;
+  const place = places.get(address) ?? town.findByText(address)?.at ?? null;
+  places.set(address, place);
+  return place;
 }
 
 const DAY_MS = 24 * 3_600_000;

@@ -1,31 +1,31 @@
+import { KAZAN, MOSCOW } from '../town/cities.ts';
+import { housesOf, numberOf, streets } from '../town/streets.ts';
 import type { Venue } from './venue.ts';
 
-export const MOSCOW = '1';
-export const KAZAN = '2';
-export const YEKATERINBURG = '3';
-export const cityNames: Record<string, string> = {
-  [MOSCOW]: 'Москва',
-  [KAZAN]: 'Казань',
-  [YEKATERINBURG]: 'Екатеринбург',
-};
+/** Elements by whose classes the app knows what a tap on them does. */
+const everythingToTap = `
+<p><button class="order-delivery">Заказать доставку отсюда</button></p>
+<p><button class="menu link https://demo.example/menu.pdf">Меню</button></p>
+<p><button class="route">Проложить маршрут</button></p>
+<p><button class="booking">Забронировать стол</button></p>
+<p><button class="yandex-taxi">Вызвать такси</button></p>`;
 
 /** The usual chain: between them these cafés show every state that a list or a map has to draw. */
 export const usualVenues: Venue[] = [
   {
     id: 'tverskaya',
     name: 'Кафе на Тверской',
-    street: 'Тверская, 18, корпус 1',
+    street: 'Тверская, 25',
     cityId: MOSCOW,
-    at: [55.7652, 37.6046],
     hours: '08:00-22:00',
     about: 'Веранда во дворе и завтраки весь день',
+    page: everythingToTap,
   },
   {
     id: 'pokrovka',
     name: 'Кафе на Покровке',
-    street: 'Покровка, 27, строение 1',
+    street: 'Покровка, 76',
     cityId: MOSCOW,
-    at: [55.7598, 37.6502],
     hours: '12:00-02:00',
     about: 'Открыто до двух ночи',
   },
@@ -34,17 +34,17 @@ export const usualVenues: Venue[] = [
     name: 'Кафе на Патриарших',
     street: 'Малая Бронная, 34',
     cityId: MOSCOW,
-    at: [55.7634, 37.5936],
     hours: '10:00-21:00',
     closedToday: true,
     about: 'Сегодня санитарный день',
+    video:
+      '<iframe width="1280" height="720" src="https://vkvideo.ru/video_ext.php?oid=-1&id=1" allowfullscreen></iframe>',
   },
   {
     id: 'arbat',
     name: 'Кафе на Арбате',
-    street: 'Арбат, 12',
+    street: 'Арбат, 31',
     cityId: MOSCOW,
-    at: [55.7512, 37.5985],
     hours: '09:00-14:00,15:00-21:00',
     hoursAsText: true,
     about: 'С 14 до 15 перерыв: печём хлеб',
@@ -55,17 +55,16 @@ export const usualVenues: Venue[] = [
     name: 'Кафе в терминале',
     street: 'Терминал B, 2 этаж, после контроля',
     cityId: MOSCOW,
-    at: null,
     hours: '--',
     about: 'Круглосуточно, только навынос',
     accepts: { delivery: false, preorder: false },
+    page: false,
   },
   {
     id: 'bauman',
     name: 'Кафе на Баумана',
-    street: 'Баумана, 51',
+    street: 'Баумана, 111',
     cityId: KAZAN,
-    at: [55.7903, 49.1147],
     hours: '09:00-23:00',
     phone: '78430000000',
     about: 'Пешеходная улица, вход с арки',
@@ -73,10 +72,27 @@ export const usualVenues: Venue[] = [
   {
     id: 'kremlevskaya',
     name: 'Кафе на Кремлёвской',
-    street: 'Кремлёвская, 25',
+    street: 'Кремлёвская, 61к2',
     cityId: KAZAN,
-    at: [55.7929, 49.1182],
     hours: '10:00-22:00',
     phone: '78430000000',
   },
 ];
+
+/** A chain with a shop on every corner, for lists and maps that have to stay quick. */
+export function manyVenues(count: number): Venue[] {
+  const here = streets.filter(({ city }) => city.id === MOSCOW);
+  return Array.from({ length: count }, (_, i) => {
+    const street = here[i % here.length];
+    const houses = [...housesOf(street)];
+    const address = `${street.name}, ${numberOf(houses[(i * 7) % houses.length])}`;
+    return {
+      id: `shop-${i + 1}`,
+      name: `Магазин № ${i + 1}`,
+      street: address,
+      cityId: MOSCOW,
+      hours: ['08:00-22:00', '09:00-21:00', '--'][i % 3],
+      closedToday: i % 10 === 9,
+    };
+  });
+}

@@ -15,6 +15,10 @@ export function toWorld([latitude, longitude]: MapCoordinates): WorldPoint {
   return { x: longitude / 360 + 0.5, y: 0.5 - Math.atanh(sine) / (2 * Math.PI) };
 }
 
+export function fromWorld({ x, y }: WorldPoint): MapCoordinates {
+  return [(Math.asin(Math.tanh((0.5 - y) * 2 * Math.PI)) * 180) / Math.PI, (x - 0.5) * 360];
+}
+
 /** Pixels across the whole world. */
 export function worldSize(zoom: number): number {
   return 256 * 2 ** zoom;

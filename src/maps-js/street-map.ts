@@ -1,10 +1,14 @@
 import type { MapCoordinates } from '../app/order-options/maps/maps-script';
 import { Clusterer } from './clusterer';
+import { drawHouses } from './draw-houses';
 import { drawStreets } from './draw-streets';
 import { followFingers } from './follow-fingers';
 import { groupNearby } from './group-nearby';
 import type { Placemark } from './placemark';
+import { TURN } from './plan';
 import { type WorldPoint, toWorld, worldSize } from './projection';
+import type { Town } from './town';
+import { writeNames } from './write-names';
 
 const MIN_ZOOM = 3;
 const MAX_ZOOM = 18;
@@ -23,6 +27,7 @@ interface Mark {
 }
 
 export class StreetMap {
+  protected readonly town?: Town;
   private readonly root = document.createElement('div');
   private readonly canvas = document.createElement('canvas');
   private readonly layer = document.createElement('div');
@@ -101,11 +106,16 @@ export class StreetMap {
     this.canvas.height = height * density;
     const context = this.canvas.getContext('2d')!;
     context.scale(density, density);
-    drawStreets(
-      context,
-      { center: this.center, zoom: this.zoom, width, height },
-      getComputedStyle(this.root).color,
-    );
+    context.translate(width / 2, height / 2);
+    context.rotate(TURN);
+    const reach = Math.hypot(width, height) / 2 / worldSize(this.zoom);
+    const view = { center: this.center, zoom: this.zoom, reach };
+    const { color: halo } = getComputedStyle(this.root);
+    const { color: ink, fontFamily } = getComputedStyle(this.canvas);
+    context.font = `11px ${fontFamily}`;
+    drawStreets(context, view, halo);
+    drawHouses(context, view, ink, this.town);
+    if (this.town) writeNames(context, view, { ink, halo }, this.town);
     this.placeMarks(width, height);
   }
 

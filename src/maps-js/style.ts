@@ -11,6 +11,7 @@ export const style = `
   position: absolute;
   width: 100%;
   height: 100%;
+  color: var(--color-text-muted);
   pointer-events: none;
 }
 .street-map .marks {

@@ -8,7 +8,7 @@ import { foodCourt } from '../../../../demo-backend/organizations/food-court.ts'
 import { grill } from '../../../../demo-backend/organizations/grill.ts';
 import type { DemoOrganization } from '../../../../demo-backend/organizations/organization.ts';
 import { pizza } from '../../../../demo-backend/organizations/pizza.ts';
-import { briefSalePoint } from '../../../../demo-backend/organizations/venue.ts';
+import { briefSalePoint } from '../../../../demo-backend/organizations/sale-point.ts';
 import { ApiService } from '../../core/api/api.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { OrderType } from '../../core/codes/order-type';
