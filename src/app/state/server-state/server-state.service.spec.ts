@@ -9,7 +9,7 @@ const success = { success: true };
 const refusal = { success: false, error_description: 'Адрес не найден' };
 const noConnection = { error_description: 'Нет связи', url: 'set-state' };
 
-/** A backend that answers when the test says so. */
+/** A backend that answers when the test says so, or each time after the same wait. */
 class Backend {
   readonly requests: {
     items: ServerStateItems;
@@ -18,9 +18,13 @@ class Backend {
   }[] = [];
   readonly ready = () => Promise.resolve();
   get?: () => Promise<object>;
+  wait?: number;
 
   post(_: string, { items }: { items: ServerStateItems }): Promise<object> {
-    return new Promise((resolve, reject) => this.requests.push({ items, resolve, reject }));
+    return new Promise((resolve, reject) => {
+      this.requests.push({ items, resolve, reject });
+      if (this.wait) setTimeout(() => resolve(success), this.wait);
+    });
   }
 
   get written(): ServerStateItems[] {
@@ -80,7 +84,7 @@ describe('ServerStateService', () => {
 
   it('sends what got no answer again with the next change, newer values winning', async () => {
     await set({ type: 'delivery', address_id: 'a1' });
-    await vi.advanceTimersByTimeAsync(10_000);
+    await vi.advanceTimersByTimeAsync(15_000);
     await set({ address_id: 'a2' });
     expect(backend.written[1]).toEqual({ type: 'delivery', address_id: 'a2' });
 
@@ -91,7 +95,7 @@ describe('ServerStateService', () => {
 
   it('repeats newer values when an older write arrives late after all', async () => {
     await set({ type: 'delivery' });
-    await vi.advanceTimersByTimeAsync(10_000);
+    await vi.advanceTimersByTimeAsync(15_000);
     await set({ type: 'takeaway' });
     await backend.answer(success);
     expect(backend.written).toHaveLength(2);
@@ -99,6 +103,20 @@ describe('ServerStateService', () => {
     backend.requests[0].resolve(success);
     await vi.advanceTimersByTimeAsync(0);
     expect(backend.written[2]).toEqual({ type: 'takeaway' });
+  });
+
+  it.each([
+    [12_000, 1],
+    [25_000, 2],
+  ])('goes on with an answer that comes after %i ms, and asks for no other', async (wait, writes) => {
+    backend.wait = wait;
+    await set({ type: 'delivery' });
+    const settled = vi.fn();
+    void service.settled().then(settled);
+    await vi.advanceTimersByTimeAsync(wait);
+    expect(settled).toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(100_000);
+    expect(backend.written).toHaveLength(writes);
   });
 
   it('lets an order wait for one more try, and stops it when that fails too', async () => {

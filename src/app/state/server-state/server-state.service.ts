@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Subject, filter, firstValueFrom, merge, throwError, timeout } from 'rxjs';
 import { ApiHelperService } from '../../core/api/api-helper.service';
 import type { ApiResponseEnvelope, ConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -7,7 +8,8 @@ import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { ServerStateItems } from './server-state-items';
 
-const writeTimeoutMs = 10_000;
+/** How long a change waits for the answer to the one before, and an order for its own. */
+const patienceMs = 15_000;
 
 /**
  * The backend's copy of the order's context. Orders are priced and placed by it, so it must hold what the
@@ -24,12 +26,12 @@ export class ServerStateService extends ReadyServiceBase {
 
   /** Every item as it was set last. */
   private latest: ServerStateItems = {};
-  /** Set since the last write went out, or sent without an answer: the next write carries all of it. */
-  private unsent: ServerStateItems = {};
+  /** The items that the backend is not known to hold as they were set last. */
+  private readonly open = new Map<string, { failure?: unknown }>();
+  /** Every answer that says so, also when nobody waits for it any more. */
+  private readonly taken$ = new Subject<ApiResponseEnvelope>();
   private nextWrite: Promise<ApiResponseEnvelope> | null = null;
   private lastWrite: Promise<unknown> = Promise.resolve();
-  /** Why the backend does not hold an item as it was set last. */
-  private readonly failures = new Map<string, unknown>();
 
   constructor() {
     super([inject(ApiHelperService), inject(PlatformService)]);
@@ -39,7 +41,7 @@ export class ServerStateService extends ReadyServiceBase {
   set(items: ServerStateItems): Promise<ApiResponseEnvelope> {
     this.appState.setReadyToDisplayState();
     this.latest = { ...this.latest, ...items };
-    this.unsent = { ...this.unsent, ...items };
+    for (const key of Object.keys(items)) this.open.set(key, {});
     if (!this.nextWrite) {
       // One choice of the customer sets several items, one after another: they share a request.
       this.nextWrite = this.lastWrite.then(() => this.write());
@@ -60,14 +62,13 @@ export class ServerStateService extends ReadyServiceBase {
    */
   async settled(): Promise<void> {
     await this.allWritten();
-    const open = Object.entries(this.latest).filter(([key]) => this.failures.has(key));
-    if (open.length) {
+    if (this.open.size) {
       // Without another try the customer would have to change each of them before he could order, also those
       // that were refused only because they shared a request with another.
-      await this.set(Object.fromEntries(open)).catch(() => undefined);
+      await this.set(this.latestOf(this.open.keys())).catch(() => undefined);
       await this.allWritten();
     }
-    for (const failure of this.failures.values()) throw failure;
+    for (const { failure } of this.open.values()) throw failure;
   }
 
   private async allWritten(): Promise<void> {
@@ -79,38 +80,49 @@ export class ServerStateService extends ReadyServiceBase {
   }
 
   private async write(): Promise<ApiResponseEnvelope> {
-    const items = this.unsent;
-    const keys = Object.keys(items);
-    this.unsent = {};
     this.nextWrite = null;
-    keys.forEach((key) => this.failures.delete(key));
+    // With what got no answer before. What was refused would be refused again; only another value can help.
+    const writing = [...this.open].filter(([, { failure }]) => !isRefusal(failure));
+    // An answer that came late may have settled all of it meanwhile.
+    if (!writing.length) return { success: true };
     try {
-      return await this.send(items);
+      return await this.send(this.latestOf(writing.map(([key]) => key)));
     } catch (failure) {
-      keys.forEach((key) => this.failures.set(key, failure));
-      // The backend would refuse the same items again; only other values can help.
-      const isRefused = typeof failure === 'object' && failure && 'success' in failure;
-      if (!isRefused) this.unsent = { ...items, ...this.unsent };
+      for (const [, item] of writing) item.failure = failure;
       throw failure;
     }
   }
 
-  private async send(items: ServerStateItems): Promise<ApiResponseEnvelope> {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const timeout = new Promise<null>((resolve) => {
-      timer = setTimeout(() => resolve(null), writeTimeoutMs);
-    });
+  /** Slow is not lost: an answer counts whenever it comes, for whoever waits for the same values by then. */
+  private send(items: ServerStateItems): Promise<ApiResponseEnvelope> {
     const request = this.apiHelper.post('set-state', { items });
-    const answer = await Promise.race([request, timeout]).finally(() => clearTimeout(timer));
-    if (answer) return answer;
+    request.then(
+      (answer) => {
+        this.take(items);
+        this.taken$.next(answer);
+      },
+      () => undefined,
+    );
+    const isTaken = () => Object.keys(items).every((key) => !this.open.has(key));
+    return firstValueFrom(
+      merge(request, this.taken$.pipe(filter(isTaken))).pipe(
+        timeout({ first: patienceMs, with: () => throwError(() => this.getConnectionWarning()) }),
+      ),
+    );
+  }
 
-    // It may still arrive, after newer values: then those are written once more.
-    const writeLatest = () => {
-      const latest = Object.entries(this.latest).filter(([key]) => key in items);
-      void this.set(Object.fromEntries(latest));
-    };
-    request.then(writeLatest, writeLatest);
-    throw this.getConnectionWarning() as unknown;
+  private take(items: ServerStateItems): void {
+    const isLatest = ([key, value]: [string, unknown]) =>
+      this.latest[key as keyof ServerStateItems] === value;
+    const entries = Object.entries(items);
+    for (const [key] of entries.filter(isLatest)) this.open.delete(key);
+    // A slow write may have come after newer values and replaced them.
+    const outdated = entries.filter((entry) => !isLatest(entry)).map(([key]) => key);
+    if (outdated.length) void this.set(this.latestOf(outdated));
+  }
+
+  private latestOf(keys: Iterable<string>): ServerStateItems {
+    return Object.fromEntries([...keys].map((key) => [key, this.latest[key as keyof ServerStateItems]]));
   }
 
   private getConnectionWarning(): ConnectionWarning {
@@ -119,4 +131,8 @@ export class ServerStateService extends ReadyServiceBase {
       url: 'set-state',
     };
   }
+}
+
+function isRefusal(failure: unknown): boolean {
+  return typeof failure === 'object' && !!failure && 'success' in failure;
 }
