@@ -71,6 +71,7 @@ export const wordsByDrawing: Readonly<Record<string, string>> = {
   menu: 'menu burger_menu',
   'message-circle-more': 'comment',
   'messages-square': 'chat commets messages_2_new',
+  minus: 'remove',
   moped: 'delivery',
   newspaper: 'newspaper',
   odnoklassniki: 'social_ok',

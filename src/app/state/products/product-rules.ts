@@ -13,11 +13,6 @@ export function isProductUnit(product: Weighed): boolean {
   return price_factor > 0 && quantity_increment > 0 && quantity_min > 0 && !!price_unit;
 }
 
-/** What one tap adds or takes away. */
-export function stepOf({ quantity_increment }: Pick<ProductModel, 'quantity_increment'>): number {
-  return quantity_increment && quantity_increment > 0 ? quantity_increment : 1;
-}
-
 /** The size in which a product shows and is offered first. */
 export function getDefaultChild(sizes: readonly ProductSize[]): ProductSize | undefined {
   return sizes.find(({ is_default }) => is_default) ?? findMinPricedChild(sizes);

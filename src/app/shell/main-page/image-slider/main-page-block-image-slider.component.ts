@@ -13,7 +13,7 @@ import { InlineStyleComponentBase } from '../../../core/style/inline-style-compo
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { MainPageBlock, MainPageSlide } from '../../../state/main-page/main-page.records';
-import { CarouselComponent } from '../../carousel/carousel.component';
+import { CarouselComponent } from '../../../page/carousel/carousel.component';
 import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
 import { SliderOptions } from './slider-options';
 

@@ -1,4 +1,4 @@
-import type { CarouselOptions } from '../../carousel/carousel-options';
+import type { CarouselOptions } from '../../../page/carousel/carousel-options';
 import type { BlockSliderOptions } from '../../../state/main-page/main-page.records';
 
 /** The settings of a slider, as its block asks for them. */

@@ -1,0 +1,73 @@
+import { Component, OutputEmitterRef, effect, input, linkedSignal, output, untracked } from '@angular/core';
+import { roundToHundredths } from '../../state/library/round';
+
+const orElse = (fallback: number) => (value?: number | null) => value ?? fallback;
+
+/**
+ * Minus, value, plus. It shows each step at once and tells its host, which decides what the quantity really is: it
+ * locks the buttons at its limits, or answers with another value.
+ */
+@Component({
+  selector: 'app-quantity-incrementer',
+  templateUrl: './quantity-incrementer.component.html',
+  // As wide without a minus: a second tap, meant for the minus, must not meet the plus.
+  styles: `
+    :host {
+      display: inline-flex;
+      flex: none;
+      justify-content: flex-end;
+      min-width: 124px;
+    }
+  `,
+})
+export class QuantityIncrementerComponent {
+  readonly value = input(0, { transform: orElse(0) });
+  /** The limits hold for values that come from the host, not for steps. */
+  readonly min = input(0, { transform: orElse(0) });
+  readonly max = input(99, { transform: orElse(99) });
+  readonly suffix = input('');
+  readonly incrementDisabled = input(false);
+  readonly decrementDisabled = input(false);
+  /** Without it a tap on plus only tells the host, which can say that there are no more. */
+  readonly hasProductStockCount = input(true);
+  readonly step = input(1);
+  readonly change = output<number>();
+  readonly increment = output<number>();
+  readonly decrement = output<number>();
+
+  protected readonly $checkedValue = linkedSignal<{ value: number; min: number; max: number }, number>({
+    source: () => ({ value: this.value(), min: this.min(), max: this.max() }),
+    computation: ({ value, min, max }, before) => {
+      const current = before?.source.value === value ? before.value : value;
+      return Math.min(Math.max(current, min), max);
+    },
+  });
+
+  constructor() {
+    effect(() => {
+      const [min, max] = [this.min(), this.max()];
+      const value = untracked(this.value);
+      // Not its own value again: hosts price the cart anew for each report.
+      if (value < min || value > max) this.change.emit(untracked(this.$checkedValue));
+    });
+  }
+
+  protected onIncrement(): void {
+    if (!this.hasProductStockCount()) {
+      this.increment.emit(this.$checkedValue());
+    } else if (!this.incrementDisabled()) {
+      this.go(this.step(), this.increment);
+    }
+  }
+
+  protected onDecrement(): void {
+    this.go(-this.step(), this.decrement);
+  }
+
+  private go(step: number, report: OutputEmitterRef<number>): void {
+    const value = Math.max(roundToHundredths(this.$checkedValue() + step), 0);
+    this.$checkedValue.set(value);
+    report.emit(value);
+    this.change.emit(value);
+  }
+}
