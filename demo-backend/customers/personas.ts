@@ -1,4 +1,5 @@
 import type { DemoOrganization } from '../organizations/organization.ts';
+import { drawingsOf } from '../menu/dish.ts';
 import { hits } from '../menu/menus.ts';
 import { dishPicture } from '../organizations/brand.ts';
 import type { Buyer } from './buyer.ts';
@@ -38,8 +39,13 @@ export const emptyBuyer = (id: string, clientNumber: string, group: string): Buy
 export function someLines({ brand, menu }: DemoOrganization, count: number, start = 0): PurchaseLine[] {
   const dishes = hits(menu);
   return Array.from({ length: count }, (_, i) => {
-    const { food, name, price } = dishes[(start + i) % dishes.length];
-    return { name, price, quantity: i === 0 ? 2 : 1, image: dishPicture(brand, [food]) };
+    const dish = dishes[(start + i) % dishes.length];
+    return {
+      name: dish.name,
+      price: dish.price,
+      quantity: i === 0 ? 2 : 1,
+      image: dishPicture(brand, drawingsOf(dish)[0]),
+    };
   });
 }
 

@@ -16,7 +16,7 @@ export const combos: MenuCategory = {
       name: 'Обед из трёх блюд',
       food: 'soup',
       beside: ['salad', 'latte'],
-      price: 590.5,
+      price: 590,
       oldPrice: 780,
       portion: 'Суп, салат и напиток на выбор',
       about: 'Успеете за полчаса и останетесь довольны до ужина.',
@@ -136,7 +136,7 @@ export const takeHome: MenuCategory = {
 export const catering: MenuCategory = {
   id: 'catering',
   name: 'Кейтеринг и банкеты',
-  food: 'scooter',
+  food: 'banquet',
   dishes: [],
   link: 'https://demo.example/catering',
 };

@@ -41,6 +41,9 @@ export interface Dish {
   listedAt?: number;
 }
 
+/** The drawings of each of a dish's pictures, the foremost one first. */
+export const drawingsOf = ({ food, beside = [], photos = [[food, ...beside]] }: Dish): Food[][] => photos;
+
 /** One of the sizes of a dish. In the cart it stands alone, so its name begins with that of the dish. */
 export interface Size {
   id: string;

@@ -58,7 +58,7 @@ export const hotDrinks: MenuCategory = {
     {
       id: 'filter',
       name: 'Фильтр дня',
-      food: 'espresso',
+      food: 'filter',
       price: 220,
       portion: '200 мл · зерно на выбор',
       about: 'Чистый чёрный кофе без горечи. Сегодня — Бразилия, Эфиопия и Кения.',

@@ -56,7 +56,7 @@ export const salads: MenuCategory = {
       modifiers: {
         single: [
           extra('more-chicken', 'Ещё курицы', 120, 2),
-          extra('more-parmesan', 'Больше пармезана', 70),
+          extra('more-parmesan', 'Больше пармезана', 69.9),
           extra('no-anchovy', 'Соус без анчоусов', 0),
         ],
       },

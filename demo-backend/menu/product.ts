@@ -6,7 +6,7 @@ import type {
 } from '../../src/app/core/api/records/product';
 import { type Brand, dishPicture } from '../organizations/brand.ts';
 import { badgeAddress } from '../pictures/picture.ts';
-import type { ComboGroup, Dish, Size, Weight } from './dish.ts';
+import { type ComboGroup, type Dish, type Size, type Weight, drawingsOf } from './dish.ts';
 
 /** What decides how a dish is offered beside the menu itself. */
 export interface Kitchen {
@@ -85,8 +85,8 @@ const kit = (groups: readonly ComboGroup[], kitchen: Kitchen): ProductData['kit'
 
 /** A dish as the app receives it. A size is a product of its own with everything that the dish has. */
 export function toProduct(dish: Dish, kitchen: Kitchen, size?: Size): ProductData {
-  const { features, combo, photos = [[dish.food, ...(dish.beside ?? [])]] } = dish;
-  const pictures = photos.map((foods) => dishPicture(kitchen.brand, foods));
+  const { features, combo } = dish;
+  const pictures = drawingsOf(dish).map((foods) => dishPicture(kitchen.brand, foods));
   const sizes = size ? [] : (dish.sizes ?? []).map((entry) => toProduct(dish, kitchen, entry));
   return {
     id: size?.id ?? dish.id,

@@ -47,7 +47,7 @@ export const desserts: MenuCategory = {
       name: 'Мороженое, три шарика',
       food: 'icecream',
       price: 270,
-      portion: '180 г · в вафельном рожке',
+      portion: '180 г · в вафельной чашечке',
       about: 'Варим сами из фермерских сливок. Вкусы дня — клубника, пломбир и горький шоколад.',
       modifiers: {
         groups: [

@@ -1,3 +1,4 @@
+import { drawingsOf } from '../menu/dish.ts';
 import { hits } from '../menu/menus.ts';
 import { dishPicture } from './brand.ts';
 import type { DemoOrganization } from './organization.ts';
@@ -94,7 +95,7 @@ export function suggestions(id: string, { menu, brand }: DemoOrganization): Bloc
         id: dish.id,
         name: dish.name,
         price: dish.price,
-        images_url: [dishPicture(brand, [dish.food])],
+        images_url: [dishPicture(brand, drawingsOf(dish)[0])],
         element_code: `main_${id}_${dish.id}`,
       })),
     },

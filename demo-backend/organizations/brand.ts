@@ -79,14 +79,14 @@ function mix(color: string, other: string, share: number): string {
  * cards, so that nothing on a menu is louder than the food.
  */
 export function dishPicture(brand: Brand, [food, ...beside]: readonly Food[]): string {
-  const { surface, text, picture } = brand;
+  const { page, surface, text, picture } = brand;
   const isDark = channels(surface)[1] < 128;
-  const ground = isDark ? `#${mix(surface, text, 0.16)}` : surface;
+  const ground = isDark ? `#${mix(surface, text, 0.16)}` : page;
   return pictureAddress('dish', {
     width: 800,
     height: 800,
-    from: mix(ground, picture[0], 0.14),
-    to: mix(isDark ? surface : ground, picture[0], 0.3),
+    from: mix(ground, picture[0], 0.08),
+    to: mix(isDark ? surface : ground, picture[0], 0.24),
     food,
     ...(beside.length ? { beside: beside.join() } : {}),
   });

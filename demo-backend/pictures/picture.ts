@@ -1,6 +1,7 @@
 import { paths } from '../paths.ts';
 import { type Food, foods, isFood } from './food.ts';
 import { flags } from './flags.ts';
+import { shades } from './shapes.ts';
 
 /** Words, colours and drawing of one picture. All of it stands in the picture's address, nothing is stored. */
 export interface PictureSpec {
@@ -125,14 +126,15 @@ const kinds = {
   /** A dish or drink as on a product card, alone or with others behind it. */
   dish(spec: PictureSpec): string {
     const { width: w, height: h, food, beside = '' } = spec;
-    const size = Math.min(w, h) * 0.74;
+    const size = Math.min(w, h) * 0.8;
     const others = beside.split(',').filter(isFood).slice(0, 2);
     const isAlone = others.length === 0;
+    const isDark = brightness(spec.from) < 128;
     return (
       background(spec) +
-      `<circle cx="${w / 2}" cy="${h / 2}" r="${size * 0.6}" fill="#fff" opacity=".22"/>` +
-      others.map((other, i) => drawing(other, w * (i ? 0.27 : 0.73), h * 0.38, size * 0.62)).join('') +
-      drawing(food, w / 2, h * (isAlone ? 0.5 : 0.6), size * (isAlone ? 1 : 0.76))
+      `<circle cx="${w / 2}" cy="${h / 2}" r="${size * 0.7}" fill="url(#glow)" opacity="${isDark ? 0.4 : 1}"/>` +
+      others.map((other, i) => drawing(other, w * (i ? 0.27 : 0.73), h * 0.41, size * 0.6)).join('') +
+      drawing(food, w / 2, h * (isAlone ? 0.5 : 0.57), size * (isAlone ? 1 : 0.72))
     );
   },
   /** A card to cook by: the dish, its name, and one line for each step. */
@@ -273,5 +275,6 @@ export function drawPicture(address: URL): Picture | null {
     ...(isFood(food) ? { food } : {}),
     beside: given.get('beside') ?? '',
   };
-  return { width: spec.width, height: spec.height, content: kinds[name as PictureKind](spec) };
+  const content = kinds[name as PictureKind](spec);
+  return { width: spec.width, height: spec.height, content: spec.food ? shades + content : content };
 }
