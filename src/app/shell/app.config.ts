@@ -21,6 +21,7 @@ import { GlobalErrorHandler } from '../core/metrica/global-error-handler';
 import { MODAL_REGISTRY } from '../core/navigation/modal-registry';
 import { provideToolkit } from '../core/overlay/provide-toolkit';
 import { PreviewContextService } from '../core/start/preview-context.service';
+import { provideRootStates } from '../state/root-states';
 import { sendStartRequest } from './bootstrap/send-start-request';
 import { modals } from './modals';
 import { PreloadService } from './preload/preload.service';
@@ -30,6 +31,7 @@ import { AppRoutes } from './routes';
 
 export const appConfig: ApplicationConfig = {
   providers: [
+    provideRootStates(),
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     provideHttpClient(withInterceptors(apiInterceptors)),

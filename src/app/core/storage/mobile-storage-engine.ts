@@ -1,11 +1,21 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, InjectionToken, inject } from '@angular/core';
+import { Action, AnyState } from '../store/define-state';
 import { StorageService } from './storage.service';
 
-/** Where the two states that outlive a run are on the device: each whole, as JSON text, under its own name. */
+export interface KeptState {
+  readonly state: AnyState;
+  /** Puts what was stored into the state. */
+  load(payload: { state: object | null }): Action;
+}
+
+/** The states that outlive a run. Like all states they are handed in from above. */
+export const KEPT_STATES = new InjectionToken<readonly KeptState[]>('KEPT_STATES');
+
+/** Where these states are on the device: each whole, as JSON text, under its own name. */
 @Injectable({ providedIn: 'root' })
 export class MobileStorageEngine {
   private readonly storage = inject(StorageService);
-  readonly statesToInit = ['AppState', 'OrderState'] as const;
+  readonly statesToInit = inject(KEPT_STATES).map(({ state }) => state.name);
 
   setItem(stateName: string, text: string): Promise<void> {
     return this.storage.set(stateName, text);
@@ -15,10 +25,12 @@ export class MobileStorageEngine {
     return this.storage.clear();
   }
 
-  async init(): Promise<Partial<Record<'AppState' | 'OrderState', string>>> {
+  async init(): Promise<Record<string, string | undefined>> {
     const states = await this.storage.loadByKeys(this.statesToInit);
     return Object.fromEntries(
-      states.flatMap((state) => Object.entries(state)).filter(([, text]) => typeof text === 'string' && text),
+      states
+        .flatMap((state) => Object.entries(state))
+        .filter((entry): entry is [string, string] => typeof entry[1] === 'string' && !!entry[1]),
     );
   }
 }

@@ -1,22 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import { skip } from 'rxjs';
-import { AppState, LoadState as LoadAppState } from '../app-state/app.state';
-import {
-  LoadState as LoadOrderState,
-  OrderState,
-  ResetState as ResetOrderState,
-} from '../../state/order/order.state';
-import { StateDefinition } from '../store/define-state';
+import { AppState } from '../app-state/app.state';
+import { AnyState, StateDefinition } from '../store/define-state';
 import { Store } from '../store/store';
-import { MobileStorageEngine } from './mobile-storage-engine';
+import { KEPT_STATES, MobileStorageEngine } from './mobile-storage-engine';
 import { SettingsService } from './settings.service';
 
-/** Brings back the two states that outlive a run and keeps their changes. */
+/** Brings back the states that outlive a run and keeps their changes. */
 @Injectable({ providedIn: 'root' })
 export class MobileStorageManager {
   private readonly store = inject(Store);
   private readonly engine = inject(MobileStorageEngine);
   private readonly settingsService = inject(SettingsService);
+  private readonly keptStates = inject(KEPT_STATES);
   private loaded = false;
   private lastWrite = Promise.resolve();
 
@@ -24,14 +20,12 @@ export class MobileStorageManager {
     if (this.loaded) return;
     this.loaded = true;
     const stored = await this.engine.init();
-    const appState = parseState(stored.AppState);
-    if (appState) this.store.dispatch(LoadAppState({ state: appState }));
-    const orderState = parseState(stored.OrderState);
-    if (orderState) this.store.dispatch(LoadOrderState({ state: orderState }));
-
+    for (const { state, load } of this.keptStates) {
+      const record = parseState(stored[state.name]);
+      if (record) this.store.dispatch(load({ state: record }));
+    }
     // Only from here on: earlier the launch defaults would replace what is stored.
-    this.keep(AppState);
-    this.keep(OrderState);
+    for (const { state } of this.keptStates) this.keep(state);
   }
 
   /**
@@ -40,8 +34,10 @@ export class MobileStorageManager {
    */
   async clear(): Promise<void> {
     const { organizationId, organizations } = this.store.selectSnapshot(AppState);
-    this.store.dispatch(LoadAppState({ state: { ...AppState.defaults, organizationId, organizations } }));
-    this.store.dispatch(ResetOrderState());
+    for (const { state, load } of this.keptStates) {
+      const staying = state === AppState ? { organizationId, organizations } : {};
+      this.store.dispatch(load({ state: { ...(state.defaults as object), ...staying } }));
+    }
     await this.saved();
     await this.engine.clear();
     await this.settingsService.load();
@@ -53,9 +49,9 @@ export class MobileStorageManager {
   }
 
   /** Each state on its own: writing both would bring back the one that was just cleared. */
-  private keep<RecordType>(state: StateDefinition<RecordType>): void {
+  private keep(state: AnyState): void {
     this.store
-      .select(state, (record) => record)
+      .select(state as StateDefinition<unknown>, (record) => record)
       .pipe(skip(1))
       .subscribe((record) => {
         const write = this.engine.setItem(state.name, JSON.stringify(record));

@@ -1,7 +1,9 @@
-import { Injectable } from '@angular/core';
+import { Injectable, InjectionToken, inject } from '@angular/core';
 import { BehaviorSubject, Observable, distinctUntilChanged, map } from 'rxjs';
-import { ROOT_STATES } from '../../state/root-states';
 import { Action, AnyState, StateDefinition } from './define-state';
+
+/** All states of the app. Most belong to floors above the store, so they are handed to it. */
+export const ROOT_STATES = new InjectionToken<readonly AnyState[]>('ROOT_STATES');
 
 interface Slot {
   readonly record$: BehaviorSubject<unknown>;
@@ -15,7 +17,7 @@ export class Store {
   private readonly handlers = new Map<string, Slot>();
 
   constructor() {
-    for (const { name, defaults, handlers } of ROOT_STATES) {
+    for (const { name, defaults, handlers } of inject(ROOT_STATES)) {
       const record$ = new BehaviorSubject<unknown>(defaults);
       this.records.set(name, record$);
       for (const { type, reduce } of handlers) {
