@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ClockService } from '../clock/clock.service';
 import { CacheService } from './cache.service';
 import { OPERATIONS, Operation } from './operations';
@@ -20,9 +19,10 @@ function answerKey(operation: Operation, body: RequestBody | string = {}): strin
 /** Answers of the backend that are kept on the device and reused while they are fresh. */
 @Injectable({ providedIn: 'root' })
 export class AnswerCacheService {
-  private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly cacheService = inject(CacheService);
   private readonly clockService = inject(ClockService);
+  /** Seconds. The organisation decides, so before its settings have come every answer counts as timed out. */
+  timeToLive = 0;
 
   /** Gives nothing when there is no answer or only one that has timed out. */
   async find(operation: Operation, body?: RequestBody | string): Promise<CachedResponseEntry | null> {
@@ -45,8 +45,7 @@ export class AnswerCacheService {
 
   /** Every search text leaves an answer behind, and the device's store is not endless. */
   async removeTimedOutAnswers(): Promise<void> {
-    // Before the app's settings have come, every answer would count as timed out.
-    if (!this.appSettingsStateService.cache_ttl) return;
+    if (!this.timeToLive) return;
     for (const key of await this.cacheService.keys()) {
       const operation = operationOf(key);
       if (!OPERATIONS[operation] || !key.startsWith(`${operation}_`)) continue;
@@ -61,7 +60,7 @@ export class AnswerCacheService {
   private isTimedOut(operation: Operation, cacheStart = this.clockService.now()): boolean {
     // The last start is what the app opens with when there is no connection, however old it is.
     if (operation === 'app-start') return false;
-    return (this.clockService.now() - cacheStart) / 1000 >= this.appSettingsStateService.cache_ttl;
+    return (this.clockService.now() - cacheStart) / 1000 >= this.timeToLive;
   }
 }
 

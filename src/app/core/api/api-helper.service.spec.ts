@@ -2,9 +2,7 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { SetData } from '../../state/app-settings/app-settings.state';
 import { NetworkStateService } from '../network/network-state.service';
-import { Store } from '../store/store';
 import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 import { AuthService } from '../auth/auth.service';
 import { AlertService } from '../overlay/alert.service';
@@ -13,6 +11,7 @@ import { NetworkPlugin } from '../platform/network.plugin';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
 import { VariablesStateService } from '../texts/variables-state.service';
+import { AnswerCacheService } from './answer-cache.service';
 import { ApiHelperService } from './api-helper.service';
 import { apiInterceptors } from './interceptors';
 
@@ -189,7 +188,7 @@ describe('ApiHelperService', () => {
       expect(await isCached(false)).toBe(false);
       expect(await isCached(false)).toBe(false); // No limit is known before the app's settings.
 
-      TestBed.inject(Store).dispatch(SetData({ data: { cache_ttl: 60 } }));
+      TestBed.inject(AnswerCacheService).timeToLive = 60;
       expect(await isCached(false)).toBe(true);
       expect(await isCached(true)).toBe(false);
       expect(preferences.stored.has('cafe_sale-point-list_{}')).toBe(true);
@@ -233,7 +232,7 @@ describe('ApiHelperService', () => {
       preferences = new MemoryPreferences({ ...keep, 'cafe_sale-point-list_{"a":1}': old });
       const service = await start();
       answerWith({ success: true });
-      TestBed.inject(Store).dispatch(SetData({ data: {} }));
+      TestBed.inject(AnswerCacheService).timeToLive = 3600;
       await service.postCached({ url: 'app-start', requestData: '', force: true });
       await vi.advanceTimersByTimeAsync(60_000);
       const keys = [...preferences.stored.keys()].filter((key) => key.startsWith('cafe_'));

@@ -2,7 +2,6 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { MODAL_REGISTRY } from './modal-registry';
 import { NavigationService } from './navigation.service';
 import { PATIENCE } from '../../../testing/patience';
@@ -23,7 +22,7 @@ describe('NavigationService', () => {
         provideRouter([{ path: '**', children: [] }]),
         {
           provide: MODAL_REGISTRY,
-          useValue: { CitiesListPage: fetchSheet, ShopPaymentModal: fetchSheet },
+          useValue: { ShopPaymentModal: fetchSheet },
         },
       ],
     });
@@ -49,7 +48,7 @@ describe('NavigationService', () => {
     await vi.waitFor(() => expect(shownSheet()?.textContent).toContain('PurchaseShowModal'), PATIENCE);
   });
 
-  it('holds the payment sheet while it is locked, and the city list until a city is chosen', async () => {
+  it('holds the payment sheet while it is locked', async () => {
     void navigation.openShopPaymentModal({});
     const payment = await vi.waitUntil(shownSheet, PATIENCE);
     navigation.setModalIsCanDismissValue(false);
@@ -58,13 +57,5 @@ describe('NavigationService', () => {
     navigation.setModalIsCanDismissValue(true);
     await navigation.closeModal();
     expect(payment.isConnected).toBe(false);
-
-    void navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
-    const cities = await vi.waitUntil(shownSheet, PATIENCE);
-    await navigation.closeModal();
-    expect(cities.isConnected).toBe(true);
-    TestBed.inject(OrderSalePointStateService).setCityId('1');
-    await navigation.closeModal();
-    expect(cities.isConnected).toBe(false);
   });
 });

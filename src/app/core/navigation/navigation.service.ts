@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Params } from '@angular/router';
 import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
-import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ModalService, SheetOptions, SheetProps, SheetResult } from '../overlay/modal.service';
 import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AppLauncherPlugin } from '../platform/browser.plugin';
@@ -21,7 +20,6 @@ export class NavigationService extends ModalService {
   private readonly platformService = inject(PlatformService);
   private readonly appLoadingState = inject(AppLoadingStateService);
   private readonly appLauncher = inject(AppLauncherPlugin);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
   private readonly globalWindow = inject(GlobalWindowToken);
 
   async main(): Promise<void> {
@@ -223,12 +221,11 @@ export class NavigationService extends ModalService {
     return this.openSheet<Result>('UrlInternalModal', { cssClass: 'large-height' }, props);
   }
 
-  /** Stays until a city is chosen. Its argument changes the sheet itself; the list takes no inputs. */
+  /** Its argument changes the sheet itself; the list takes no inputs. */
   openCitiesListModal<Result = unknown>(
     options?: SheetOptions & { isMultiCitiesEnabled?: boolean },
   ): Promise<SheetResult<Result>> {
-    const canDismiss = async () => !!this.orderSalePoint.cityId;
-    return this.openSheet<Result>('CitiesListPage', { cssClass: 'large-height', canDismiss, ...options });
+    return this.openSheet<Result>('CitiesListPage', { cssClass: 'large-height', ...options });
   }
 
   openSetCountryModal<Result = unknown>(): Promise<SheetResult<Result>> {

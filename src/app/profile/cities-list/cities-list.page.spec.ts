@@ -1,8 +1,11 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
+import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
@@ -97,4 +100,26 @@ describe('CitiesListPage', () => {
     expect(callApiMainMenu).toHaveBeenLastCalledWith('2', true);
     expect(closeModal).toHaveBeenCalled();
   });
+});
+
+it('cannot be closed before a city is chosen', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular({ useSetInputAPI: true, animated: false }),
+      { provide: CartStore, useValue: {} },
+      { provide: ChooseAddressService, useValue: {} },
+      { provide: MainMenuService, useValue: {} },
+      { provide: ShopSettingsStateService, useValue: { $settings: signal({ cities: [] }) } },
+      { provide: MetricaService, useValue: { trackOpenCityModal: vi.fn() } },
+      { provide: MODAL_REGISTRY, useValue: { CitiesListPage: async () => CitiesListPage } },
+    ],
+  });
+  const navigation = TestBed.inject(NavigationService);
+  void navigation.openCitiesListModal();
+  const sheet = await vi.waitUntil(() => document.querySelector('ion-modal.show-modal'), PATIENCE);
+  await navigation.closeModal();
+  expect(sheet.isConnected).toBe(true);
+  TestBed.inject(OrderSalePointStateService).setCityId('1');
+  await navigation.closeModal();
+  expect(sheet.isConnected).toBe(false);
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, ElementRef, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Subject } from 'rxjs';
 import { MetricaService } from '../../core/metrica/metrica.service';
@@ -25,6 +25,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 export class CitiesListPage implements ViewWillEnter {
   private readonly cacheState = inject(CacheStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly mainMenu = inject(MainMenuService);
   private readonly metrica = inject(MetricaService);
@@ -39,6 +40,9 @@ export class CitiesListPage implements ViewWillEnter {
   private cityName: string | null = null;
 
   ionViewWillEnter(): void {
+    const sheet = this.host.closest('ion-modal');
+    // Without a city there are no menus, places and prices to go back to.
+    if (sheet) sheet.canDismiss = async () => !!this.salePoint.cityId;
     this.viewWillEnterEvent$.next();
     void this.metrica.trackOpenCityModal();
   }

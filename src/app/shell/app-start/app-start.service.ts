@@ -17,6 +17,7 @@ import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -46,6 +47,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly auth = inject(AuthService);
   private readonly api = inject(ApiService);
   private readonly apiCached = inject(ApiCachedService);
+  private readonly answerCache = inject(AnswerCacheService);
   private readonly appState = inject(AppStateService);
   private readonly safeArea = inject(SafeAreaService);
   private readonly hardwareBack = inject(HardwareBackService);
@@ -178,6 +180,7 @@ export class AppStartService extends ReadyServiceBase {
     }
     if (answer.signup_settings) this.signupSettings.setData(answer.signup_settings);
     this.appSettings.setData(answer.app_settings);
+    this.answerCache.timeToLive = this.appSettings.cache_ttl;
     this.shopSettings.setSettings(answer.shop_settings);
     this.integrationSettings.setSettings(answer.integration_settings);
   }
