@@ -59,7 +59,7 @@ test.describe('from a bank card', () => {
     await app.openAs('79001112233');
     await page.getByRole('button', { name: 'Показать код' }).tap();
     await page.getByRole('button', { name: 'Оплатить привязанной картой' }).tap();
-    await page.getByRole('button', { name: '2200 11** **** 1234' }).tap();
+    await page.getByRole('radio', { name: '2200 11** **** 1234' }).tap();
     await page.getByRole('button', { name: 'Применить' }).tap();
     const sheet = page.locator('app-order-code-page');
     await expect(sheet.getByRole('button', { name: '**** 1234' })).toBeVisible();

@@ -15,7 +15,6 @@ const OrderCodeButtonLabels: Readonly<Record<number, string>> = {
     @for (type of types(); track type) {
       <button
         type="button"
-        class="chip"
         [attr.aria-pressed]="type === selectedType()"
         (click)="changeOrderCodeTypeEvent.emit(type)"
       >
@@ -23,13 +22,7 @@ const OrderCodeButtonLabels: Readonly<Record<number, string>> = {
       </button>
     }
   `,
-  styles: `
-    :host {
-      display: flex;
-      gap: var(--space-8);
-      justify-content: center;
-    }
-  `,
+  host: { class: 'segments', role: 'group' },
 })
 export class OrderCodeTypeButtonsComponent {
   readonly buttonsToolbar = input.required<number[]>();

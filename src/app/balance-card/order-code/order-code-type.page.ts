@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -31,31 +32,35 @@ const choices = [
 @MarketingPageVisit('order-code-type-modal')
 @Component({
   selector: 'app-order-code-type-page',
-  imports: [SafeHtmlPipe, VarTextPipe],
+  imports: [SafeHtmlPipe, SheetComponent, VarTextPipe],
   template: `
-    <div class="sheet-content" id="order-code-type-select-modal">
-      <div
-        class="rich-text"
-        [innerHTML]="'order-code-type-select.card-payment-message' | var_text | safeHtml"
-      ></div>
-      <div class="card">
+    <app-sheet closeBy="button">
+      <div id="order-code-type-select-modal">
+        <div
+          class="rich-text"
+          role="heading"
+          aria-level="2"
+          [innerHTML]="'order-code-type-select.card-payment-message' | var_text | safeHtml"
+        ></div>
         @for (choice of choices; track choice.id) {
-          <button type="button" class="row row-link" [id]="choice.id" (click)="choose(choice.isCardPayment)">
+          <button
+            type="button"
+            class="row row-link choice"
+            [id]="choice.id"
+            (click)="choose(choice.isCardPayment)"
+          >
             <span class="app-icon {{ choice.icon }}" aria-hidden="true"></span>
             <span class="row-text">{{ choice.label | var_text }}</span>
           </button>
         }
       </div>
-    </div>
-    <footer class="sheet-footer">
-      <button type="button" class="button button-main" (click)="dismiss()">
-        {{ 'global.closeLabel' | var_text }}
-      </button>
-    </footer>
+    </app-sheet>
   `,
   styles: `
     .rich-text {
       margin-bottom: var(--space-16);
+      font-size: var(--text-l);
+      font-weight: var(--weight-medium);
       text-align: center;
     }
   `,
@@ -77,9 +82,5 @@ export class OrderCodeTypePage {
       codeTypeCommon: this.$codeTypeCommon(),
       codeTypePayment: this.$codeTypePayment(),
     });
-  }
-
-  protected dismiss(): void {
-    void this.navigation.closeModal();
   }
 }

@@ -1,11 +1,10 @@
 import { Component, DestroyRef, OnInit, computed, effect, inject, input, signal } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
-import { Subject } from 'rxjs';
 import { ClockService } from '../../core/clock/clock.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import type { ErrorRecord } from '../../core/overlay/alert.service';
-import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -29,10 +28,10 @@ const LONGEST_TIMER_MS = 2 ** 31 - 1;
 @Component({
   selector: 'app-order-code-page',
   imports: [
-    ModalSwipeToCloseDirective,
     OrderCodeMessageComponent,
     OrderCodeModalSkeletonComponent,
     OrderCodeTemplateComponent,
+    SheetComponent,
     VarTextPipe,
   ],
   providers: [AcquiringCardsStateService, ScreenLight],
@@ -46,7 +45,6 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   readonly $codeTypeCommon = input<PaymentCodeOptions['codeTypeCommon']>(CodeType.NUMBERING);
   readonly $codeTypePayment = input<PaymentCodeOptions['codeTypePayment']>(null);
 
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly activeType = signal<number>(CodeType.QR);
   /** Empty until the customer was asked for a card, and null when he has none to charge. */
   protected readonly selectedCardId = signal<string | null>('');
@@ -89,7 +87,6 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
 
   ionViewWillEnter(): void {
     void this.metrica.trackOpenQr();
-    this.viewWillEnterEvent$.next();
   }
 
   ionViewWillLeave(): void {
@@ -105,10 +102,6 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
 
   protected changeAcquiringCard(): void {
     void this.attempt(() => this.chooseCard());
-  }
-
-  protected closeModal(): void {
-    void this.navigation.closeModal();
   }
 
   private async attempt(step: () => Promise<void>): Promise<void> {

@@ -1,5 +1,6 @@
 import { Component, ElementRef, afterEveryRender, afterNextRender, inject, input } from '@angular/core';
 import { Subject } from 'rxjs';
+import { NavigationService } from '../navigation/navigation.service';
 import { VarTextPipe } from '../texts/var-text.pipe';
 import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
 
@@ -18,7 +19,7 @@ import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
  * - Without both, the cross lies over the contents. A `<div class="sheet-picture">` at their top fills the head.
  * - In a form the frame stands inside the `<form>`, so that its footer can send it.
  *
- * Screen readers call the sheet by its first heading, wherever that stands.
+ * Screen readers call the sheet by its first heading, wherever that stands. One without any needs a `label`.
  */
 @Component({
   selector: 'app-sheet',
@@ -27,11 +28,13 @@ import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
 })
 export class SheetComponent {
   readonly heading = input('');
+  readonly label = input('');
   /** One of the app's own icons: `user` stands for `app-icon-user`. */
   readonly icon = input('');
   readonly closeBy = input<'cross' | 'button' | 'none'>('cross');
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly navigation = inject(NavigationService);
   protected readonly isShown$ = new Subject<void>();
 
   constructor() {
@@ -39,16 +42,15 @@ export class SheetComponent {
     afterEveryRender({ read: () => this.nameDialog() });
   }
 
-  /** Resolves once the sheet has gone, unless it refuses to close. */
-  async close(result?: unknown): Promise<void> {
-    await this.host.closest('ion-modal')?.dismiss(result);
+  close(result?: unknown): void {
+    void this.navigation.closeModal(result);
   }
 
   /** The dialog stands in the toolkit's shadow tree, from where no `aria-labelledby` reaches our heading. */
   private nameDialog(): void {
     const toolkitParts = this.host.closest('ion-modal')?.shadowRoot;
-    const heading = this.host.querySelector('h1, h2, h3') ?? this.host.querySelector('p');
-    const name = heading?.textContent.trim() ?? '';
+    const heading = this.host.querySelector('h1, h2, h3, [role=heading]');
+    const name = this.label() || (heading?.textContent.trim() ?? '');
     const dialog = toolkitParts?.querySelector('[role=dialog]');
     if (dialog && dialog.ariaLabel !== name) dialog.ariaLabel = name;
     // It speaks English, and there is nothing to press.

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { ownSheet } from '../own-sheet';
@@ -10,52 +11,46 @@ import { AcceptNotificationsService } from './accept-notifications.service';
 @MarketingPageVisit('accept-notifications-modal')
 @Component({
   selector: 'app-accept-notifications-modal',
-  imports: [VarTextPipe],
+  imports: [SheetComponent, VarTextPipe],
   template: `
-    <div class="sheet-content question">
-      <span class="app-icon app-icon-messages_2_new bell" aria-hidden="true"></span>
-      <h2>{{ 'newsletter.modal.header.title' | var_text }}</h2>
-      <p>{{ 'newsletter.modal.text' | var_text }}</p>
-      <a href="#" (click)="showAgreementTextModal($event)">
-        {{ 'modal.acceptNotification.conditionText' | var_text }}
-      </a>
-    </div>
-    <footer class="sheet-footer">
-      <button
-        type="button"
-        class="button button-main"
-        [attr.aria-busy]="isSending()"
-        (click)="setAcceptNotification()"
-      >
-        {{ 'modal.acceptNotification.acceptBtnText' | var_text }}
-      </button>
-      <button type="button" class="button button-quiet remind-later-text" (click)="remindLaterEvent()">
-        {{ 'modal.acceptNotification.cancelBtnText' | var_text }}
-      </button>
-    </footer>
+    <app-sheet closeBy="none">
+      <div class="question">
+        <span class="sign app-icon app-icon-messages_2_new" aria-hidden="true"></span>
+        <h2>{{ 'newsletter.modal.header.title' | var_text }}</h2>
+        <p>{{ 'newsletter.modal.text' | var_text }}</p>
+        <a href="#" (click)="showAgreementTextModal($event)">
+          {{ 'modal.acceptNotification.conditionText' | var_text }}
+        </a>
+      </div>
+      <footer>
+        <button
+          type="button"
+          class="button button-main"
+          [attr.aria-busy]="isSending()"
+          (click)="setAcceptNotification()"
+        >
+          {{ 'modal.acceptNotification.acceptBtnText' | var_text }}
+        </button>
+        <button type="button" class="button" (click)="remindLaterEvent()">
+          {{ 'modal.acceptNotification.cancelBtnText' | var_text }}
+        </button>
+      </footer>
+    </app-sheet>
   `,
   styles: `
     .question {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
+      display: grid;
       gap: var(--space-12);
+      justify-items: center;
       text-align: center;
     }
 
-    .bell {
-      color: var(--color-accent-text);
-      font-size: 48px;
-    }
-
-    .sheet-footer {
-      flex-direction: column;
-    }
-
-    p,
-    a,
-    .remind-later-text {
+    a {
       color: var(--color-text-muted);
+    }
+
+    .button {
+      flex-basis: 100%;
     }
   `,
 })

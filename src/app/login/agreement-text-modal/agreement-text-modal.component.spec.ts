@@ -17,5 +17,5 @@ it("shows the organisation's text with its look and closes by its button", async
   expect(element.querySelector('p')).toMatchObject({ textContent: 'Согласен', style: { color: 'red' } });
   expect(element.innerHTML).not.toContain('steal');
   element.querySelector('button')?.click();
-  expect(closeModal).toHaveBeenCalledWith();
+  expect(closeModal).toHaveBeenCalled();
 });

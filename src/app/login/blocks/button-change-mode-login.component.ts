@@ -7,7 +7,7 @@ import { LoginMode } from '../login-settings';
   selector: 'app-button-change-mode-login',
   imports: [VarTextPipe],
   template: `
-    <button type="button" class="button button-quiet" (click)="changeActiveModeEvent.emit(toMode())">
+    <button type="button" class="button" (click)="changeActiveModeEvent.emit(toMode())">
       @if (label(); as key) {
         {{ key | var_text }}
       }

@@ -33,7 +33,8 @@ export class DropdownCityComponent {
   readonly cityIsEnabled = input<boolean>();
   readonly cityIsRequired = input<boolean>();
   readonly canChangeCity = input<boolean>();
-  readonly isInvalid = input(false);
+  /** Why the city is wrong; nothing while it is right. */
+  readonly error = input<string>();
   readonly inputPlaceholder = input<string>();
   readonly classHost = input<string>();
   readonly classComponent = input('info-item personal-info__item');

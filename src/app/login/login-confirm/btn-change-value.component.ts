@@ -7,24 +7,15 @@ import { LoginMode } from '../login-settings';
   selector: 'app-btn-change-value',
   imports: [VarTextPipe],
   template: `
-    <button
-      type="button"
-      class="button button-quiet"
-      data-qa-authorize="changeNumber"
-      (click)="changeNumberEvent.emit()"
-    >
+    <button type="button" class="button" data-qa-authorize="changeNumber" (click)="changeNumberEvent.emit()">
       @if (label(); as key) {
         {{ key | var_text }}
       }
     </button>
   `,
   styles: `
-    :host {
-      transition: opacity var(--motion) var(--easing);
-    }
-
-    :host([inert]) {
-      opacity: 0.4;
+    :host([inert]) button {
+      color: var(--color-text-muted);
     }
 
     button {

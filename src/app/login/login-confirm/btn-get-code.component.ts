@@ -7,7 +7,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   template: `
     <button
       type="button"
-      class="button button-quiet"
+      class="button"
       data-qa-authorize="getCodeAgain"
       [attr.aria-busy]="isSending()"
       (click)="getConfirmCodeEvent.emit()"

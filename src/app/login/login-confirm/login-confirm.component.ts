@@ -13,14 +13,14 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MaskitoDirective } from '@maskito/angular';
-import { Subject, filter } from 'rxjs';
+import { filter } from 'rxjs';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { AuthType } from '../../core/codes/app-codes';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
-import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { StorageService } from '../../core/storage/storage.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -60,7 +60,7 @@ const successDelayMs = 1000;
     CodeTimerComponent,
     LoginConfirmMessagesComponent,
     MaskitoDirective,
-    ModalSwipeToCloseDirective,
+    SheetComponent,
     SkeletonInputComponent,
     VarTextPipe,
     VkAuthMessageComponent,
@@ -99,7 +99,6 @@ export class LoginConfirmComponent implements OnInit {
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
   protected readonly state = inject(LoginConfirmStateService);
 
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly isFromProfile = computed(() => this.$location() === 'profile');
   protected readonly $loginActiveMode = toSignal(this.appState.loginActiveMode$, {
     initialValue: this.appState.loginActiveMode,
@@ -149,10 +148,6 @@ export class LoginConfirmComponent implements OnInit {
     setTimeout(() => this.isFieldShown.set(true), fieldDelayMs);
   }
 
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
-  }
-
   ionViewDidEnter(): void {
     this.isEntered.set(true);
     const payload = this.$vkIdAuthPayload();
@@ -177,10 +172,6 @@ export class LoginConfirmComponent implements OnInit {
 
   protected changeNumber(): void {
     void this.sheet.close(LoginModalResult.CHANGE_NUMBER);
-  }
-
-  protected close(): void {
-    void this.sheet.close();
   }
 
   protected resend(): void {

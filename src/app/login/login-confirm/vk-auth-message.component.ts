@@ -10,18 +10,16 @@ import { checkmarkCircleOutline, closeCircleOutline } from 'ionicons/icons';
   imports: [IonIcon, IonSpinner],
   template: `
     @if (vkIdLoading()) {
-      <ion-spinner name="crescent" />
+      <ion-spinner name="crescent" aria-label="Подождите" />
     } @else if (vkAuthSuccess()) {
-      <ion-icon name="checkmark-circle-outline" class="success" />
+      <ion-icon name="checkmark-circle-outline" class="success" aria-label="Готово" />
     } @else {
-      <ion-icon name="close-circle-outline" class="failure" />
+      <ion-icon name="close-circle-outline" class="failure" aria-label="Не удалось" />
     }
   `,
   styles: `
     :host {
-      display: grid;
-      place-items: center;
-      height: 100%;
+      margin: auto;
     }
 
     ion-spinner {

@@ -12,10 +12,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Subject, delay } from 'rxjs';
+import { delay } from 'rxjs';
 import { ClockService } from '../../core/clock/clock.service';
 import { AlertService } from '../../core/overlay/alert.service';
-import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -53,7 +53,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
     LoginModePhoneComponent,
     LoginModeVkComponent,
     LoginPageActiveModeHeaderPipe,
-    ModalSwipeToCloseDirective,
+    SheetComponent,
     SkeletonInputComponent,
     VarTextPipe,
   ],
@@ -73,7 +73,6 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   private readonly vkId = inject(VkIdService);
   protected readonly loginState = inject(LoginStateService);
 
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly inputEmail = signal('');
   protected readonly isSending = signal(false);
   protected readonly isVkButtonReady = signal(false);
@@ -132,10 +131,6 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
       .subscribe((payload) => void this.handleSuccessAuth(payload));
     void this.resumeCodeEntry();
     void this.loadSettings();
-  }
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
   }
 
   protected async loadSettings(): Promise<void> {

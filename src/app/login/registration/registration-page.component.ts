@@ -11,12 +11,11 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { Subject } from 'rxjs';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { FieldComponent } from '../../core/field/field.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
-import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
@@ -42,6 +41,8 @@ import {
 import { buildRegistrationPayload } from './registration-payload';
 import { RegistrationStateService } from './registration-state.service';
 
+type FieldErrors = Partial<Record<RegistrationField, string>>;
+
 /** Asks a new customer for what his organisation wants to know, and registers him. */
 @Component({
   selector: 'app-registration-page',
@@ -53,9 +54,9 @@ import { RegistrationStateService } from './registration-state.service';
     DateFieldComponent,
     DropdownCityComponent,
     GenderFieldComponent,
-    IonCheckbox,
-    ModalSwipeToCloseDirective,
+    FieldComponent,
     PhonePipe,
+    SheetComponent,
     VarTextPipe,
   ],
   providers: [RegistrationStateService],
@@ -83,7 +84,6 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly state = inject(RegistrationStateService);
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
 
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly fields = registrationFields(this.appSettings);
   protected readonly isAnyRequired = Object.values(this.fields).some(({ isRequired }) => isRequired);
   protected readonly isReceiptShown = this.appSettings.form_electronic_receipt_enabled;
@@ -107,7 +107,8 @@ export class RegistrationPageComponent implements OnInit {
     const { name, surname, birthDate, gender, email, referralCode, cityId } = this.values();
     return !!(name || surname || birthDate || gender || email || referralCode || cityId);
   });
-  protected readonly wrongFields = signal<readonly RegistrationField[]>([]);
+  /** Why a field is wrong. */
+  protected readonly errors = signal<FieldErrors>({});
   protected readonly isSending = signal(false);
 
   ngOnInit(): void {
@@ -116,14 +117,16 @@ export class RegistrationPageComponent implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
     // The mini app has nothing to offer to somebody whom it does not know.
     if (this.telegram.isMiniApp) this.sheet.lock();
   }
 
   protected update(change: Partial<RegistrationValues>): void {
     this.values.update((values) => ({ ...values, ...change }));
-    this.wrongFields.update((fields) => fields.filter((field) => !(field in change)));
+    const isMended = (field: string) => field in change;
+    this.errors.update((errors) =>
+      Object.fromEntries(Object.entries(errors).filter(([field]) => !isMended(field))),
+    );
   }
 
   protected async typeName(field: 'name' | 'surname', event: Event): Promise<void> {
@@ -148,21 +151,22 @@ export class RegistrationPageComponent implements OnInit {
   protected async clickBtnRegistration(): Promise<void> {
     const fault = this.findFault();
     if (!fault) return this.fetchRegistration();
-    this.wrongFields.set(fault.fields);
-    await this.alerts.alert('', this.texts.getVariable(fault.text));
+    this.errors.set(fault.errors);
+    await this.alerts.alert('', fault.text);
     this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }
 
-  private findFault(): { text: string; fields: RegistrationField[] } | null {
+  private findFault(): { text: string; errors: FieldErrors } | null {
     const { email, isElectronicReceipt } = this.values();
+    const text = (reason: string) => this.texts.getVariable(`modal.registration.error.${reason}`);
+    const wrongEmail = (reason: string) => ({ text: text(reason), errors: { email: text(reason) } });
     const missing = missingFields(this.fields, this.values());
-    if (missing.length > 0) return { text: 'modal.registration.error.requiredFields', fields: missing };
-    if (!this.isEmailProved && !this.validation.validateEmail(email)) {
-      return { text: 'modal.registration.error.invalidEmail', fields: ['email'] };
+    if (missing.length > 0) {
+      const errors = Object.fromEntries(missing.map((field) => [field, 'Заполните это поле']));
+      return { text: text('requiredFields'), errors };
     }
-    if (this.isReceiptShown && isElectronicReceipt && !email) {
-      return { text: 'modal.registration.error.invalidBillsEmail', fields: ['email'] };
-    }
+    if (!this.isEmailProved && !this.validation.validateEmail(email)) return wrongEmail('invalidEmail');
+    if (this.isReceiptShown && isElectronicReceipt && !email) return wrongEmail('invalidBillsEmail');
     return null;
   }
 

@@ -1,12 +1,9 @@
 import { Component, OnInit, inject, input, signal } from '@angular/core';
-import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { Subject } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
-import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
@@ -21,17 +18,16 @@ const brands: Readonly<Record<string, string>> = { visa: 'VISA', mastercard: 'MC
 @MarketingPageVisit('acquiring-card-list-modal')
 @Component({
   selector: 'app-acquiring-card-list-page',
-  imports: [IonCheckbox, ModalSwipeToCloseDirective, VarTextPipe],
+  imports: [SheetComponent, VarTextPipe],
   templateUrl: './acquiring-card-list.modal.html',
   styleUrl: './acquiring-card-list.modal.scss',
 })
-export class AcquiringCardListModal implements OnInit, ViewWillEnter {
+export class AcquiringCardListModal implements OnInit {
   readonly $selectMode = input(false);
   readonly $selectedCardId = input<string | null>();
   readonly $onlyRecurrent = input(false);
   readonly $fromOrderPage = input(false);
 
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly cards = signal<AcquiringCard[]>([]);
   protected readonly chosenCardId = signal<string | null>(null);
   protected readonly isAnotherCard = signal(false);
@@ -46,10 +42,6 @@ export class AcquiringCardListModal implements OnInit, ViewWillEnter {
   ngOnInit(): void {
     this.setCardDependencies();
     void this.loadCardList();
-  }
-
-  ionViewWillEnter(): void {
-    this.viewWillEnterEvent$.next();
   }
 
   protected brand({ card_type }: AcquiringCard): string | undefined {

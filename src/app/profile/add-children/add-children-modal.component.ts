@@ -2,6 +2,7 @@ import { formatDate } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ValidateService } from '../../core/validation/validate.service';
 import { DateFieldComponent } from '../person/date-field.component';
@@ -14,7 +15,7 @@ import type { ChildFormResult } from './child-form-result';
 @MarketingPageVisit('add-children-modal')
 @Component({
   selector: 'app-add-children-modal',
-  imports: [DateFieldComponent, GenderFieldComponent, VarTextPipe],
+  imports: [DateFieldComponent, GenderFieldComponent, SheetComponent, VarTextPipe],
   templateUrl: './add-children-modal.component.html',
   styleUrl: './add-children-modal.component.scss',
 })
@@ -30,10 +31,6 @@ export class AddChildrenModalComponent {
 
   protected async filterInputOnlyLetters(event: Event): Promise<void> {
     this.name.set(await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement));
-  }
-
-  protected close(): void {
-    void this.navigation.closeModal();
   }
 
   protected saveChild(): void {

@@ -1,9 +1,8 @@
 import { Component, ElementRef, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { Subject } from 'rxjs';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { ModalSwipeToCloseDirective } from '../../core/overlay/modal-swipe-to-close.directive';
+import { SheetComponent } from '../../core/overlay/sheet.component';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -18,9 +17,8 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 @MarketingPageVisit('cities-list-modal')
 @Component({
   selector: 'app-cities-list-page',
-  imports: [ModalSwipeToCloseDirective, VarTextPipe],
+  imports: [SheetComponent, VarTextPipe],
   templateUrl: './cities-list.page.html',
-  styleUrl: './cities-list.page.scss',
 })
 export class CitiesListPage implements ViewWillEnter {
   private readonly cacheState = inject(CacheStateService);
@@ -33,9 +31,9 @@ export class CitiesListPage implements ViewWillEnter {
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
-  protected readonly viewWillEnterEvent$ = new Subject<void>();
   protected readonly $cities = computed(() => this.shopSettings.$settings().cities);
   protected readonly $cityId = signal(this.salePoint.cityId);
+  protected readonly canLeave = !!this.salePoint.cityId;
   protected readonly $isSaving = signal(false);
   private cityName: string | null = null;
 
@@ -43,7 +41,6 @@ export class CitiesListPage implements ViewWillEnter {
     const sheet = this.host.closest('ion-modal');
     // Without a city there are no menus, places and prices to go back to.
     if (sheet) sheet.canDismiss = async () => !!this.salePoint.cityId;
-    this.viewWillEnterEvent$.next();
     void this.metrica.trackOpenCityModal();
   }
 

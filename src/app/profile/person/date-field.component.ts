@@ -9,15 +9,23 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   selector: 'app-date-field',
   imports: [DatePipe, IonDatetime, IonModal, VarTextPipe],
   template: `
-    <button type="button" class="field" [attr.aria-invalid]="isInvalid()" (click)="isOpen.set(true)">
+    <button type="button" class="field pick" [attr.aria-invalid]="!!error()" (click)="isOpen.set(true)">
       <span>{{ label() }}</span>
       @if (value(); as date) {
-        <span class="date">{{ date | date: 'dd.MM.yyyy' }}</span>
+        {{ date | date: 'dd.MM.yyyy' }}
       } @else {
-        <span class="date placeholder">{{ placeholder() }}</span>
+        <span class="placeholder">{{ placeholder() }}</span>
       }
     </button>
-    <ion-modal class="modal-custom-date-wheel" [isOpen]="isOpen()" (didDismiss)="isOpen.set(false)">
+    @if (error()) {
+      <p class="field-error">{{ error() }}</p>
+    }
+    <ion-modal
+      class="modal-custom-date-wheel"
+      [attr.aria-label]="label()"
+      [isOpen]="isOpen()"
+      (didDismiss)="isOpen.set(false)"
+    >
       <ng-template>
         <ion-datetime
           #wheel
@@ -49,7 +57,8 @@ export class DateFieldComponent {
   readonly min = input.required<string>();
   readonly max = input.required<string>();
   readonly value = input('');
-  readonly isInvalid = input(false);
+  /** Why the date is wrong; nothing while it is right. */
+  readonly error = input<string>();
   readonly selectDateEvent = output<string>();
   protected readonly isOpen = signal(false);
 

@@ -6,9 +6,9 @@ import type { Gender } from './gender';
   selector: 'app-gender-field',
   imports: [VarTextPipe],
   template: `
-    <div class="field" role="group" [attr.aria-label]="label()">
+    <div class="field" role="group" [attr.aria-label]="label()" [attr.aria-invalid]="!!error()">
       <span>{{ label() }}</span>
-      <div class="options" [attr.aria-invalid]="isInvalid()">
+      <div class="options">
         @for (option of options(); track option.gender) {
           <button
             type="button"
@@ -22,8 +22,15 @@ import type { Gender } from './gender';
         }
       </div>
     </div>
+    @if (error()) {
+      <p class="field-error">{{ error() }}</p>
+    }
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
     .options {
       display: grid;
       grid-template-columns: 1fr 1fr;
@@ -42,7 +49,8 @@ export class GenderFieldComponent {
   readonly maleLabel = input.required<string>();
   readonly femaleLabel = input.required<string>();
   readonly gender = input<Gender | null>(null);
-  readonly isInvalid = input(false);
+  /** Why the choice is wrong; nothing while it is right. */
+  readonly error = input<string>();
   readonly selectGenderEvent = output<Gender>();
   protected readonly options = computed<{ gender: Gender; label: string }[]>(() => [
     { gender: 'male', label: this.maleLabel() },

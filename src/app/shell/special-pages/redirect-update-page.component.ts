@@ -19,7 +19,7 @@ const GOOGLE_PLAY = 'https://play.google.com';
   template: `
     <ion-content>
       <div class="page">
-        <span class="sign" aria-hidden="true">⚠️</span>
+        <span class="picture" aria-hidden="true">⚠️</span>
         <h1 [innerHTML]="'updatePage.title' | var_text | safeHtml"></h1>
         <p [innerHTML]="'updatePage.text' | var_text | safeHtml"></p>
       </div>

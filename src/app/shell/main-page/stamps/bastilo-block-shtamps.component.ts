@@ -14,7 +14,7 @@ import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
       style="background-image: url(img/main-page/shtamps-banner.svg)"
       (click)="processClick()"
     >
-      <span class="counter">{{ $counter() }}</span>
+      <span class="count">{{ $counter() }}</span>
     </button>
   `,
   styleUrl: './bastilo-block-shtamps.component.scss',

@@ -33,8 +33,7 @@ async function show(...data: MainPageBlock[]): Promise<HTMLElement> {
   return block.nativeElement as HTMLElement;
 }
 
-const counters = (element: Element) =>
-  [...element.querySelectorAll('.counter')].map((one) => one.textContent);
+const counters = (element: Element) => [...element.querySelectorAll('.count')].map((one) => one.textContent);
 const marks = (element: Element) =>
   [...element.querySelectorAll('[class*="shtamps-icon-"]')]
     .map((icon) => (icon.classList.contains('stamp-icon-buyed') ? 'x' : '-'))

@@ -13,7 +13,7 @@ import type { ShtampsModalGroup } from '../shtamps.records';
         @for (entry of group.data; track entry) {
           <li>
             <h3>{{ entry.shortTitle }}</h3>
-            <span class="counter">{{ entry.value || 0 }}/{{ entry.openedShtamps.length }}</span>
+            <span class="count">{{ entry.value || 0 }}/{{ entry.openedShtamps.length }}</span>
             <app-shtamp-icons
               type="shtamp"
               [positions]="entry.openedShtamps"

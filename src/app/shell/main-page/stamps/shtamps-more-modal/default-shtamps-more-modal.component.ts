@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons/components';
 import { navigateOutline } from 'ionicons/icons';
 import { NavigationService } from '../../../../core/navigation/navigation.service';
 import { OrgService } from '../../../../core/org/org.service';
+import { SheetComponent } from '../../../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../../../core/texts/var-text.pipe';
 import type { ShtampType, ShtampsModalGroup } from '../shtamps.records';
 import { BlockShtampComponent } from './block-shtamp.component';
@@ -13,7 +14,7 @@ const MAX_STAMP_GROUPS = 3;
 
 @Component({
   selector: 'zk-default-shtamps-more-modal',
-  imports: [BlockShtampComponent, BlockSubscriptionComponent, IonIcon, VarTextPipe],
+  imports: [BlockShtampComponent, BlockSubscriptionComponent, IonIcon, SheetComponent, VarTextPipe],
   templateUrl: './default-shtamps-more-modal.component.html',
   styleUrl: './default-shtamps-more-modal.component.scss',
 })

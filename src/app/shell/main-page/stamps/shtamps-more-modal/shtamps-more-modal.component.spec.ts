@@ -31,7 +31,7 @@ it('shows what is left of each subscription, until when and where', async () => 
     { salePoint: null, entry: {} },
     { salePoint: null, entry: { value: 5 } },
   ]);
-  expect(cards(sheet).map((card) => card.querySelector('.counter')?.textContent)).toEqual([
+  expect(cards(sheet).map((card) => card.querySelector('.count')?.textContent)).toEqual([
     '2/5',
     '0/5',
     '5/5',
@@ -65,7 +65,7 @@ it('keeps to three sale points of stamps, and leads to all of them', async () =>
     'shtamp',
     ['1', '2', '3', '4'].map((salePoint) => ({ salePoint, entry: {} })),
   );
-  expect(cards(sheet).map((card) => card.querySelector('.counter')?.textContent)).toEqual([
+  expect(cards(sheet).map((card) => card.querySelector('.count')?.textContent)).toEqual([
     '0/5',
     '0/5',
     '0/5',
