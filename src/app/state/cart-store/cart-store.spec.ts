@@ -110,6 +110,7 @@ describe('CartStore', () => {
       const params = JSON.parse(JSON.stringify(store.cartParams)) as typeof store.cartParams;
       TestBed.inject(OrderTypeStateService).clearType();
       TestBed.inject(OrderParamsUserInfoStateService).setName('');
+      store.loadCustomerParams(params);
       store.loadCartParams(params, serverState);
     };
 
@@ -145,7 +146,7 @@ describe('CartStore', () => {
     });
 
     it('fills in what an earlier version did not store', () => {
-      store.loadCartParams({ name: 'Анна' } as CartParams, {});
+      store.loadCustomerParams({ name: 'Анна' } as CartParams);
       expect(store.cartParams).toMatchObject({ name: 'Анна', phone: '', persons: 1, writeOffBonus: 0 });
     });
 

@@ -257,22 +257,14 @@ export class CartStore {
     };
   }
 
-  /** Brings back an earlier run's order: where it goes from the backend's copy, the rest from this device. */
-  loadCartParams(
-    stored: CartParams | null | undefined,
-    serverState: ServerStateItems | null | undefined,
-  ): void {
-    if (!stored || !serverState) return;
+  /**
+   * Brings back what only this device knows of an earlier run's order. At once: later it would replace what the
+   * customer has written by then, or come back with an order that he has given up.
+   */
+  loadCustomerParams(stored: CartParams | null | undefined): void {
+    if (!stored) return;
     // An earlier version of the app may have stored less.
     const params = { ...this.cartParams, ...stored };
-    this.dateTime.restoreOrderDateTime(serverState);
-    this.setOrderSalePoint(serverState);
-    // Who delivers to an address, and when, is asked anew with it: this device may know it of an earlier one.
-    if (!this.shop.isSalepointAutodetecting) {
-      this.salePoint.setDeliveryAddressId(serverState.address_id ?? null);
-      this.salePoint.setDeliverySalePointId(params.deliverySalePointId);
-      this.dateTime.setDeliverySalePointOrderTime(params.deliverySalePointOrderTime);
-    }
     this.customer.setName(params.name);
     this.customer.setSurname(params.surname);
     this.customer.setMiddleName(params.middleName);
@@ -286,9 +278,21 @@ export class CartStore {
     this.customer.setCutlery(params.cutlery ?? NO_CUTLERY);
     this.cartState.setPaymentType(params.paymentType);
     this.cartState.setAcquiringCardId(params.acquiringCardId);
+  }
+
+  /** Brings back how and where an earlier run's order goes, from the backend's copy. */
+  loadCartParams(
+    stored: CartParams | null | undefined,
+    serverState: ServerStateItems | null | undefined,
+  ): void {
+    if (!stored || !serverState) return;
+    this.dateTime.restoreOrderDateTime(serverState);
+    this.setOrderSalePoint(serverState);
+    // Who delivers to an address, and when, is asked anew with it where each has its own sale point.
+    if (!this.shop.isSalepointAutodetecting) this.restoreDeliveryAddress(stored, serverState);
     void this.setBrandId(serverState.brand_id ?? null);
     this.salePoint.setCityId(serverState.city_id ?? null);
-    this.restoreOrderType(params, serverState);
+    this.restoreOrderType(stored, serverState);
   }
 
   setOrderSalePoint({ takeaway_physical_sale_point_id: salePointId }: ServerStateItems): void {
@@ -328,6 +332,17 @@ export class CartStore {
 
   private get isServedBySalePoint(): boolean {
     return this.shop.isSalepointAutodetecting && !this.yandexDelivery.$isYaDeliveryEnabled();
+  }
+
+  private restoreDeliveryAddress(
+    stored: CartParams,
+    { address_id: addressId = null }: ServerStateItems,
+  ): void {
+    this.salePoint.setDeliveryAddressId(addressId);
+    // What this device remembers of an address says nothing about another one.
+    if (!addressId || addressId !== stored.deliveryAddressId) return;
+    this.salePoint.setDeliverySalePointId(stored.deliverySalePointId);
+    this.dateTime.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime);
   }
 
   /** Saves the question how the order is to be made when both copies agree on it. */

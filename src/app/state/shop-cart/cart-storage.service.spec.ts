@@ -80,6 +80,19 @@ describe('CartStorageService', () => {
     expect(stored()).toMatchObject({ count: 1, params: { comment: 'без лука' } });
   });
 
+  it('does not give a new order what the one before had when the backend answers late', async () => {
+    const params = { comment: 'без лука', promocode: 'ЛЕТО', writeOffBonus: 50, name: 'Анна' };
+    device.set('cart', JSON.stringify({ count: 0, sum: 0, products: {}, params }));
+    let answer!: (state: object) => void;
+    serverState.get.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    await start();
+    const store = TestBed.inject(CartStore);
+    await store.clear();
+    answer({ city_id: '1' });
+    await vi.waitFor(() => expect(store.cartParams.cityId).toBe('1'));
+    expect(store.cartParams).toMatchObject({ comment: '', promocode: '', writeOffBonus: 0, name: 'Анна' });
+  });
+
   it('leaves alone what the customer has changed before the backend answers', async () => {
     device.set(
       'cart',

@@ -1,6 +1,6 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { skip } from 'rxjs';
-import type { CartParams, LocalCart } from '../../core/api/records/cart';
+import type { LocalCart } from '../../core/api/records/cart';
 import { OrderType } from '../../core/codes/order-type';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -60,16 +60,14 @@ export class CartStorageService {
     const stored = readCart(this.settings.get(storageKey));
     if (this.orderCart.cart) return;
     this.orderCart.setCart(stored?.products ? (stored as LocalCart) : { count: 0, sum: 0, products: {} });
+    this.cartStore.loadCustomerParams(stored?.params);
 
-    const before = this.cartStore.cartParams;
     const serverState = await this.serverState.get();
     if (this.deliveryOverride.isNeedOverride && serverState.showcase_id) {
       const [code, title] = this.shopSettings.getDeliveryOverrideTypeItems(serverState.showcase_id);
       this.cartStore.setOrderType(new OrderType(code, title));
     }
-    // Over a slow network the customer may have changed some of them by now.
-    const changed = changesBetween(before, this.cartStore.cartParams);
-    this.cartStore.loadCartParams(stored?.params && { ...stored.params, ...changed }, serverState);
+    this.cartStore.loadCartParams(stored?.params, serverState);
     this.areParamsRestored = true;
     if (stored && !stored.products) void this.cartStore.clear();
   }
@@ -82,10 +80,4 @@ function readCart(text: unknown): Partial<LocalCart> | null {
   } catch {
     return null;
   }
-}
-
-function changesBetween(before: CartParams, now: CartParams): Partial<CartParams> {
-  return Object.fromEntries(
-    Object.entries(now).filter(([name, value]) => value !== before[name as keyof CartParams]),
-  );
 }
