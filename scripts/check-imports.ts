@@ -1,9 +1,14 @@
 import { build } from 'esbuild';
-import { globSync } from 'node:fs';
+import { globSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
+import ts from 'typescript';
 
 const root = join(import.meta.dirname, '..');
 const app = 'src/app/';
+const files = globSync('src/**/*.ts', {
+  cwd: root,
+  exclude: ['**/*.spec.ts', '**/*.d.ts', 'src/testing/**'],
+});
 
 interface Import {
   path: string;
@@ -13,10 +18,6 @@ interface Import {
 
 /** Which file really loads which others. The bundler tells, so that imports of mere types do not count. */
 async function readImports(): Promise<Map<string, Import[]>> {
-  const files = globSync('src/**/*.ts', {
-    cwd: root,
-    exclude: ['**/*.spec.ts', '**/*.d.ts', 'src/testing/**'],
-  });
   const { metafile } = await build({
     absWorkingDir: root,
     entryPoints: files,
@@ -61,7 +62,6 @@ function findCycles(imports: Map<string, Import[]>): string[] {
 }
 
 const isRegistry = (file: string) => file === `${app}shell/routes.ts` || basename(file) === 'modals.ts';
-const isCore = (file: string) => /^src\/app\/(core|state)\//.test(file);
 /** The folder of a script that works alone, or nothing for the app itself. */
 const pageScriptOf = (file: string) => /^src\/[a-z]+-js\//.exec(file)?.[0];
 const isComponent = (file: string) => /[.-](page|modal|component|block)\.ts$/.test(file);
@@ -78,15 +78,40 @@ function findForbidden(imports: Map<string, Import[]>): string[] {
     const say = (reason: string) => [`${from}\n    imports ${to}\n    ${reason}`];
     if (pageScriptOf(from) !== pageScriptOf(to))
       return say('Scripts that stand beside the app meet it only through the page.');
-    if (isCore(from) && isComponent(to) && !isCore(to)) return say('Core and state know no screens.');
     if (screens.has(to) && !isRegistry(from))
       return say('Pages and sheets are opened by name, through the route table and the list of sheets.');
     return [];
   });
 }
 
+/** The app's floors from the ground up. Every folder without a name here holds screens. */
+const floors = ['core', 'state', 'the screens', 'shell'];
+
+function floorOf(file: string): string {
+  const [folder] = file.slice(app.length).split('/');
+  return floors.includes(folder) ? folder : 'the screens';
+}
+
+/** Types count as well: a record that is kept upstairs ties the floors together like code does. */
+function findUpwardImports(): string[] {
+  return files
+    .filter((file) => file.startsWith(app))
+    .flatMap((file) => {
+      const { importedFiles } = ts.preProcessFile(readFileSync(join(root, file), 'utf8'));
+      const from = floorOf(file);
+      return importedFiles
+        .filter(({ fileName }) => fileName.startsWith('.'))
+        .map(({ fileName }) => join(file, '..', fileName))
+        .filter((path) => floors.indexOf(floorOf(path)) > floors.indexOf(from))
+        .map((path) => {
+          const reason = `No import runs up from ${from} to ${floorOf(path)}: announce it below, and listen above.`;
+          return `${file}\n    imports ${path}\n    ${reason}`;
+        });
+    });
+}
+
 const imports = await readImports();
-const faults = [...findCycles(imports), ...findForbidden(imports)];
+const faults = [...findCycles(imports), ...findForbidden(imports), ...findUpwardImports()];
 if (faults.length > 0) {
   console.error(faults.join('\n\n'));
   process.exit(1);
