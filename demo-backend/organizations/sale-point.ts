@@ -1,5 +1,7 @@
 import type { GeoPoint, SalePoint } from '../../src/app/core/api/records/sale-point.ts';
 import type { MapCoordinates } from '../../src/app/order-options/maps/maps-script';
+import { isInside } from '../../src/maps-js/is-inside.ts';
+import { toWorld } from '../../src/maps-js/projection.ts';
 import { type Brand, brandLogo, brandPicture } from './brand.ts';
 import { type Venue, placeOf, venueHours } from './venue.ts';
 
@@ -24,16 +26,9 @@ function deliveryZone(venue: Venue): GeoPoint[] | null {
   return place && venue.accepts?.delivery !== false ? areaAround(place, FAR) : null;
 }
 
-export function deliversTo(venue: Venue, [latitude, longitude]: MapCoordinates): boolean {
-  const corners = deliveryZone(venue) ?? [];
-  // Whoever leaves an area crosses its border an odd number of times.
-  return corners.reduce((isInside, a, i) => {
-    const b = corners.at(i - 1)!;
-    const isLevel = a.latitude > latitude !== b.latitude > latitude;
-    const crossing =
-      a.longitude + ((latitude - a.latitude) / (b.latitude - a.latitude)) * (b.longitude - a.longitude);
-    return isLevel && longitude < crossing ? !isInside : isInside;
-  }, false);
+export function deliversTo(venue: Venue, place: MapCoordinates): boolean {
+  const corners = deliveryZone(venue)?.map(({ latitude, longitude }) => toWorld([latitude, longitude]));
+  return isInside(toWorld(place), corners ?? []);
 }
 
 /** What ordering has to know of a café before its page is opened. */

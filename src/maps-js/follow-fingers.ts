@@ -1,31 +1,22 @@
-interface Offset {
-  x: number;
-  y: number;
-}
-
-/** What fingers, mouse and wheel ask of a map. Places are pixels from its middle. */
-export interface Moves {
-  start(): void;
-  move(way: Offset, factor: number, at: Offset): void;
-  /** The last finger left while it was moving. */
-  glide(way: Offset): void;
-  approach(at: Offset): void;
-}
+import type { Camera, Offset } from './camera';
 
 /** Less is a tap of an unsteady finger. */
 const TAP_REACH = 8;
 const GLIDE_MS = 160;
 
-export function followFingers(element: HTMLElement, moves: Moves): void {
+export function offsetIn(element: HTMLElement, { clientX, clientY }: MouseEvent): Offset {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { x: clientX - left - width / 2, y: clientY - top - height / 2 };
+}
+
+/** Lets fingers, mouse and wheel move the map. */
+export function followFingers(element: HTMLElement, camera: Camera): void {
   const fingers = new Map<number, Offset>();
   let start: Offset = { x: 0, y: 0 };
   let isMoving = false;
   let speed = { x: 0, y: 0, time: 0 };
 
-  const placeOf = ({ clientX, clientY }: MouseEvent): Offset => {
-    const { left, top, width, height } = element.getBoundingClientRect();
-    return { x: clientX - left - width / 2, y: clientY - top - height / 2 };
-  };
+  const placeOf = (event: MouseEvent) => offsetIn(element, event);
   const measure = () => {
     const [one, other = one] = fingers.values();
     return {
@@ -41,7 +32,7 @@ export function followFingers(element: HTMLElement, moves: Moves): void {
       speed = { x: 0, y: 0, time: 0 };
     }
     if (fingers.size < 2) fingers.set(event.pointerId, placeOf(event));
-    moves.start();
+    camera.stop();
   });
 
   element.addEventListener('pointermove', (event) => {
@@ -60,26 +51,28 @@ export function followFingers(element: HTMLElement, moves: Moves): void {
     // Two fingers stop where they are, and neither of them tells the speed of both.
     const passed = fingers.size > 1 ? Infinity : Math.max(8, event.timeStamp - speed.time);
     speed = { x: way.x / passed, y: way.y / passed, time: event.timeStamp };
-    moves.move(way, after.spread / before.spread, after.middle);
+    camera.follow(way, after.spread / before.spread, after.middle);
   });
 
   const lift = (event: PointerEvent) => {
     if (!fingers.delete(event.pointerId) || fingers.size > 0 || !isMoving) return;
     const hasStopped = event.timeStamp - speed.time > 50;
-    if (!hasStopped) moves.glide({ x: speed.x * GLIDE_MS, y: speed.y * GLIDE_MS });
+    if (!hasStopped) camera.glide({ x: speed.x * GLIDE_MS, y: speed.y * GLIDE_MS });
   };
   element.addEventListener('pointerup', lift);
   element.addEventListener('pointercancel', lift);
 
   // A mark that the map was dragged by has not been tapped. Keyboards click without a count.
   element.addEventListener('click', (event) => isMoving && event.detail > 0 && event.stopPropagation(), true);
-  element.addEventListener('dblclick', (event) => event.target === element && moves.approach(placeOf(event)));
+  element.addEventListener('dblclick', (event) => {
+    if (!(event.target as Element).closest('button')) camera.zoomBy(1, placeOf(event));
+  });
   element.addEventListener(
     'wheel',
     (event) => {
       event.preventDefault();
-      moves.start();
-      moves.move({ x: 0, y: 0 }, 2 ** (-event.deltaY / (event.ctrlKey ? 100 : 400)), placeOf(event));
+      camera.stop();
+      camera.follow({ x: 0, y: 0 }, 2 ** (-event.deltaY / (event.ctrlKey ? 100 : 400)), placeOf(event));
     },
     { passive: false },
   );

@@ -1,86 +1,76 @@
-import type { MapCoordinates } from '../app/order-options/maps/maps-script';
-import { Clusterer } from './clusterer';
+import type { MapCoordinates, StaticPane } from '../app/order-options/maps/maps-script';
+import { Area } from './area';
+import { Balloon } from './balloon';
+import { Camera } from './camera';
+import type { Clusterer } from './clusterer';
 import { drawHouses } from './draw-houses';
 import { drawStreets } from './draw-streets';
-import { followFingers } from './follow-fingers';
-import { groupNearby } from './group-nearby';
+import { Events } from './events';
+import { followFingers, offsetIn } from './follow-fingers';
+import { Marks } from './marks';
 import type { Placemark } from './placemark';
 import { TURN } from './plan';
-import { type WorldPoint, toWorld, worldSize } from './projection';
+import { fromWorld, toWorld, worldSize } from './projection';
 import type { Town } from './town';
 import { writeNames } from './write-names';
 
-const MIN_ZOOM = 3;
-const MAX_ZOOM = 18;
-const MOVE_MS = 350;
+type MapObject = Placemark | Clusterer | Area;
 
-interface Offset {
-  x: number;
-  y: number;
-}
-
-/** Something that stands on the map, and how far beside its place. */
-interface Mark {
-  place: WorldPoint;
-  element: HTMLElement;
-  shift: number;
-}
+const isArea = (object: MapObject): object is Area => object instanceof Area;
+const isStanding = (object: MapObject): object is Placemark | Clusterer => !isArea(object);
 
 export class StreetMap {
   protected readonly town?: Town;
   private readonly root = document.createElement('div');
   private readonly canvas = document.createElement('canvas');
-  private readonly layer = document.createElement('div');
+  private readonly ground = document.createElement('div');
+  private readonly camera: Camera;
+  private readonly balloon = new Balloon();
+  private readonly marks: Marks;
   private readonly resizing = new ResizeObserver(() => this.draw());
-  private readonly objects = new Set<Placemark | Clusterer>();
-  private marks: Mark[] = [];
-  private center: WorldPoint;
-  private zoom: number;
-  /** The whole zoom step that the marks were last gathered for. */
-  private markedZoom = NaN;
+  private readonly objects = new Set<MapObject>();
   private frame = 0;
-  private stopMove = (): void => {};
 
+  readonly events = new Events<'actionend'>();
   readonly geoObjects = {
-    add: (object: Placemark | Clusterer): void => this.change(() => this.objects.add(object)),
-    remove: (object: Placemark | Clusterer): void => this.change(() => this.objects.delete(object)),
+    add: (object: MapObject): void => this.change(() => this.objects.add(object)),
+    remove: (object: MapObject): void => this.change(() => this.objects.delete(object)),
+    removeAll: (): void => this.change(() => this.objects.clear()),
   };
   readonly container = { fitToViewport: (): void => this.draw() };
+  readonly panes = { append: (_: string, pane: StaticPane): void => this.ground.append(pane.getElement()) };
 
   constructor(
     container: HTMLElement,
     { center, zoom, controls = [] }: { center: MapCoordinates; zoom: number; controls?: string[] },
   ) {
-    this.center = toWorld(center);
-    this.zoom = zoom;
+    this.camera = new Camera(toWorld(center), zoom, {
+      moved: () => this.draw(),
+      rested: () => this.events.fire('actionend'),
+    });
+    this.marks = new Marks(this.camera, this.balloon);
     this.root.className = 'street-map';
-    this.layer.className = 'marks';
-    this.root.append(this.canvas, this.layer);
+    this.ground.className = 'ground';
+    this.root.append(this.canvas, this.ground, this.marks.layer);
     if (controls.includes('zoomControl')) this.root.append(this.makeZoomControl());
+    this.root.append(this.balloon.element);
     container.append(this.root);
     this.resizing.observe(this.root);
-    followFingers(this.root, {
-      start: () => this.stopMove(),
-      move: (way, factor, at) => {
-        // Also a move that began under the finger, such as the one to the customer's position.
-        this.stopMove();
-        this.center = this.centerAfter(way);
-        this.zoomAt(this.zoom + Math.log2(factor), at);
-      },
-      glide: (way) => void this.moveTo(this.centerAfter(way), this.zoom),
-      approach: (at) => {
-        const zoom = this.limit(Math.round(this.zoom) + 1);
-        void this.moveTo(this.centerFor(zoom, at), zoom);
-      },
-    });
+    followFingers(this.root, this.camera);
+    this.root.addEventListener('click', (event) => this.tap(event));
   }
 
-  panTo(center: MapCoordinates): Promise<void> {
-    return this.moveTo(toWorld(center), this.zoom);
+  getCenter(): MapCoordinates {
+    return fromWorld(this.camera.center);
+  }
+
+  async panTo(target: MapCoordinates | MapCoordinates[]): Promise<void> {
+    const places = (typeof target[0] === 'number' ? [target] : target) as MapCoordinates[];
+    for (const place of places) await this.camera.moveTo(toWorld(place), this.camera.zoom);
   }
 
   destroy(): void {
-    this.stopMove();
+    this.camera.stop();
     cancelAnimationFrame(this.frame);
     this.resizing.disconnect();
     this.root.remove();
@@ -88,7 +78,7 @@ export class StreetMap {
 
   private change(change: () => unknown): void {
     change();
-    this.markedZoom = NaN;
+    this.marks.forget();
     this.draw();
   }
 
@@ -107,63 +97,35 @@ export class StreetMap {
     const context = this.canvas.getContext('2d')!;
     context.scale(density, density);
     context.translate(width / 2, height / 2);
-    context.rotate(TURN);
-    const reach = Math.hypot(width, height) / 2 / worldSize(this.zoom);
-    const view = { center: this.center, zoom: this.zoom, reach };
+    const { center, zoom } = this.camera;
+    this.drawTown(context, Math.hypot(width, height) / 2);
+    const objects = [...this.objects];
+    for (const area of objects.filter(isArea)) area.draw(context, center, worldSize(zoom));
+    this.marks.draw(objects.filter(isStanding), width, height);
+    this.balloon.draw(this.camera, width, height);
+  }
+
+  private drawTown(context: CanvasRenderingContext2D, reach: number): void {
+    const { center, zoom } = this.camera;
+    const view = { center, zoom, reach: reach / worldSize(zoom) };
     const { color: halo } = getComputedStyle(this.root);
     const { color: ink, fontFamily } = getComputedStyle(this.canvas);
+    context.save();
+    context.rotate(TURN);
     context.font = `11px ${fontFamily}`;
     drawStreets(context, view, halo);
     drawHouses(context, view, ink, this.town);
     if (this.town) writeNames(context, view, { ink, halo }, this.town);
-    this.placeMarks(width, height);
+    context.restore();
   }
 
-  private placeMarks(width: number, height: number): void {
-    if (this.markedZoom !== Math.floor(this.zoom)) {
-      this.markedZoom = Math.floor(this.zoom);
-      this.marks = [...this.objects].flatMap((object) =>
-        object instanceof Clusterer ? this.gather(object) : { ...object, shift: 0 },
-      );
-      this.layer.replaceChildren(...this.marks.map(({ element }) => element));
-    }
-    const size = worldSize(this.zoom);
-    for (const { place, element, shift } of this.marks) {
-      const x = (place.x - this.center.x) * size + width / 2 + shift;
-      const y = (place.y - this.center.y) * size + height / 2;
-      element.style.transform = `translate(${x}px, ${y}px)`;
-    }
-  }
-
-  private gather({ placemarks, isDark }: Clusterer): Mark[] {
-    return groupNearby(placemarks, this.markedZoom).flatMap((group) => {
-      if (group.length > 1 && this.markedZoom < MAX_ZOOM) return this.makeCluster(group, isDark);
-      // As close as the map gets, those in one house stand side by side.
-      return group.map(({ place, element }, i) => ({
-        place,
-        element,
-        shift: (i - (group.length - 1) / 2) * 40,
-      }));
-    });
-  }
-
-  private makeCluster(group: readonly Placemark[], isDark: boolean): Mark {
-    const [xs, ys] = [group.map(({ place }) => place.x), group.map(({ place }) => place.y)];
-    const [left, right, top, bottom] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)];
-    const place = { x: (left + right) / 2, y: (top + bottom) / 2 };
-    const element = document.createElement('button');
-    element.type = 'button';
-    element.className = isDark ? 'cluster dark' : 'cluster';
-    element.textContent = String(group.length);
-    element.setAttribute('aria-label', `Показать ближе, точек: ${group.length}`);
-    element.addEventListener('click', () => {
-      const { clientWidth, clientHeight } = this.root;
-      const fitting = Math.log2(
-        Math.min(clientWidth / (right - left), clientHeight / (bottom - top)) / worldSize(0) / 2,
-      );
-      void this.moveTo(place, this.limit(Math.max(Math.floor(this.zoom) + 1, Math.floor(fitting))));
-    });
-    return { place, element, shift: 0 };
+  private tap(event: MouseEvent): void {
+    const target = event.target as Element;
+    if (this.marks.tap(target) || target.closest('button, .balloon')) return this.draw();
+    const place = this.camera.placeAt(offsetIn(this.root, event));
+    const area = [...this.objects].filter(isArea).findLast((entry) => entry.contains(place));
+    if (area?.events.fire('click')) this.balloon.showText(area.properties, place);
+    this.draw();
   }
 
   private makeZoomControl(): HTMLElement {
@@ -177,62 +139,9 @@ export class StreetMap {
       button.type = 'button';
       button.textContent = sign;
       button.setAttribute('aria-label', name);
-      button.addEventListener(
-        'click',
-        () => void this.moveTo(this.center, this.limit(Math.round(this.zoom) + step)),
-      );
+      button.addEventListener('click', () => this.camera.zoomBy(step));
       control.append(button);
     }
     return control;
-  }
-
-  private limit(zoom: number): number {
-    return Math.max(MIN_ZOOM, Math.min(MAX_ZOOM, zoom));
-  }
-
-  private centerAfter({ x, y }: Offset): WorldPoint {
-    const size = worldSize(this.zoom);
-    return { x: this.center.x - x / size, y: this.center.y - y / size };
-  }
-
-  /** The centre with which the place under the finger stays there. */
-  private centerFor(zoom: number, { x, y }: Offset): WorldPoint {
-    const change = 1 / worldSize(this.zoom) - 1 / worldSize(zoom);
-    return { x: this.center.x + x * change, y: this.center.y + y * change };
-  }
-
-  private zoomAt(zoom: number, at: Offset): void {
-    const limited = this.limit(zoom);
-    this.center = this.centerFor(limited, at);
-    this.zoom = limited;
-    this.draw();
-  }
-
-  private moveTo(center: WorldPoint, zoom: number): Promise<void> {
-    this.stopMove();
-    const start = { center: this.center, zoom: this.zoom, time: performance.now() };
-    const duration = matchMedia('(prefers-reduced-motion: reduce)').matches ? 1 : MOVE_MS;
-    return new Promise((resolve) => {
-      let timer = 0;
-      this.stopMove = () => {
-        cancelAnimationFrame(timer);
-        resolve();
-      };
-      const step = () => {
-        const left = Math.max(0, 1 - (performance.now() - start.time) / duration) ** 3;
-        this.zoom = zoom + (start.zoom - zoom) * left;
-        // Where the zoom changes too, the way on the screen stays straight only in step with it.
-        const way =
-          start.zoom === zoom ? left : (2 ** -this.zoom - 2 ** -zoom) / (2 ** -start.zoom - 2 ** -zoom);
-        this.center = {
-          x: center.x + (start.center.x - center.x) * way,
-          y: center.y + (start.center.y - center.y) * way,
-        };
-        this.drawNow();
-        if (left) timer = requestAnimationFrame(step);
-        else resolve();
-      };
-      step();
-    });
   }
 }

@@ -14,8 +14,15 @@ export const style = `
   color: var(--color-text-muted);
   pointer-events: none;
 }
+.street-map .ground,
 .street-map .marks {
+  position: absolute;
+  inset: 0;
   isolation: isolate;
+  pointer-events: none;
+}
+.street-map .marks button {
+  pointer-events: auto;
 }
 .street-map .marks > * {
   position: absolute;
@@ -85,6 +92,50 @@ export const style = `
   width: var(--touch);
   height: var(--touch);
   color: var(--color-text);
+  font-size: var(--text-xl);
+}
+.street-map .balloon {
+  position: absolute;
+  right: var(--space-12);
+  bottom: var(--space-12);
+  left: var(--space-12);
+  display: flex;
+  align-items: start;
+  gap: var(--space-8);
+  max-height: 60%;
+  padding: var(--space-16);
+  overflow: auto;
+  border-radius: var(--radius-16);
+  color: var(--color-text);
+  background: var(--color-surface);
+  box-shadow: var(--shadow-high);
+  touch-action: pan-y;
+  user-select: text;
+}
+.street-map .balloon[hidden] {
+  display: none;
+}
+.street-map .balloon.pointing {
+  inset: 0 auto auto 0;
+  width: max-content;
+  max-width: min(260px, 100% - 24px);
+}
+.street-map .balloon > div {
+  flex: 1;
+  display: grid;
+  gap: var(--space-16);
+}
+.street-map .balloon.pointing > div {
+  gap: var(--space-4);
+}
+.street-map .balloon p {
+  margin: 0;
+}
+.street-map .balloon > button {
+  width: var(--touch);
+  height: var(--touch);
+  margin: -12px -12px -12px 0;
+  color: inherit;
   font-size: var(--text-xl);
 }
 `;

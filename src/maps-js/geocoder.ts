@@ -1,0 +1,21 @@
+import type { GeocodeAnswer, MapCoordinates, SuggestedAddress } from '../app/order-options/maps/maps-script';
+import type { Town } from './town';
+
+export async function geocode(request: string | MapCoordinates, town?: Town): Promise<GeocodeAnswer> {
+  const address = typeof request === 'string' ? town?.findByText(request) : town?.findAt(request);
+  const found = address && {
+    geometry: { getCoordinates: () => address.at },
+    getAddressLine: () => address.line,
+    getLocalities: () => [address.city],
+    getThoroughfare: () => address.street,
+    getPremiseNumber: () => address.house,
+  };
+  return {
+    metaData: { geocoder: { request: String(request) } },
+    geoObjects: { get: (index) => (index === 0 ? found : undefined) },
+  };
+}
+
+export async function suggest(text: string, town?: Town): Promise<SuggestedAddress[]> {
+  return (town?.suggest(text) ?? []).map((value) => ({ value }));
+}

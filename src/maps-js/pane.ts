@@ -1,0 +1,14 @@
+import type { PaneOptions } from '../app/order-options/maps/maps-script';
+
+/** Lies over the streets and under what stands on them. */
+export class Pane {
+  private readonly element = document.createElement('div');
+
+  constructor(_map: unknown, { css, zIndex }: PaneOptions) {
+    Object.assign(this.element.style, css, { zIndex: String(zIndex) });
+  }
+
+  getElement(): HTMLElement {
+    return this.element;
+  }
+}
