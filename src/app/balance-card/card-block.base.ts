@@ -7,8 +7,8 @@ import { PlatformService } from '../core/platform/platform.service';
 import { GlobalWindowToken } from '../core/start/tokens';
 import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
 import { StyleStateService } from '../core/style/style-state.service';
-import type { BalanceParams, MainPageBlock, MainPageData } from '../state/main-page/main-page.records';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
+import type { BalanceParams, MainPageBlock, MainPageData } from '../state/main-page/main-page.records';
 import type { PaymentCodeOptions } from './order-code/order-code';
 
 interface Size {

@@ -1,7 +1,7 @@
 import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { VariablesStateService } from '../core/texts/variables-state.service';
 import { PhonePipe } from '../core/phone/phone.pipe';
+import { VariablesStateService } from '../core/texts/variables-state.service';
 import type { CardBlockBase } from './card-block.base';
 import { amount } from './card-values';
 import type { CardTap, CardValue, CardZone } from './card-view';

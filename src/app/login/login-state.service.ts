@@ -1,8 +1,8 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
-import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import type { ConfirmationCodeSettings } from '../core/app-state/app.state';
+import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import type { SendLoginConfirmationCodeRequest } from './login-registration-utils.service';
 import type { LoginSettings, VkIdStateResponse } from './login-settings';
 

@@ -1,9 +1,9 @@
 import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
+import { PhonePipe } from '../../core/phone/phone.pipe';
 import { readableColorOn } from '../../core/style/contrast';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { PhonePipe } from '../../core/phone/phone.pipe';
 import { CardBlockBase } from '../card-block.base';
 import { amount } from '../card-values';
 

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { PaymentCodeOptions } from './order-code';
 
 const choices = [

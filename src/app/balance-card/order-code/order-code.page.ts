@@ -1,16 +1,16 @@
 import { Component, DestroyRef, OnInit, computed, effect, inject, input, signal } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { ClockService } from '../../core/clock/clock.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
-import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { CodeType, PaymentCodeOptions } from './order-code';
 import { OrderCodeMessageComponent } from './order-code-message.component';
 import { OrderCodeModalSkeletonComponent } from './order-code-modal-skeleton.component';

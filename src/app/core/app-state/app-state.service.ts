@@ -1,5 +1,12 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Observable, filter } from 'rxjs';
+import { LoadingStatus } from '../codes/app-codes';
+import { NavigationService } from '../navigation/navigation.service';
+import { PlatformService } from '../platform/platform.service';
+import { Organization } from '../start/organization';
+import { GlobalWindowToken } from '../start/tokens';
+import { MobileStorageManager } from '../storage/mobile-storage-manager';
+import { Store } from '../store/store';
 import {
   AppState,
   ConfirmationCodeSettings,
@@ -15,13 +22,6 @@ import {
   SetReadyToDisplayState,
   SetReadyToLoadState,
 } from './app.state';
-import { Store } from '../store/store';
-import { LoadingStatus } from '../codes/app-codes';
-import { NavigationService } from '../navigation/navigation.service';
-import { PlatformService } from '../platform/platform.service';
-import { Organization } from '../start/organization';
-import { GlobalWindowToken } from '../start/tokens';
-import { MobileStorageManager } from '../storage/mobile-storage-manager';
 import { readOrganizations } from './read-organizations';
 
 /** Settles which organisation the app serves, and tells how far the start has come. */

@@ -1,11 +1,11 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import { MarketingEventsService } from '../marketing/marketing-events.service';
 import type { ApiService } from '../api/api.service';
 import { OPERATIONS } from '../api/operations';
 import { ApiResponseEnvelope } from '../api/records/api-response-envelope';
 import { BuyerInfo } from '../api/records/buyer-info';
 import { AppStateService } from '../app-state/app-state.service';
+import { MarketingEventsService } from '../marketing/marketing-events.service';
 import { NavigationService } from '../navigation/navigation.service';
 import { AlertService } from '../overlay/alert.service';
 import { PreviewContextService } from '../start/preview-context.service';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { AppState, SetLoginActiveMode, SetOrganizationId } from '../app-state/app.state';
 import { OrderState, SetDeskNumber, SetIsAddOrderAllow } from '../../state/order/order.state';
-import { Store } from '../store/store';
+import { AppState, SetLoginActiveMode, SetOrganizationId } from '../app-state/app.state';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { StoragePrefixToken } from '../start/tokens';
+import { Store } from '../store/store';
 import { MobileStorageManager } from './mobile-storage-manager';
 import { SettingsService } from './settings.service';
 

@@ -1,5 +1,5 @@
-import { StyleSettings } from './style-settings';
 import { action, on, state } from '../store/define-state';
+import { StyleSettings } from './style-settings';
 
 export const SetStyle = action<{ style: Partial<StyleSettings> | null | undefined }>('[Style] Set style');
 

@@ -2,9 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
 import { Store } from '../store/store';
-import { SetVariables, VariablesState } from './variables.state';
 import { AppVariables } from './app-variables';
 import { BuiltInDictionary } from './built-in-dictionary';
+import { SetVariables, VariablesState } from './variables.state';
 
 /** Finds every text of the app by its key: the server's wording first, else the built-in one. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
-import { AppVariables } from './app-variables';
 import { action, on, state } from '../store/define-state';
+import { AppVariables } from './app-variables';
 
 export const SetVariables = action<{ variables: AppVariables | null | undefined }>(
   '[Variables] Set variables',

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { ownSheet } from '../own-sheet';
 import { AcceptNotificationsService } from './accept-notifications.service';
 

@@ -1,7 +1,7 @@
 import { Component, inject, input, output, viewChild } from '@angular/core';
+import { InputPhoneComponent } from '../../core/phone/input-phone.component';
 import { LoginMode } from '../login-settings';
 import { LoginStateService } from '../login-state.service';
-import { InputPhoneComponent } from '../../core/phone/input-phone.component';
 import { ButtonChangeModeLoginComponent } from './button-change-mode-login.component';
 import { TextDividerComponent } from './text-divider.component';
 

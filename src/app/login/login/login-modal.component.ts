@@ -14,11 +14,11 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { delay } from 'rxjs';
 import { ClockService } from '../../core/clock/clock.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { activeStamp } from '../auth-restriction';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { AgreementComponent } from '../blocks/agreement.component';

@@ -1,6 +1,6 @@
 import type { ChildFormResult } from '../../profile/add-children/child-form-result';
-import type { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import type { Gender } from '../../profile/person/gender';
+import type { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 
 export interface RegistrationValues {
   name: string;

@@ -16,21 +16,21 @@ import { FieldComponent } from '../../core/field/field.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { PhonePipe } from '../../core/phone/phone.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
 import type { ChildFormResult } from '../../profile/add-children/child-form-result';
+import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
+import { CanUserAddChildPipe } from '../../profile/person/can-user-add-child.pipe';
+import { DateFieldComponent } from '../../profile/person/date-field.component';
+import { GenderFieldComponent } from '../../profile/person/gender-field.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { DropdownCityComponent } from '../dropdown-city/dropdown-city.component';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode } from '../login-settings';
 import { ownSheet } from '../own-sheet';
-import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
-import { CanUserAddChildPipe } from '../../profile/person/can-user-add-child.pipe';
-import { DateFieldComponent } from '../../profile/person/date-field.component';
-import { GenderFieldComponent } from '../../profile/person/gender-field.component';
-import { PhonePipe } from '../../core/phone/phone.pipe';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import {
   type RegistrationField,

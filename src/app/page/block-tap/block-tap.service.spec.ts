@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { NavigationService } from '../../core/navigation/navigation.service';
 import { WidgetService } from '../../core/marketing/widget.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { WidgetService } from '../../core/marketing/widget.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { BlockActionCode } from '../../core/start/block-action-code';
-import { WidgetService } from '../../core/marketing/widget.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';

@@ -1,6 +1,7 @@
 import { formatDate } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { ClockService } from '../../core/clock/clock.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -8,7 +9,6 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { DateFieldComponent } from '../person/date-field.component';
 import type { Gender } from '../person/gender';
 import { GenderFieldComponent } from '../person/gender-field.component';
-import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import type { ChildFormResult } from './child-form-result';
 
 /** One child of the customer, for the form that opened this sheet. */

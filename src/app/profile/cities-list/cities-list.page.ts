@@ -1,11 +1,11 @@
 import { Component, ElementRef, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';

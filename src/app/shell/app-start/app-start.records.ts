@@ -1,7 +1,7 @@
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import type { IntegrationSettings } from '../../core/integration-settings/integration-settings';
 import type { StyleSettings } from '../../core/style/style-settings';
 import type { AppSettings } from '../../state/app-settings/app-settings';
-import type { IntegrationSettings } from '../../core/integration-settings/integration-settings';
 import type { SignupSettings } from '../../state/signup-settings/signup-settings';
 
 export interface AppStartRequest {

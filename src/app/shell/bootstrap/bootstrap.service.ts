@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
-import { AppStartService } from '../app-start/app-start.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NetworkStatus } from '../../core/codes/app-codes';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
@@ -15,13 +16,12 @@ import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
-import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
-import { PlatformConfigService } from './platform-config.service';
+import { AppStartService } from '../app-start/app-start.service';
 import { ApiLoadingService } from './api-loading.service';
+import { PlatformConfigService } from './platform-config.service';
 
 /** What some shells put on the page; none of them has all of it. */
 interface ShellKeyboard {

@@ -1,11 +1,11 @@
 import { Injector } from '@angular/core';
 import { filter, firstValueFrom, merge, timer } from 'rxjs';
-import { AppStartService } from '../app-start/app-start.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { readOrganizations } from '../../core/app-state/read-organizations';
 import { LoadingStatus } from '../../core/codes/app-codes';
 import { ShellService } from '../../core/platform/shell.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { AppStartService } from '../app-start/app-start.service';
 
 const LONGEST_WAIT_MS = 1000;
 

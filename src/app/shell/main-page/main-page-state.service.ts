@@ -1,6 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { AppStartService } from '../app-start/app-start.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ImageService } from '../../core/image/image.service';
@@ -9,14 +8,15 @@ import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.bas
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
-import { AppLoadingService } from './app-loading.service';
-import { MainPageBlocksGrouping } from './main-page-blocks-grouping';
 import {
   BlockStyle,
   MainPageBlock,
   MainPageData,
   MainPageResponse,
 } from '../../state/main-page/main-page.records';
+import { AppStartService } from '../app-start/app-start.service';
+import { AppLoadingService } from './app-loading.service';
+import { MainPageBlocksGrouping } from './main-page-blocks-grouping';
 import { recommendationSlider } from './recommendation-slider';
 
 interface MainPageState {

@@ -3,10 +3,10 @@ import { filter, firstValueFrom } from 'rxjs';
 import { NetworkStatus } from '../../core/codes/app-codes';
 import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
+import { NetworkStateService } from '../../core/network/network-state.service';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
-import { NetworkStateService } from '../../core/network/network-state.service';
 import { AppRoutes } from '../routes';
 
 const ANOTHER_TRY_MS = 10_000;

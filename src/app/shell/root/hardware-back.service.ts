@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
-import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 
 /** Before the toolkit closes sheets by its own rules. */
 const OVERLAYS_FIRST = 200;

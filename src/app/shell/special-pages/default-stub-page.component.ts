@@ -3,8 +3,8 @@ import { ViewWillEnter } from '@ionic/angular';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NetworkStatus } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 
 /** An empty first page on Android, which lets the shell's own splash go before the app shows its own. */
 @Component({

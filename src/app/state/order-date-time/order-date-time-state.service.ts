@@ -2,13 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import { ClockService } from '../../core/clock/clock.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
+import { stateFacade } from '../../core/store/state-facade';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { addDays } from '../order-time/calendar';
 import type { OrderTimeResult } from '../order-time/order-time-result';
 import type { ServerStateItems } from '../server-state/server-state-items';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { stateFacade } from '../../core/store/state-facade';
 import type { ChosenIntervalPeriod } from './interval-period';
 import {
   OrderDateTimeState,

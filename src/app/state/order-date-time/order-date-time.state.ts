@@ -1,6 +1,6 @@
 import { WorkingHours } from '../../core/api/records/sale-point';
-import { TimeOptionsByDayCodes } from '../order-time/order-time-result';
 import { action, on, state } from '../../core/store/define-state';
+import { TimeOptionsByDayCodes } from '../order-time/order-time-result';
 import { ChosenIntervalPeriod } from './interval-period';
 
 export interface OrderDateTimeStateRecord {

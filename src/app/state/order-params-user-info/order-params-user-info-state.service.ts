@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { Cutlery } from '../../core/api/records/cart';
-import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { stateFacade } from '../../core/store/state-facade';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { formattedPhone } from './formatted-phone';
 import {
   OrderParamsUserInfoState,

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
+import { YandexDeliveryFlagService } from '../../core/api/yandex-delivery-flag.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { OrderType } from '../../core/codes/order-type';
@@ -13,7 +14,6 @@ import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import type { ServerStateItems } from '../server-state/server-state-items';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { YandexDeliveryFlagService } from '../../core/api/yandex-delivery-flag.service';
 import { OrderService, type OrderedProduct } from './order.service';
 
 const settings = {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { YandexDeliveryFlagService } from '../../core/api/yandex-delivery-flag.service';
 import {
   ChangeTimeMode,
   DeliveryCalculationServiceType,
@@ -9,7 +10,6 @@ import { DeliveryOverrideFlagService } from '../delivery-override/delivery-overr
 import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import { ShowCase } from '../shop-settings/shop-settings';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { YandexDeliveryFlagService } from '../../core/api/yandex-delivery-flag.service';
 
 /**
  * Finds out whether an outside courier service prices and carries the delivery. Then the order needs no

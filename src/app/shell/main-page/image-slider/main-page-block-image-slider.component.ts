@@ -4,7 +4,6 @@ import { addIcons } from 'ionicons/components';
 import { add } from 'ionicons/icons';
 import { CartAddSource } from '../../../core/codes/cart-add-source';
 import { ImageService } from '../../../core/image/image.service';
-import { LibraryFunctionService } from '../../../state/library/library-function.service';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { PlatformService } from '../../../core/platform/platform.service';
@@ -12,8 +11,9 @@ import { BlockActionCode } from '../../../core/start/block-action-code';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
-import type { MainPageBlock, MainPageSlide } from '../../../state/main-page/main-page.records';
 import { CarouselComponent } from '../../../page/carousel/carousel.component';
+import { LibraryFunctionService } from '../../../state/library/library-function.service';
+import type { MainPageBlock, MainPageSlide } from '../../../state/main-page/main-page.records';
 import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
 import { SliderOptions } from './slider-options';
 

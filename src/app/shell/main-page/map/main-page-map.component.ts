@@ -6,8 +6,8 @@ import { addIcons } from 'ionicons/components';
 import { closeCircle, searchOutline } from 'ionicons/icons';
 import { Observable, filter, switchMap } from 'rxjs';
 import type { SalePoint } from '../../../core/api/records/sale-point';
+import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { ImageService } from '../../../core/image/image.service';
-import { LibraryFunctionService } from '../../../state/library/library-function.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { GeolocationService } from '../../../order-options/maps/geolocation.service';
@@ -23,7 +23,7 @@ import { MapsScriptService } from '../../../order-options/maps/maps-script.servi
 import { SalePointUtilsService } from '../../../order-options/maps/sale-point-utils.service';
 import { YandexMapComponent } from '../../../order-options/maps/yandex-map.component';
 import { YandexMapsService } from '../../../order-options/maps/yandex-maps.service';
-import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
+import { LibraryFunctionService } from '../../../state/library/library-function.service';
 import { MapMainStateService, type MapSalePoint } from './map-main-state.service';
 
 /** The organisation's places, on a map and nearest first below it. */
