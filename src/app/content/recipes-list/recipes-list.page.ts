@@ -18,7 +18,10 @@ import { RecipesListLoaderTarget } from './recipes-list.resolver';
             }
           </div>
         } @empty {
-          <div class="empty-state"><p>Рецептов пока нет</p></div>
+          <div class="empty-state">
+            <span class="app-icon app-icon-cook_1" aria-hidden="true"></span>
+            <h2>Рецептов пока нет</h2>
+          </div>
         }
       </div>
     </ion-content>

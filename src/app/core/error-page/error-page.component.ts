@@ -1,12 +1,15 @@
 import { Component, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { cloudOfflineOutline } from 'ionicons/icons';
 import { VarTextPipe } from '../texts/var-text.pipe';
 
 /** Stands in for a page's content that could not be loaded. */
 @Component({
   selector: 'app-error-page',
-  imports: [VarTextPipe],
+  imports: [IonIcon, VarTextPipe],
   template: `
-    <img src="img/profile/icon-no-wifi.png" alt="" width="100" height="100" />
+    <ion-icon name="cloud-offline-outline" aria-hidden="true" />
     <h2 [innerHTML]="'errorPageOffline.title' | var_text"></h2>
     <p [innerHTML]="'errorPageOffline.checkConnection' | var_text"></p>
     <p [innerHTML]="'errorPageOffline.sorryText' | var_text"></p>
@@ -14,8 +17,12 @@ import { VarTextPipe } from '../texts/var-text.pipe';
       {{ 'errorPageOffline.tryAgain' | var_text }}
     </button>
   `,
-  styleUrl: './error-page.component.scss',
+  host: { class: 'empty-state error-state' },
 })
 export class ErrorPageComponent {
   readonly repeatEvent = output<void>();
+
+  constructor() {
+    addIcons({ cloudOfflineOutline });
+  }
 }
