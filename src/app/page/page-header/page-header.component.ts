@@ -8,7 +8,7 @@ import { BackButtonComponent } from './back-button.component';
 
 /**
  * The bar at the top of a page. What a page adds stands inside it: `slot="end"` for buttons of its own,
- * `slot="start"` in place of the back button, `slot="title"` for more than a text, all else below the bar.
+ * `slot="start"` in place of the back button, `slot="title"` and `slot="subtitle"`, and all else below the bar.
  *
  *     <app-page-header textKey="profile.header.title" hasMessages>
  *       <button slot="end" type="button" class="icon-button" aria-label="Выйти">…</button>
@@ -25,7 +25,7 @@ export class PageHeaderComponent {
   /** The title's key among the texts. */
   readonly textKey = input('');
   /** A title that comes with the page's data: null while they are being loaded. */
-  readonly heading = input<string | null>('');
+  readonly heading = input<string | null | undefined>('');
   readonly hasMessages = input(false, { transform: booleanAttribute });
 
   private readonly texts = inject(VariablesStateService);

@@ -1,3 +1,4 @@
+import { AsyncPipe } from '@angular/common';
 import {
   Component,
   DestroyRef,
@@ -12,17 +13,12 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { GestureController } from '@ionic/angular/gesture-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons/components';
-import { chevronDownOutline, menuOutline } from 'ionicons/icons';
+import { chevronDownOutline } from 'ionicons/icons';
 import { Subject, filter, firstValueFrom, fromEvent, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
@@ -31,16 +27,17 @@ import { AuthService } from '../../core/auth/auth.service';
 import { LoadingStatus } from '../../core/codes/app-codes';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { readableColorOn } from '../../core/style/contrast';
 import { StyleStateService } from '../../core/style/style-state.service';
+import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
-import { MessagesButtonComponent } from '../../page/messages-button/messages-button.component';
+import { MenuButtonComponent } from '../../page/page-header/menu-button.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -77,16 +74,12 @@ const BLOCKS_PER_FRAME = 3;
   selector: 'app-main',
   imports: [
     ActiveOrdersWidgetComponent,
+    AsyncPipe,
     BottomMenuComponent,
     CanShowActiveOrdersWidgetPipe,
     ErrorPageComponent,
-    IonButtons,
     IonContent,
-    IonHeader,
     IonIcon,
-    IonMenuToggle,
-    IonTitle,
-    IonToolbar,
     MainPageBlockCard,
     MainPageBlockFillProfileComponent,
     MainPageBlockImageSliderComponent,
@@ -97,10 +90,12 @@ const BLOCKS_PER_FRAME = 3;
     MainPageBlockWithButtonsComponent,
     MainPageMapComponent,
     MainPageSkeletonComponent,
-    MessagesButtonComponent,
+    MenuButtonComponent,
+    PageHeaderComponent,
     ReceiptReminderComponent,
     RefresherComponent,
     VarTextPipe,
+    VarTextReactivePipe,
   ],
   providers: [MainPageStateService],
   templateUrl: './main-page.component.html',
@@ -144,10 +139,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     const color = this.$style().backgroundImage && this.$pictureColor();
     return color ? readableColorOn(color) : null;
   });
-  protected readonly $changedBurgerIcon = computed(() => !!this.$style().customCss?.includes('icon-menu'));
-  protected readonly $title = toSignal(
-    inject(VariablesStateService).getReactiveVariable('organization.header.title'),
-  );
 
   protected readonly $organization = toSignal(this.appState.currentOrganization());
   private readonly $organizations = toSignal(this.appState.organizations(), { initialValue: [] });
@@ -185,7 +176,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   private isLoaded = false;
 
   constructor() {
-    addIcons({ chevronDownOutline, menuOutline });
+    addIcons({ chevronDownOutline });
     afterNextRender(() => {
       this.followScrolling();
       this.guardEdge();

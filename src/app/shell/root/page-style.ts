@@ -6,6 +6,9 @@ type Value = string | number | null | undefined;
 
 const px = (value: Value): string | undefined =>
   value === undefined || value === null || value === '' ? undefined : `${value}px`;
+/** Grows with the size that the customer has set for texts. */
+const textSize = (value: Value): string | undefined =>
+  value ? `calc(${parseFloat(String(value))} * var(--text-unit))` : undefined;
 const url = (address: Value): string | undefined => (address ? `url("${address}")` : undefined);
 
 /** The organisation's colours and sizes as page variables. What it left open keeps the page's own value. */
@@ -35,7 +38,7 @@ export function pageVariables(style: StyleSettings): Record<string, string> {
     'bottommenu-icon-size': Number.isNaN(iconSize) ? undefined : px(iconSize + 2),
     'bottommenu-icon-size-font': Number.isNaN(iconSize) ? undefined : px(iconSize - 2),
     'bottommenu-icon-padding-top': px(menu?.icon_padding),
-    'bottommenu-text-size': px(menu?.text_size),
+    'bottommenu-text-size': textSize(menu?.text_size),
     'bottommenu-selected-background-color': menu?.button_background_color,
     'bottommenu-selected-border-color': menu?.button_border_color,
     // Only the colour's own digits: a further alpha behind an alpha would be no colour at all.

@@ -1,0 +1,34 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
+import { addIcons } from 'ionicons/components';
+import { menuOutline } from 'ionicons/icons';
+import { StyleStateService } from '../../core/style/style-state.service';
+
+/** Opens the side menu: on the page that the app begins with, in place of the way back. */
+@Component({
+  selector: 'app-menu-button',
+  imports: [IonIcon, IonMenuToggle],
+  template: `
+    <ion-menu-toggle menu="left" [autoHide]="false">
+      <button type="button" class="icon-button" aria-label="Меню" data-qa-side-menu="button">
+        @if ($changedBurgerIcon()) {
+          <span class="icon-menu"></span>
+        } @else {
+          <ion-icon name="menu-outline" aria-hidden="true" />
+        }
+      </button>
+    </ion-menu-toggle>
+  `,
+  styles: '.icon-menu { width: 25px; height: 25px; }',
+})
+export class MenuButtonComponent {
+  private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
+  /** The organisation's own style may draw the icon. */
+  protected readonly $changedBurgerIcon = computed(() => !!this.$style().customCss?.includes('icon-menu'));
+
+  constructor() {
+    addIcons({ menuOutline });
+  }
+}
