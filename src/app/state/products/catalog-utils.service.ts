@@ -8,9 +8,8 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
 import { LibraryFunctionService } from '../library/library-function.service';
 import { OrderService } from '../order/order.service';
-import { stepOf } from '../shop-cart/cart-sums';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { getStockLimit, isAvailable, isProductUnit } from './product-rules';
+import { getStockLimit, isAvailable, isProductUnit, stepOf } from './product-rules';
 
 /** Two tiles in a row, or one wide one. */
 export type CatalogueViewType = 'column' | 'row';

@@ -1,4 +1,5 @@
 import type { ProductModel, ProductRow, ProductSize } from '../../core/api/records/product';
+import { roundToHundredths } from '../library/round';
 
 type Weighed = Pick<ProductModel, 'price_factor' | 'price_unit' | 'quantity_increment' | 'quantity_min'>;
 
@@ -11,6 +12,11 @@ export function isAvailable({ product }: Pick<ProductRow, 'product'>): boolean {
 export function isProductUnit(product: Weighed): boolean {
   const { price_factor = 0, price_unit, quantity_increment = 0, quantity_min = 0 } = product;
   return price_factor > 0 && quantity_increment > 0 && quantity_min > 0 && !!price_unit;
+}
+
+/** By how much one tap changes the count. */
+export function stepOf({ quantity_increment: step = 0 }: Pick<ProductModel, 'quantity_increment'>): number {
+  return step > 0 ? step : 1;
 }
 
 /** The size in which a product shows and is offered first. */
@@ -28,7 +34,7 @@ export function findMinPricedChild(sizes: readonly ProductSize[]): ProductSize |
 /** For a weighed product with the flag, the least that can be bought; otherwise one counted unit. */
 export function getPriceUnit(product: ProductModel, isForMinimum = false): number {
   const { price = 0, quantity_min = 1 } = product;
-  return isForMinimum && isProductUnit(product) ? Math.round(price * quantity_min * 100) / 100 : price;
+  return isForMinimum && isProductUnit(product) ? roundToHundredths(price * quantity_min) : price;
 }
 
 /** No limit where the backend names none; a text "0" means that nothing is left. */

@@ -1,13 +1,8 @@
 import type { CartFeatureLine, CartLine, LocalCart } from '../../core/api/records/cart';
-import type { ProductFields } from '../../core/api/records/product';
 import { roundToHundredths } from '../library/round';
 import { calcKitModifiersPrice, hasKitChoice } from '../modifiers/kit-selection';
 import { calcModifiersPriceForCart } from '../modifiers/modifier-price';
-
-/** By how much one tap changes the count. */
-export function stepOf({ quantity_increment: step = 0 }: Pick<ProductFields, 'quantity_increment'>): number {
-  return step > 0 ? step : 1;
-}
+import { stepOf } from '../products/product-rules';
 
 /** Works out what a changed line holds and costs, as far as the device knows the prices. */
 export function sumLine(line: CartLine): CartLine {

@@ -11,7 +11,8 @@ import { ProductType } from '../../core/codes/app-codes';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { roundToHundredths } from '../library/round';
 import { getDefaultFeature } from '../products/default-feature';
-import { stepOf, sumCart, sumLine } from './cart-sums';
+import { stepOf } from '../products/product-rules';
+import { sumCart, sumLine } from './cart-sums';
 
 type Lines = LocalCart['products'];
 

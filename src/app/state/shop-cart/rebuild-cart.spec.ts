@@ -94,12 +94,12 @@ describe('a priced cart', () => {
     const stew = { id: 'stew', price: '90.50', quantity_min: 3 };
     const items = [
       { product: stew, count: 1, active: false, stock_count: 0, error_message: 'Осталось мало' },
-      { product: { id: 'soup' }, count: 0 },
+      { product: { id: 'soup' }, count: 0, active: false },
       { count: 4 },
     ];
     const rebuilt = rebuildCart(cart, items);
-    expect(Object.keys(rebuilt.products)).toEqual(['stew']);
-    expect(rebuilt).toMatchObject({ count: 1, sum: 90.5 });
+    expect(Object.keys(rebuilt.products)).toEqual(['stew', 'soup']);
+    expect(rebuilt).toMatchObject({ count: 2, sum: 90.5 });
     // The number 0 would stand for goods without a limit.
     expect(rebuilt.products['stew'].product).toMatchObject({
       stock_count: '0',

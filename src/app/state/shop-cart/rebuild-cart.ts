@@ -6,6 +6,7 @@ import { prepareKitAfterRemote } from '../modifiers/kit-selection';
 import { prepareModifiersAfterRemote } from '../modifiers/modifier-selection';
 import { getDefaultFeature } from '../products/default-feature';
 import { apiToModel } from '../products/product-model';
+import { stepOf } from '../products/product-rules';
 import { sumCart, sumLine } from './cart-sums';
 import { lineKey } from './change-cart';
 
@@ -15,7 +16,7 @@ type PricedItem = CalcCartItem & { product: ProductData };
 export function rebuildCart(cart: LocalCart, items: readonly CalcCartItem[] = []): LocalCart {
   const lines: LocalCart['products'] = {};
   for (const item of items) {
-    if (!item.product || !item.count) continue;
+    if (!item.product) continue;
     const key = lineKey(item.product);
     lines[key] = addPriced(lines[key], item as PricedItem, cart.products[item.product.id]);
   }
@@ -28,28 +29,30 @@ function addPriced(line: CartLine | undefined, item: PricedItem, before: CartLin
   const part = line?.features[feature.feature_id];
   const amount = Number(item.amount ?? 0);
   const add = (to: number | undefined, value: number) => roundToHundredths((to ?? 0) + value);
-  const { modifiers, modifiers_info, kit, kit_info } = item.product;
+  const { modifiers, modifiers_info, kit_info } = item.product;
+  const model = apiToModel({
+    ...item.product,
+    active: item.active,
+    // As a text, because the number 0 stands for goods without a limit.
+    stock_count: item.stock_count == null ? null : String(item.stock_count),
+    error_message: item.error_message,
+  });
   return {
     product: {
-      ...apiToModel({
-        ...item.product,
-        active: item.active,
-        // As a text, because the number 0 stands for goods without a limit.
-        stock_count: item.stock_count == null ? null : String(item.stock_count),
-        error_message: item.error_message,
-      }),
+      ...model,
       active: item.active,
       // Only the catalogue tells what else could be in the combo.
-      kit: kit ?? before?.product.kit,
+      kit: model.kit ?? before?.product.kit,
       cart_add_source:
-        item.product.cart_add_source ?? before?.product.cart_add_source ?? CartAddSource.CATALOGUE_DEFAULT,
+        model.cart_add_source ?? before?.product.cart_add_source ?? CartAddSource.CATALOGUE_DEFAULT,
       recommend_slider_id: before?.product.recommend_slider_id ?? '',
     },
     features: {
       ...line?.features,
       [feature.feature_id]: {
         feature,
-        count: add(part?.count, Number(item.count)),
+        // What is sold out may come with 0, and must not vanish without a word.
+        count: add(part?.count, Number(item.count) || stepOf(model)),
         amount: add(part?.amount, amount),
         sum: 0,
       },

@@ -1,0 +1,72 @@
+import { DestroyRef, Injectable, computed, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
+import { CartStore } from '../cart-store/cart-store';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { type Present, type PresentData, RealizationChannel, matchPresents, readPresent } from './present';
+
+interface PresentsState {
+  loading: boolean;
+  fullPresentList: readonly Present[];
+  physicalSalePointForPresent: Pick<Present, 'id' | 'external_id' | 'physical_sale_point_ids'> | null;
+}
+
+/** The customer's presents, parted at any time into those in the cart and those still to be had. */
+@Injectable({ providedIn: 'root' })
+export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
+  private readonly api = inject(ApiService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $fullPresentList = this.getComputedProp('fullPresentList');
+  readonly $physicalSalePointForPresent = this.getComputedProp('physicalSalePointForPresent');
+  readonly $presentsInCart = computed(() => this.$matched().inCart);
+  readonly $localPresentList = computed(() => this.$matched().free);
+  private readonly $matched = computed(() =>
+    matchPresents(this.$fullPresentList(), this.orderCart.$products()),
+  );
+
+  constructor() {
+    super({ loading: false, fullPresentList: [], physicalSalePointForPresent: null });
+  }
+
+  fetchPresents(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    type Answer = ApiResponseEnvelope & { list: PresentData[] };
+    return this.runObservable({
+      source$: () => this.api.giftList<Answer>({ product_showcase_id: this.showCaseId }),
+      next: ({ list }) => {
+        const presents = list.map(readPresent);
+        presents.sort((first, second) => first.realization_channel - second.realization_channel);
+        this.updateState('fullPresentList', presents);
+      },
+      destroyRef,
+      isForceCache,
+      cacheId: CacheKey.GIFT_LIST,
+    });
+  }
+
+  getCountPresentInFullList(productId: string, isInApp = false): number {
+    return this.$fullPresentList().filter(
+      ({ id, realization_channel: channel }) =>
+        id === productId && !(isInApp && channel === RealizationChannel.SALE_POINT),
+    ).length;
+  }
+
+  /** Remembers whose sale points the next page shows. */
+  setSalePointsForPresent(present: PresentsState['physicalSalePointForPresent']): void {
+    this.updateState('physicalSalePointForPresent', present);
+  }
+
+  private get showCaseId(): string | null {
+    const { isMonoShowCase, isMultiShowCase } = this.appSettings;
+    if (isMonoShowCase) return this.shopSettings.$settings().showCases.at(0)?.id ?? null;
+    return isMultiShowCase ? this.cartStore.showCaseId : null;
+  }
+}
