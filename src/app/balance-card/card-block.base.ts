@@ -5,6 +5,7 @@ import { NavigationService } from '../core/navigation/navigation.service';
 import { OrgService } from '../core/org/org.service';
 import { PlatformService } from '../core/platform/platform.service';
 import { GlobalWindowToken } from '../core/start/tokens';
+import { cssUrl } from '../core/style/css-url';
 import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
 import { StyleStateService } from '../core/style/style-state.service';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
@@ -97,7 +98,7 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
       coefficient,
     });
     return {
-      'background-image': address && `url("${address}")`,
+      'background-image': address && cssUrl(address),
       height: `${heightOf(picture)}px`,
       ...(picture.contained && { 'background-size': 'contain' }),
     };

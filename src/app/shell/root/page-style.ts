@@ -1,4 +1,5 @@
 import { brandColorVariables } from '../../core/style/contrast';
+import { cssUrl } from '../../core/style/css-url';
 import type { StyleSettings } from '../../core/style/style-settings';
 import { shadeBlendColor } from './shade-blend-color';
 
@@ -9,7 +10,7 @@ const px = (value: Value): string | undefined =>
 /** Grows with the size that the customer has set for texts. */
 const textSize = (value: Value): string | undefined =>
   value ? `calc(${parseFloat(String(value))} * var(--text-unit))` : undefined;
-const url = (address: Value): string | undefined => (address ? `url("${address}")` : undefined);
+const url = (address: Value): string | undefined => (address ? cssUrl(String(address)) : undefined);
 
 /** The organisation's colours and sizes as page variables. What it left open keeps the page's own value. */
 export function pageVariables(style: StyleSettings): Record<string, string> {

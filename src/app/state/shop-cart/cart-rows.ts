@@ -27,7 +27,6 @@ function toRow(line: CartLine, part: CartFeatureLine): CartRow {
     feature: part.feature,
     count: part.count,
     sum: shareOf(line, part),
-    showCount: part.count > 0,
     is_promotional,
     active,
     stock_count,

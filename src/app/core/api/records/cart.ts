@@ -86,7 +86,6 @@ export interface CartRow {
   feature: ProductFeature;
   count: number;
   sum: number;
-  showCount: boolean;
   is_promotional?: boolean;
   active?: boolean;
   stock_count?: number | string | null;

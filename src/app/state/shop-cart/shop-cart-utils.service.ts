@@ -1,0 +1,97 @@
+import { Injectable, inject } from '@angular/core';
+import type { CartRow } from '../../core/api/records/cart';
+import type { ModifierSelection, ProductFields } from '../../core/api/records/product';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { LibraryFunctionService } from '../library/library-function.service';
+import { groupedCounts, modifiersOf } from '../modifiers/modifier-selection';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { ShopCartStateService } from './shop-cart-state.service';
+
+/** What rows of the cart and lines of the catalogue have in common. */
+type ProductLine = Pick<CartRow, 'product'> & Partial<Pick<CartRow, 'feature'>>;
+
+/** What one can do with a row of the cart, and read off it. */
+@Injectable({ providedIn: 'root' })
+export class ShopCartUtilsService {
+  private readonly cart = inject(ShopCartStateService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly navigation = inject(NavigationService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly texts = inject(VariablesStateService);
+
+  get isCartEmpty(): boolean {
+    return !this.orderCart.count;
+  }
+
+  isActive({ product }: ProductLine): boolean {
+    return product.is_active ?? true;
+  }
+
+  hasError({ product }: ProductLine): boolean {
+    return product.has_error ?? true;
+  }
+
+  getErrorMessage({ product }: { product: Pick<ProductFields, 'error_message'> }): string {
+    return product.error_message ?? '';
+  }
+
+  /** Such as "Дополнительно: Сыр x2, Бекон." */
+  getModifiers({
+    product,
+    modifiers,
+  }: {
+    product: Pick<ProductFields, 'modifiers'>;
+    modifiers?: ModifierSelection;
+  }): string {
+    const { single = [], groups = [] } = product.modifiers ?? {};
+    const counts = new Map([...Object.entries(modifiers?.single ?? {}), ...groupedCounts(modifiers?.groups)]);
+    const chosen = [...groups.flatMap(modifiersOf), ...single].flatMap(({ id, name }) => {
+      const count = counts.get(id) ?? 0;
+      return name && count > 0 ? [count > 1 ? `${name} x${count}` : name] : [];
+    });
+    return chosen.length
+      ? `${this.texts.getVariable('showCartPage.modifierLabel')} ${chosen.join(', ')}.`
+      : '';
+  }
+
+  increaseItemCount(
+    { product, feature }: ProductLine,
+    cartAddSource: CartAddSource = CartAddSource.CATALOGUE_DEFAULT,
+  ): void {
+    this.cart.handleAddItem({ product, feature, cartAddSource });
+    void this.cart.remoteCalcCart(true);
+  }
+
+  decreaseItemCount({ product, feature }: ProductLine): void {
+    this.cart.remove({ product, feature });
+    void this.cart.remoteCalcCart(true);
+  }
+
+  calculateProduct({ product: row, action }: { product: ProductLine; action: 'add' | 'remove' }): void {
+    if (action === 'add') this.increaseItemCount(row);
+    else this.decreaseItemCount(row);
+  }
+
+  /** The content of a combo is chosen in the catalogue. */
+  async goToProduct(
+    row: ProductLine,
+    cartAddSource: CartAddSource = CartAddSource.CATALOGUE_DEFAULT,
+  ): Promise<void> {
+    if (this.library.checkKit(row)) return;
+    await this.navigation.openShopProductViewModal({
+      product: structuredClone(row.product),
+      fromCart: true,
+      cartAddSource,
+    });
+  }
+
+  goToShop(): Promise<void> {
+    return this.navigation.shop();
+  }
+
+  goToShopOrder(): Promise<void> {
+    return this.navigation.shopOrder();
+  }
+}
