@@ -21,6 +21,7 @@ describe('ApiHelperService', () => {
     isLogged: true,
     getToken: () => 'token',
     ready: () => Promise.resolve(),
+    logout: vi.fn(),
     logoutWithReload: vi.fn(),
   };
   const alert = { alert: vi.fn(), removeAllAlerts: vi.fn() };
@@ -39,7 +40,8 @@ describe('ApiHelperService', () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     vi.stubGlobal('fetch', fetchAnswer.mockReset());
     preferences = new MemoryPreferences();
-    Object.assign(auth, { isLogged: true, logoutWithReload: vi.fn() });
+    sessionStorage.clear();
+    Object.assign(auth, { isLogged: true, logout: vi.fn(), logoutWithReload: vi.fn() });
     Object.assign(alert, { alert: vi.fn(() => new Promise(() => undefined)), removeAllAlerts: vi.fn() });
     Object.assign(device, { connected: true, connectionType: 'wifi' });
   });
@@ -128,6 +130,19 @@ describe('ApiHelperService', () => {
     expect(alert.removeAllAlerts).toHaveBeenCalled();
     expect(preferences.stored.has('cafe_cart')).toBe(false);
     expect(auth.logoutWithReload).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    [200, 'Покупатель организации не найден'],
+    [401, 'apiHelper.checkConnectionWarning'],
+  ])('shows an answer that a restart has not changed: %i %s', async (status, error_description) => {
+    answerWith({ success: false, error_description }, status);
+    expect(await outcome((await start()).post('order-list'))).toBe('open');
+    TestBed.resetTestingModule();
+    const restarted = await start();
+    expect(await outcome(restarted.post('order-list'))).toMatchObject({ failure: { error_description } });
+    expect(auth.logout).toHaveBeenCalledOnce();
+    expect(alert.alert).toHaveBeenCalledOnce();
   });
 
   it('takes a rejected login for the end of it only when there was one', async () => {

@@ -15,6 +15,7 @@ import { AnswerCacheService } from './answer-cache.service';
 import { ApiSettingsService } from './api-settings.service';
 import { CacheService } from './cache.service';
 import { HttpRequestRecord, HttpService } from './http.service';
+import { mayRestartOver } from './may-restart-over';
 import { IN_BACKGROUND, NetworkStatusInterceptor } from './network-status.interceptor';
 import { OPERATIONS, Operation } from './operations';
 import { readAnswer } from './read-answer';
@@ -166,11 +167,10 @@ export class ApiHelperService extends ReadyServiceBase {
       // The customer sees one text for all of these, so the cause is told here.
       console.warn(`[ApiHelperService] ${operation} failed`, error);
       if (!inBackground) this.reportNetworkStatus();
-      if (error instanceof HttpErrorResponse && error.status === 401 && this.authService.isLogged) {
-        void this.logoutReloadApp(false, true, true);
-        return unsettled;
-      }
-      return reject(this.connectionWarning(operation));
+      const warning = this.connectionWarning(operation);
+      const isLoginRefused =
+        error instanceof HttpErrorResponse && error.status === 401 && this.authService.isLogged;
+      return isLoginRefused ? this.restartOver('401', warning, false) : reject(warning);
     }
     if (!inBackground) this.reportNetworkStatus();
     if (!answer) return reject(this.connectionWarning(operation));
@@ -187,8 +187,7 @@ export class ApiHelperService extends ReadyServiceBase {
       case 'Ошибка авторизации':
       case 'Требуется очистка кеша':
       case 'Покупатель организации не найден':
-        void this.logoutReloadApp(true, true, true);
-        return unsettled;
+        return this.restartOver(answer.error_description, answer, true);
       case 'В данный момент по вашему адресу доставка не осуществляется':
         // The courier service decides on its own where it delivers.
         if (this.yandexDeliveryFlag.$isYaDeliveryEnabled()) return Promise.resolve(answer);
@@ -198,6 +197,21 @@ export class ApiHelperService extends ReadyServiceBase {
       (typeof answer.error_description === 'string' && answer.error_description) ||
       this.variablesStateService.getVariable('global.baseErrorText');
     return reject({ ...answer, error_description });
+  }
+
+  /** A restart forgets what the backend does not accept. When that has not helped, the customer decides. */
+  private restartOver(
+    reason: string,
+    failure: ApiResponseEnvelope | ConnectionWarning,
+    clearStorage: boolean,
+  ): Promise<never> {
+    if (this.isAlreadyReloading) return unsettled;
+    if (mayRestartOver(reason, this.globalWindow)) {
+      void this.logoutReloadApp(clearStorage, true, true);
+      return unsettled;
+    }
+    if (this.authService.isLogged) this.authService.logout();
+    return reject(failure);
   }
 
   private connectionWarning(operation: Operation): ConnectionWarning {
