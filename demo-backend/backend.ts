@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
+import { bankPage } from './bank.ts';
 import { Body, isRecord } from './body.ts';
 import { control } from './control.ts';
 import { type Answer, Refusal } from './operation.ts';
@@ -125,6 +126,7 @@ export function createBackend(world = new World()): BackendHandler {
         const { organizationid, authorization } = req.headers;
         world.session(headerText(organizationid), headerText(authorization)).buyer = null;
       }
+      if (fault?.isDone) await answerOperation(req, operation.name, origin);
       if (fault?.status) return sendJson(res, { success: false }, origin, fault.status);
       if (fault?.error) return sendJson(res, { success: false, error_description: fault.error }, origin);
       return sendJson(res, await answerOperation(req, operation.name, origin), origin);
@@ -151,6 +153,13 @@ export function createBackend(world = new World()): BackendHandler {
       const events: unknown = JSON.parse((await readBody(req)).toString() || '[]');
       world.report(Array.isArray(events) ? events : [events]);
       return sendJson(res, { visitor_id: 'demo-visitor', session_key: 'demo-session', actions: [] }, origin);
+    }
+    if (path.startsWith(paths.bank)) {
+      const payment = new URL(url, origin).searchParams.get('payment') ?? '';
+      const page = bankPage(path.slice(paths.bank.length), payment, world);
+      return page
+        ? send(res, 200, 'text/html; charset=utf-8', page, { 'Cache-Control': 'no-store' })
+        : send(res, 404, 'text/plain', 'No such payment');
     }
     if (path.startsWith(paths.control)) {
       return sendJson(

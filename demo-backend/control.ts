@@ -2,8 +2,9 @@ import { Body } from './body.ts';
 import { type Buyer, addBonus, totalBalance } from './customers/buyer.ts';
 import { someLines } from './customers/personas.ts';
 import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
+import { endPayment } from './customers/payments.ts';
 import { advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';
-import type { Session } from './customers/session.ts';
+import { type Session, toTableItems } from './customers/session.ts';
 import { sellAtTill } from './customers/till.ts';
 import { Refusal } from './operation.ts';
 import { brandLogo } from './organizations/brand.ts';
@@ -58,6 +59,8 @@ export interface ControlApi {
   order: { request: Device & { type: string }; response: DemoOrder };
   /** Moves an order to its next status, or to the one given ("cancelled" works at any time). */
   'order-status': { request: Device & { orderId: string; status?: string }; response: DemoOrder };
+  /** How a payment ended at the bank. The payment widget names it by `externalId`. */
+  payment: { request: { paymentId: string; isPaid: boolean }; response: { status: string } };
   /** A message to the customer, as a push notification brings it. */
   push: { request: Device & { text: string; action?: string; param?: string }; response: { id: string } };
   /** What the staff does at the customer's table: brings dishes, or takes the money and closes it. */
@@ -173,6 +176,7 @@ function readFault(value: unknown): Fault {
   const error = body.optionalText('error');
   if (error) fault.error = error;
   if (body.flag('proxyOnly')) fault.proxyOnly = true;
+  if (body.flag('isDone')) fault.isDone = true;
   return fault;
 }
 
@@ -299,22 +303,26 @@ const handlers: Handlers = {
     return { id };
   },
 
+  payment: (body, world) => {
+    const payment = world.payments.get(body.text('paymentId'));
+    if (!payment) throw new Refusal('Такого платежа нет');
+    endPayment(payment, body.flag('isPaid'), world.now());
+    return { status: payment.status };
+  },
+
   table: (body, world) => {
-    const { session, organization } = loggedIn(body, world);
+    const { session, organization, buyer } = loggedIn(body, world);
     const { table } = session;
     if (!table) throw new Refusal('Гость не сидит за столиком');
     if (body.text('do') === 'close') {
+      const purchase = buyer.purchases.find(({ order }) => order?.id === table.orderId);
+      if (purchase?.order && advanceOrder(purchase.order, world.now(), 'completed'))
+        finishOrder(organization, buyer, purchase, world.now());
       session.table = null;
       return { orderId: null };
     }
     table.orderId ??= world.newId('table-order');
-    table.items.push(
-      ...someLines(organization, 2, table.items.length).map(({ name, quantity, price }) => ({
-        name,
-        quantity,
-        price,
-      })),
-    );
+    table.items.push(...toTableItems(someLines(organization, 2, table.items.length)));
     return { orderId: table.orderId };
   },
 

@@ -14,6 +14,8 @@ export const paths = {
   widgets: '/api/public/v1/widgets',
   /** Takes batches of marketing events. */
   events: '/api/public/v1/events',
+  /** Pages of the demo bank, see `bank.ts`. */
+  bank: '/demo/bank/',
   /** What the demo page and the tests use, see `control.ts`. */
   control: '/demo/api/',
 } as const;

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Buyer } from './customers/buyer.ts';
+import type { Payment } from './customers/payments.ts';
 import { personas } from './customers/personas.ts';
 import { type Session, newSession } from './customers/session.ts';
 import type { TillCode } from './customers/till.ts';
@@ -20,6 +21,8 @@ export interface Fault {
   error?: string;
   /** Only on the proxy path: the same operation at the server's root still works. */
   proxyOnly?: boolean;
+  /** The operation is carried out all the same: only its answer is lost. */
+  isDone?: boolean;
   /** How many calls it lasts; without it, until it is switched off. */
   times?: number;
 }
@@ -40,6 +43,7 @@ export class World {
   readonly organizations = new Map(organizations.map((entry) => [entry.id, entry]));
   readonly sessions = new Map<string, Session>();
   readonly tillCodes = new Map<string, TillCode>();
+  readonly payments = new Map<string, Payment>();
   readonly sent: SentMessage[] = [];
   /** The latest marketing events, for whoever wants to see what the app reports. */
   readonly events: unknown[] = [];
@@ -120,6 +124,7 @@ export class World {
     }
     this.buyers.clear();
     this.stocks.clear();
+    this.payments.clear();
     this.loginChanges.clear();
     this.sent.length = 0;
     this.events.length = 0;

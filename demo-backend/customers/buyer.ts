@@ -24,7 +24,7 @@ export interface BonusOperation {
 export interface Present {
   productId: string;
   /** Where he gets it: 0 in the app or in a café, 1 in the app only, 2 in a café only. */
-  channel: 0 | 1 | 2;
+  channel: number;
   givenAt: number;
 }
 

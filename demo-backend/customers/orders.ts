@@ -1,45 +1,60 @@
 import { randomInt } from 'node:crypto';
 import type { DemoOrganization } from '../organizations/organization.ts';
+import type { Venue } from '../organizations/venue.ts';
+import { OWN_DELIVERY } from '../pricing/delivery.ts';
 import type { World } from '../world.ts';
 import type { Buyer } from './buyer.ts';
 import { someLines, sumOf } from './personas.ts';
 import { type Order, type OrderKind, type Purchase, isActive, settleOrder } from './purchase.ts';
 import { reward } from './till.ts';
 
-const DELIVERY_COST = 149;
+export type PlacedOrder = Purchase & { order: Order };
 
-export function placeOrder(
-  world: World,
-  organization: DemoOrganization,
-  buyer: Buyer,
-  kind: OrderKind,
-): Purchase & { order: Order } {
+type OrderDetails = Pick<Purchase, 'lines' | 'deliveryCost' | 'discount' | 'writtenOff' | 'paid'> &
+  Pick<Order, 'kind' | 'address'> & { venue: Venue };
+
+/** An order that the café has taken, but that does not stand on anybody's list yet. */
+export function newOrder(world: World, { kind, address, venue, ...bill }: OrderDetails): PlacedOrder {
   const now = world.now();
-  const lines = someLines(organization, 3, buyer.purchases.length);
-  const deliveryCost = kind === 'delivery' ? DELIVERY_COST : 0;
-  const [venue] = organization.venues;
-  const purchase: Purchase & { order: Order } = {
+  return {
+    ...bill,
     id: world.newId('purchase'),
     at: now,
     salePointId: venue.id,
     salePointName: venue.name,
-    lines,
-    deliveryCost,
-    discount: 0,
-    writtenOff: 0,
     earned: 0,
-    paid: sumOf(lines) + deliveryCost,
     order: {
       id: world.newId('order'),
       code: String(randomInt(1000, 10_000)),
       kind,
       status: 'created',
       since: now,
-      address: kind === 'delivery' ? (buyer.addresses[0] ?? null) : null,
+      address,
     },
   };
-  buyer.purchases.unshift(purchase);
-  return purchase;
+}
+
+/** Some dishes, ordered by somebody who has no app at hand. */
+export function placeOrder(
+  world: World,
+  organization: DemoOrganization,
+  buyer: Buyer,
+  kind: OrderKind,
+): PlacedOrder {
+  const lines = someLines(organization, 3, buyer.purchases.length);
+  const deliveryCost = kind === 'delivery' ? OWN_DELIVERY.price : 0;
+  const placed = newOrder(world, {
+    kind,
+    lines,
+    deliveryCost,
+    discount: 0,
+    writtenOff: 0,
+    paid: sumOf(lines) + deliveryCost,
+    venue: organization.venues[0],
+    address: kind === 'delivery' ? (buyer.addresses[0] ?? null) : null,
+  });
+  buyer.purchases.unshift(placed);
+  return placed;
 }
 
 /** Brings orders up to the present: they move on by themselves, and a finished one earns its bonuses. */

@@ -1,8 +1,9 @@
 import type { DemoOrganization } from '../organizations/organization.ts';
-import { drawingsOf } from '../menu/dish.ts';
-import { hits } from '../menu/menus.ts';
+import { type Dish, drawingsOf, usualSize } from '../menu/dish.ts';
+import { dishesOf, hits } from '../menu/menus.ts';
 import { dishPicture } from '../organizations/brand.ts';
-import type { Buyer } from './buyer.ts';
+import { one } from '../pricing/price-cart.ts';
+import { type Buyer, type Present, money } from './buyer.ts';
 import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
 import type { Purchase, PurchaseLine } from './purchase.ts';
 
@@ -35,30 +36,42 @@ export const emptyBuyer = (id: string, clientNumber: string, group: string): Buy
   gotProfileGift: false,
 });
 
+/** A dish as it was bought, in its usual size and in the last of its variants. */
+function lineOf(dish: Dish, { brand }: DemoOrganization, quantity: number): PurchaseLine {
+  const size = usualSize(dish);
+  const feature = dish.features?.at(-1);
+  return {
+    name: size ? `${dish.name} ${size.label}` : dish.name,
+    price: money((size ?? dish).price + Number(feature?.price_diff ?? 0)),
+    quantity,
+    image: dishPicture(brand, drawingsOf(dish)[0]),
+    item: { ...one(size?.id ?? dish.id), count: quantity, featureId: feature?.feature_id ?? null },
+  };
+}
+
 /** Some dishes of the organisation, as a cashier would ring them up. */
-export function someLines({ brand, menu }: DemoOrganization, count: number, start = 0): PurchaseLine[] {
-  const dishes = hits(menu);
-  return Array.from({ length: count }, (_, i) => {
-    const dish = dishes[(start + i) % dishes.length];
-    return {
-      name: dish.name,
-      price: dish.price,
-      quantity: i === 0 ? 2 : 1,
-      image: dishPicture(brand, drawingsOf(dish)[0]),
-    };
-  });
+export function someLines(organization: DemoOrganization, count: number, start = 0): PurchaseLine[] {
+  const dishes = hits(organization.menu).filter(({ combo }) => !combo);
+  return Array.from({ length: count }, (_, i) =>
+    lineOf(dishes[(start + i) % dishes.length], organization, i === 0 ? 2 : 1),
+  );
 }
 
 export const sumOf = (lines: readonly PurchaseLine[]): number =>
   lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
 
+/** The second one was ordered in the app and can be ordered again, with a variant where the menu has any. */
 function oldPurchases(organization: DemoOrganization, id: string, now: number): Purchase[] {
+  const variant = dishesOf(organization.menu).filter(({ features }) => features);
   return [2, 9, 23].map((daysAgo, i) => {
+    const at = now - daysAgo * DAY_MS;
+    const isOrder = i === 1;
     const lines = someLines(organization, i + 1, i);
+    if (isOrder) lines.push(...variant.slice(0, 1).map((dish) => lineOf(dish, organization, 1)));
     const venue = organization.venues[i % organization.venues.length];
     return {
       id: `${id}-${i + 1}`,
-      at: now - daysAgo * DAY_MS,
+      at,
       salePointId: venue.id,
       salePointName: venue.name,
       lines,
@@ -67,9 +80,18 @@ function oldPurchases(organization: DemoOrganization, id: string, now: number): 
       writtenOff: 0,
       earned: Math.round(sumOf(lines) * 0.05),
       paid: sumOf(lines),
-      order: null,
+      order: isOrder
+        ? { id: `${id}-order`, code: '4821', kind: 'takeaway', status: 'completed', since: at, address: null }
+        : null,
     };
   });
+}
+
+/** One present for each way of getting it, from what the café has. */
+function somePresents({ menu }: DemoOrganization, now: number): Present[] {
+  const treats = ['croissant', 'lemonade', 'donut', 'soup', 'rolls'];
+  const offered = treats.filter((id) => dishesOf(menu).some((dish) => dish.id === id));
+  return offered.slice(0, 3).map((productId, i) => ({ productId, channel: i, givenAt: now - i * DAY_MS }));
 }
 
 const card = (
@@ -94,9 +116,10 @@ const oneTime = card('card-jcb', '353011******0505', 'jcb', false, '2025-06-01 1
 /**
  * The customers every organisation knows. Any other phone belongs to a new one.
  *
- * - 7 900 111-22-33 Анна: an ordinary regular with one saved card
+ * - 7 900 111-22-33 Анна: an ordinary regular with one saved card, 790 bonuses and three presents
  * - 7 900 222-33-44 Константин: long names, a large balance, two cards, has refused messages
  * - 7 900 333-44-55 nobody has told us his name yet: no card, no bonuses, incomplete profile
+ * - 7 900 444-55-66 Мария: 500 bonuses, two cards of which one has to be confirmed each time
  * - mail@demo.example Ольга: knows the e-mail login only; her card can't be charged without her
  */
 export function personas(organization: DemoOrganization, now: number): Buyer[] {
@@ -146,6 +169,7 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
           text: 'Спасибо, что вы с нами! Подарили вам 50 бонусов.',
         },
       ],
+      presents: somePresents(organization, now),
       stamps: 3,
       gotProfileGift: true,
     },
@@ -168,6 +192,13 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
       gotProfileGift: true,
     },
     { ...emptyBuyer(id('nameless'), '100103', group(0)), phone: '79003334455' },
+    {
+      ...emptyBuyer(id('maria'), '100105', group(0)),
+      phone: '79004445566',
+      name: 'Мария',
+      balance: { accumulated: 500, action: 0, present: 0 },
+      cards: [mir, oneTime],
+    },
     {
       ...emptyBuyer(id('olga'), '100104', group(0)),
       name: 'Ольга',

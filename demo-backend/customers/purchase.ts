@@ -1,13 +1,18 @@
 import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
+import type { CartItem } from '../pricing/cart-request.ts';
 
 export interface PurchaseLine {
   name: string;
   price: number;
+  /** Pieces, or kilograms of what is sold by weight. */
   quantity: number;
   image: string;
+  isByWeight?: boolean;
+  /** How to order the same again; a present of the café can't be. */
+  item?: CartItem;
 }
 
-export type OrderKind = 'delivery' | 'takeaway' | 'preorder';
+export type OrderKind = 'delivery' | 'takeaway' | 'preorder' | 'booking' | 'in_institution';
 
 /** Way of an order from the app to the customer's hands. */
 const steps: Record<OrderKind, readonly string[]> = {
@@ -23,6 +28,9 @@ const steps: Record<OrderKind, readonly string[]> = {
   ],
   takeaway: ['created', 'sent_to_order_processing_service', 'in_progress', 'ready', 'completed'],
   preorder: ['created', 'sent_to_order_processing_service', 'in_progress', 'ready', 'completed'],
+  booking: ['created', 'in_progress', 'completed'],
+  // The staff ends it, when the table has paid.
+  in_institution: ['created', 'in_progress', 'ready'],
 };
 
 /** How long an order stays in one status when nobody moves it on: short enough to watch it arrive. */
@@ -65,7 +73,8 @@ export function advanceOrder(order: Order, now: number, status?: string): boolea
   if (!isActive(order)) return false;
   const way = steps[order.kind];
   const next = status ?? way[way.indexOf(order.status) + 1];
-  if (next !== 'cancelled' && way.indexOf(next) <= way.indexOf(order.status)) return false;
+  const isEnd = next === 'cancelled' || next === 'completed';
+  if (!isEnd && way.indexOf(next) <= way.indexOf(order.status)) return false;
   order.status = next;
   order.since = now;
   return true;
@@ -73,5 +82,5 @@ export function advanceOrder(order: Order, now: number, status?: string): boolea
 
 /** Lets time pass for an order that nobody has moved. */
 export function settleOrder(order: Order, now: number): void {
-  while (isActive(order) && now - order.since >= STEP_MS) advanceOrder(order, order.since + STEP_MS);
+  while (now - order.since >= STEP_MS && advanceOrder(order, order.since + STEP_MS));
 }

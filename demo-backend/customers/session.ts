@@ -1,4 +1,6 @@
 import type { Buyer } from './buyer.ts';
+import type { Payment } from './payments.ts';
+import type { PurchaseLine } from './purchase.ts';
 
 /** A code sent by SMS or e-mail that waits to be entered. */
 export interface PendingCode {
@@ -17,6 +19,10 @@ export interface OpenTable {
   items: { name: string; quantity: number; price: number }[];
 }
 
+/** Dishes as the table's bill tells them. */
+export const toTableItems = (lines: readonly PurchaseLine[]): OpenTable['items'] =>
+  lines.map(({ name, quantity, price }) => ({ name, quantity, price }));
+
 /** What the backend knows of one device: the app sends no other identity than its token. */
 export interface Session {
   organizationId: string;
@@ -29,6 +35,8 @@ export interface Session {
   /** Phone that the mini-app host has vouched for, until its owner has registered. */
   miniAppPhone: string | null;
   table: OpenTable | null;
+  /** What was ordered last and has to be paid online. */
+  payment: Payment | null;
   /** The outside courier wants more than he said first; each customer meets this once. */
   hasCourierRisen: boolean;
 }
@@ -42,5 +50,6 @@ export const newSession = (organizationId: string, token: string): Session => ({
   vkState: null,
   miniAppPhone: null,
   table: null,
+  payment: null,
   hasCourierRisen: false,
 });

@@ -53,6 +53,10 @@ export interface Size {
   usual?: boolean;
 }
 
+/** What somebody gets who asks for the dish without naming a size. */
+export const usualSize = ({ sizes }: Dish): Size | undefined =>
+  sizes?.find(({ usual }) => usual) ?? sizes?.[0];
+
 /** One thing to choose for a combo. A dish with sizes comes in its usual one. */
 export interface ComboGroup {
   id: string;

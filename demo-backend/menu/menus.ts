@@ -54,9 +54,7 @@ export const hits = (menu: Menu): Dish[] =>
 export const withSections = (menu: Menu): MenuCategory[] =>
   menu.flatMap((category) => [category, ...withSections(category.sections ?? [])]);
 
+export const dishesOf = (menu: Menu): Dish[] => withSections(menu).flatMap(({ dishes }) => dishes);
+
 export const fullStock = (menu: Menu): Map<string, number> =>
-  new Map(
-    withSections(menu).flatMap(({ dishes }) =>
-      dishes.flatMap(({ id, stock }) => (stock === undefined ? [] : [[id, stock]])),
-    ),
-  );
+  new Map(dishesOf(menu).flatMap(({ id, stock }) => (stock === undefined ? [] : [[id, stock]])));

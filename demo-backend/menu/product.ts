@@ -6,7 +6,7 @@ import type {
 } from '../../src/app/core/api/records/product';
 import { type Brand, dishPicture } from '../organizations/brand.ts';
 import { badgeAddress } from '../pictures/picture.ts';
-import { type ComboGroup, type Dish, type Size, type Weight, drawingsOf } from './dish.ts';
+import { type ComboGroup, type Dish, type Size, type Weight, drawingsOf, usualSize } from './dish.ts';
 
 /** What decides how a dish is offered beside the menu itself. */
 export interface Kitchen {
@@ -73,8 +73,6 @@ const badge = (name?: string): Partial<ProductData> => ({
   badge_image: name ? badgeAddress(name) : '',
   badge_style: '',
 });
-
-const usualSize = ({ sizes }: Dish) => sizes?.find(({ usual }) => usual) ?? sizes?.[0];
 
 const kit = (groups: readonly ComboGroup[], kitchen: Kitchen): ProductData['kit'] => ({
   groups: groups.map((group) => ({

@@ -3,9 +3,13 @@ import { buyerOperations } from './buyer.ts';
 import { cartOperations } from './cart.ts';
 import { catalogueOperations } from './catalogue.ts';
 import { contentOperations } from './content.ts';
+import { copyOrderOperations } from './copy-order.ts';
 import { loginOperations } from './login.ts';
 import { mainPageOperations } from './main-page.ts';
 import { messageOperations } from './messages.ts';
+import { offerOperations } from './offers.ts';
+import { orderOperations } from './orders.ts';
+import { paymentOperations } from './payments.ts';
 import { placeOperations } from './places.ts';
 import { purchaseOperations } from './purchases.ts';
 import { startOperations } from './start.ts';
@@ -19,6 +23,10 @@ export const operations: Operations = {
   ...mainPageOperations,
   ...catalogueOperations,
   ...cartOperations,
+  ...offerOperations,
+  ...orderOperations,
+  ...copyOrderOperations,
+  ...paymentOperations,
   ...buyerOperations,
   ...purchaseOperations,
   ...messageOperations,

@@ -65,7 +65,10 @@ export const mainPageOperations: Operations = {
                 order_time: new Date(at).toISOString(),
                 order_type: order.kind,
                 payment_amount: paid,
-                items_count: lines.reduce((count, { quantity }) => count + quantity, 0),
+                items_count: lines.reduce(
+                  (count, { quantity, isByWeight }) => count + (isByWeight ? 1 : quantity),
+                  0,
+                ),
               },
             ]
           : [],

@@ -108,9 +108,4 @@ export const placeOperations: Operations = {
         .sort((a, b) => a.name.localeCompare(b.name, 'ru')),
     };
   },
-
-  'flexible-payment-flow-supported': ({ body }) => {
-    body.number('order_type');
-    return { result: false };
-  },
 };

@@ -1,3 +1,4 @@
+import { money } from '../customers/buyer.ts';
 import { settleOrders } from '../customers/orders.ts';
 import type { Purchase } from '../customers/purchase.ts';
 import { type Call, type Operations, Refusal, customer } from '../operation.ts';
@@ -26,11 +27,11 @@ function historyEntry({ id, at, lines, deliveryCost, earned, paid, order }: Purc
     date: new Date(at).toISOString(),
     payment_amount: paid,
     items: rows.map(({ name }) => name),
-    items_as_objects: rows.map(({ name, price, quantity, image }) => ({
+    items_as_objects: rows.map(({ name, price, quantity, image, isByWeight }) => ({
       name,
       price,
       quantity,
-      unit_type: 'piece',
+      unit_type: isByWeight ? 'weight' : 'piece',
       images_url: JSON.stringify(image ? [image] : []),
     })),
     status: order && order.status !== 'completed' ? 1 : 2,
@@ -88,12 +89,12 @@ export const purchaseOperations: Operations = {
         write_off_bonus: purchase.writtenOff,
         write_on_bonus: purchase.earned,
         items: [
-          ...lines.map(({ name, price, quantity, image }) => ({
+          ...lines.map(({ name, price, quantity, image, isByWeight }) => ({
             name,
             price,
             quantity,
-            amount: price * quantity,
-            unit_type: 'piece',
+            amount: money(price * quantity),
+            unit_type: isByWeight ? 'weight' : 'piece',
             images: [image],
           })),
           ...(deliveryCost

@@ -33,6 +33,7 @@ export const foodCourt = demoOrganization({
   about: 'Яркий фудкорт: несколько брендов и городов, главная страница — карта',
   brand,
   menu: juicyMenu,
+  oneClickOrderTypes: [10],
   showcaseMenus: { 'rolls-menu': rollsMenu, 'sweets-menu': sweetsMenu },
   appSettings: { main_page_type: 3, product_showcases_type: 200, menu_type: 2 },
   shopSettings: {

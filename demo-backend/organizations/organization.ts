@@ -57,6 +57,10 @@ export interface DemoOrganization {
   articles: Article[];
   /** Addresses of the recipe cards' pictures; a card may still lack its own. */
   recipes: (string | null)[];
+  /** Where customers pay online: on a page of the bank, or in the widget that the host page brings along. */
+  paysIn: 'page' | 'widget';
+  /** Codes of the order types that only a card which can be charged again may pay. */
+  oneClickOrderTypes: number[];
   login: LoginSettings;
   sideMenu: MenuEntry[];
   bottomMenu: MenuEntry[];
@@ -80,6 +84,8 @@ export function demoOrganization(seed: Seed): DemoOrganization {
     venues: usualVenues,
     menu: restaurantMenu,
     showcaseMenus: {},
+    paysIn: 'page',
+    oneClickOrderTypes: [],
     recipes: [],
     ...seed,
     articles: [...(seed.articles ?? []), ...usualArticles(seed.brand)],

@@ -61,6 +61,7 @@ export const pizza = demoOrganization({
   about: 'Пиццерия: вместо главной — меню, у каждого кафе свои зоны доставки, способы заказа и оплаты',
   brand,
   menu: pizzaMenu,
+  paysIn: 'widget',
   appSettings: {
     main_page_type: 2,
     menu_type: 1,

@@ -48,11 +48,14 @@ export interface PricedCart {
   canOrder: boolean;
   errorMessages: string[];
   warningMessages: string[];
+  /** One product for each piece that a present pays for. */
+  presents: PricedProduct[];
 }
 
-const DELIVERY_ID = 'delivery';
+export const DELIVERY_ID = 'delivery';
 
-const one = (id: string): CartItem => ({
+/** A single piece, as it comes. */
+export const one = (id: string): CartItem => ({
   id,
   count: 1,
   featureId: null,
@@ -110,7 +113,7 @@ function checkStock(items: readonly PricedItem[]): PricedItem[] {
 }
 
 /** The pieces that presents pay for. Each one covers a whole piece without its modifiers. */
-export function presentedPieces(items: readonly PricedItem[], presents: readonly string[]): PricedProduct[] {
+function presentedPieces(items: readonly PricedItem[], presents: readonly string[]): PricedProduct[] {
   const left = [...presents];
   return items.flatMap(({ active, product, count }) => {
     const { external_id } = product;
@@ -176,7 +179,8 @@ export function priceCart(cart: readonly CartItem[], terms: Terms): PricedCart {
   if (items.length < known.length) errors.push('К этому заказу упаковку добавить нельзя');
   if (items.some(({ active }) => !active)) errors.push('В корзине есть недоступные товары для заказа');
 
-  const worth = presentedPieces(items, presents).reduce((sum, { price }) => sum + Number(price), 0);
+  const pieces = presentedPieces(items, presents);
+  const worth = pieces.reduce((sum, { price }) => sum + Number(price), 0);
   const dishes = money(sumOf(items) - worth);
   if (worth > 0 && dishes <= 0) errors.push('Подарок можно забрать вместе с заказом');
   const discount = promoDiscount(dishes, terms);
@@ -199,5 +203,6 @@ export function priceCart(cart: readonly CartItem[], terms: Terms): PricedCart {
     canOrder: dishes > 0 && items.every(({ active }) => active),
     errorMessages: errors,
     warningMessages: discount.warning ? [discount.warning] : [],
+    presents: pieces,
   };
 }

@@ -1,0 +1,51 @@
+import { randomInt } from 'node:crypto';
+import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
+import type { World } from '../world.ts';
+
+/** Money that a customer owes the demo bank, or a card he is registering there. */
+export interface Payment {
+  id: string;
+  /** What he reads on the bank's page. */
+  title: string;
+  amount: number;
+  status: 'waiting' | 'paid' | 'declined';
+  /** When it got this status. */
+  since: number;
+  /** What the money is for. */
+  settle: (payment: Payment) => void;
+}
+
+export function startPayment(
+  world: World,
+  { title, amount, settle }: Pick<Payment, 'title' | 'amount' | 'settle'>,
+): Payment {
+  const payment: Payment = {
+    id: world.newId('payment'),
+    title,
+    amount,
+    status: 'waiting',
+    since: world.now(),
+    settle,
+  };
+  world.payments.set(payment.id, payment);
+  return payment;
+}
+
+/** Ends a payment that waits; what has ended stays as it is. */
+export function endPayment(payment: Payment, isPaid: boolean, now: number): void {
+  if (payment.status !== 'waiting') return;
+  payment.status = isPaid ? 'paid' : 'declined';
+  payment.since = now;
+  if (isPaid) payment.settle(payment);
+}
+
+/** The card that a payment was made with, saved for the next time. */
+export const savedCard = ({ id, since }: Payment): AcquiringCard => ({
+  id: `card-${id}`,
+  // The bank's page tells the app the same id.
+  acquiring_card_id: `acquirer-${id}`,
+  card_number: `220220******${randomInt(1000, 10_000)}`,
+  card_type: 'mir',
+  is_recurrent: true,
+  last_used_at: new Date(since).toISOString().slice(0, 19).replace('T', ' '),
+});

@@ -1,0 +1,61 @@
+import { type OrderKind, isOrderKind } from '../customers/purchase.ts';
+import { type Call, Refusal, customer } from '../operation.ts';
+import { type Venue, localTime, nearestOrderTime } from '../organizations/venue.ts';
+import { hasCourier } from '../pricing/delivery.ts';
+import type { PricedCart } from '../pricing/price-cart.ts';
+import { priceCartOf } from './cart.ts';
+import { orderVenue } from './occasion.ts';
+
+/** The exact words by which the app recognises that the courier's price has changed. */
+const PRICE_CHANGED = 'Вариант доставки больше не актуален. Попробуйте сделать заказ ещё раз';
+const CARD_ONLINE = '200';
+
+export function orderKind({ session }: Call): OrderKind {
+  const { type } = session.state;
+  if (session.table) return 'in_institution';
+  if (typeof type !== 'string' || !isOrderKind(type)) throw new Refusal('Выберите, как получить заказ');
+  return type;
+}
+
+export function cookingVenue(call: Call, kind: OrderKind): Venue {
+  const { organization } = call;
+  const venue = orderVenue(call);
+  if (venue) return venue;
+  if (kind !== 'delivery') throw new Refusal('Выберите кафе');
+  if (!call.session.state.address_id) throw new Refusal('Укажите адрес доставки');
+  // A courier comes to any café of the chain.
+  if (!hasCourier(organization)) throw new Refusal('По этому адресу мы не доставляем');
+  return organization.venues[0];
+}
+
+/** The price that the order is taken at; nothing is taken at a price that the customer hasn't seen. */
+export function finalPrice(call: Call, kind: OrderKind): PricedCart {
+  const { session, organization } = call;
+  const priced = priceCartOf(call, true);
+  if (priced.errorMessages.length) throw new Refusal(priced.errorMessages[0]);
+  if (!priced.canOrder && kind !== 'booking') throw new Refusal('Корзина пуста');
+  if (kind === 'delivery' && hasCourier(organization) && !session.hasCourierRisen) {
+    session.hasCourierRisen = true;
+    throw new Refusal(PRICE_CHANGED);
+  }
+  return priced;
+}
+
+/** Whether the order waits for the bank. A saved card that may be charged again pays at once. */
+export function isPaidAtBank(call: Call): boolean {
+  const { body } = call;
+  if (body.optionalText('payment_type') !== CARD_ONLINE) return false;
+  const id = body.optionalText('card_id');
+  const card = customer(call).cards.find((entry) => entry.id === id);
+  if (id && !card) throw new Refusal('Эта карта больше не привязана');
+  return !card?.is_recurrent;
+}
+
+/** When the order will be there, on the café's clock. */
+export function shippingDate({ body, organization, world }: Call, venue: Venue): string {
+  const wanted =
+    body.fields.is_nearest_delivery_time === false && Date.parse(body.optionalText('date') ?? '');
+  const minutes = Number(organization.shopSettings.delivery_time_min_minutes);
+  const at = wanted || (nearestOrderTime(venue, world.now(), minutes)?.getTime() ?? world.now());
+  return localTime(at, venue).toISOString().slice(0, 19).replace('T', ' ');
+}

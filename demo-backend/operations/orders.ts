@@ -1,0 +1,104 @@
+import { Body } from '../body.ts';
+import { money } from '../customers/buyer.ts';
+import { takeForOrder, toBill } from '../customers/checkout.ts';
+import { newOrder } from '../customers/orders.ts';
+import { type Payment, endPayment, savedCard, startPayment } from '../customers/payments.ts';
+import { toTableItems } from '../customers/session.ts';
+import { type Answer, type Call, type Operations, Refusal, customer } from '../operation.ts';
+import { paths } from '../paths.ts';
+import { cookingVenue, finalPrice, isPaidAtBank, orderKind, shippingDate } from './order-terms.ts';
+
+/** How the app goes on to the bank. */
+function paymentAnswer({ organization, origin, body }: Call, payment: Payment): Answer {
+  const { id, amount, title } = payment;
+  const page = `${origin}${paths.bank}pay?payment=${id}`;
+  return {
+    continue_payment: true,
+    payment_id: id,
+    ...(organization.paysIn === 'page'
+      ? { payment_url: page }
+      : {
+          payment_options: {
+            publicId: 'demo-terminal',
+            amount,
+            currency: 'RUB',
+            auth: false,
+            Description: title,
+            invoiceId: id,
+            skin: 'mini',
+            retryPayment: true,
+            email: body.optionalText('email') ?? '',
+            configuration: { common: { successRedirectUrl: page, failRedirectUrl: page } },
+          },
+        }),
+  };
+}
+
+export const orderOperations: Operations = {
+  'shop-place-order': (call) => {
+    const { world, organization, session, body } = call;
+    const buyer = customer(call);
+    const kind = orderKind(call);
+    const venue = cookingVenue(call, kind);
+    // A new try takes the place of an order that nobody has paid.
+    if (session.payment) endPayment(session.payment, false, world.now());
+    const priced = finalPrice(call, kind);
+    const address = buyer.addresses.find(({ id }) => id === session.state.address_id) ?? null;
+    const placed = newOrder(world, {
+      ...toBill(priced),
+      kind,
+      venue,
+      address: kind === 'delivery' ? address : null,
+    });
+    const accept = () => {
+      takeForOrder(world, organization, buyer, priced, body.optionalText('promocodeText') ?? '');
+      placed.order.since = world.now();
+      buyer.purchases.unshift(placed);
+      if (!session.table) return;
+      session.table.orderId = placed.order.id;
+      session.table.items.push(...toTableItems(placed.lines));
+    };
+    session.payment = isPaidAtBank(call)
+      ? startPayment(world, {
+          title: `${organization.brand.name}, заказ ${placed.order.code}`,
+          amount: placed.paid,
+          settle: (payment) => {
+            accept();
+            if (body.fields.allowCardBinding === true) buyer.cards.push(savedCard(payment));
+          },
+        })
+      : null;
+    if (!session.payment) accept();
+    const interval = Body.of(body.fields.interval_period);
+    return {
+      order_id: placed.order.id,
+      order_code: placed.order.code,
+      payment_amount: placed.paid,
+      payment_type: body.optionalText('payment_type') ?? '',
+      write_off_bonus: placed.writtenOff,
+      discount_quorvane: priced.discountQuorvane,
+      shipping_date: shippingDate(call, venue),
+      ...(interval.has('start_period') ? { interval_period: interval.fields } : {}),
+      ...(session.payment ? paymentAnswer(call, session.payment) : { continue_payment: false }),
+    };
+  },
+
+  /** Brings more dishes to a table that has ordered before. */
+  'shop-edit-order': (call) => {
+    const { world, organization, session, body } = call;
+    const buyer = customer(call);
+    const { table } = session;
+    if (!table?.orderId || body.text('order_id') !== table.orderId)
+      throw new Refusal('Этот заказ уже закрыт. Сделайте новый');
+    const priced = finalPrice(call, 'in_institution');
+    takeForOrder(world, organization, buyer, priced, body.optionalText('promocodeText') ?? '');
+    const more = toBill(priced);
+    table.items.push(...toTableItems(more.lines));
+    // The staff may have opened the table's order: then it stands on nobody's list.
+    const purchase = buyer.purchases.find(({ order }) => order?.id === table.orderId);
+    purchase?.lines.push(...more.lines);
+    for (const part of ['paid', 'discount', 'writtenOff'] as const)
+      if (purchase) purchase[part] = money(purchase[part] + more[part]);
+    return { order_id: table.orderId };
+  },
+};
