@@ -1,4 +1,3 @@
-import { spawn } from 'node:child_process';
 import { globSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -6,20 +5,14 @@ import { run } from 'node:test';
 import { spec } from 'node:test/reporters';
 import { provideBrowser } from './browser.ts';
 import { buildApp } from './build.ts';
+import { lint, runTool } from './lint.ts';
 
 interface Result {
   passed: number;
   failed: number;
 }
 
-const modules = join(import.meta.dirname, '..', 'node_modules');
 const reports = mkdtempSync(join(tmpdir(), 'tests-'));
-
-/** Runs one of the project's tools and tells whether it was content. */
-function runTool(path: string, ...args: string[]): Promise<boolean> {
-  const tool = spawn(process.execPath, [join(modules, path), ...args], { stdio: 'inherit' });
-  return new Promise((done) => tool.on('exit', (code) => done(code === 0)));
-}
 
 /** The numbers from a runner's report. One that fails without a failed test has itself failed. */
 function readResult(isContent: boolean, report: string, count: (report: never) => Result): Result {
@@ -32,21 +25,11 @@ function readResult(isContent: boolean, report: string, count: (report: never) =
   return { passed: result.passed, failed: result.failed || (isContent ? 0 : 1) };
 }
 
-/** Steps that either hold or not: each counts only when it fails. */
-async function check(...holds: Promise<boolean>[]): Promise<Result> {
-  return { passed: 0, failed: (await Promise.all(holds)).filter((held) => !held).length };
-}
-
-function checkSources(): Promise<Result> {
-  return check(
-    runTool('eslint/bin/eslint.js', '--max-warnings=0', '.'),
-    runTool('prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.'),
-    runTool('@angular/compiler-cli/bundles/src/bin/ngc.js', '-p', 'tsconfig.app.json', '--noEmit'),
-    runTool('typescript/bin/tsc', '-p', 'tsconfig.node.json'),
-    runTool('typescript/bin/tsc', '-p', 'tsconfig.widget.json'),
-    runTool('../scripts/check-imports.ts'),
-  );
-}
+/** A step that either holds or not: it counts only when it fails. */
+const check = async (holds: Promise<boolean | void>): Promise<Result> => ({
+  passed: 0,
+  failed: (await holds) === false ? 1 : 0,
+});
 
 async function testApp(): Promise<Result> {
   const report = join(reports, 'app.json');
@@ -107,11 +90,10 @@ async function step(name: string, work: () => Promise<Result>): Promise<boolean>
   return failed === 0;
 }
 
-await step('Lint and types', checkSources);
+await step('Lint and types', () => check(lint()));
 await step('Unit tests of the app', testApp);
 await step('Tests of the demo backend', testBackend);
-if (await step('Production build', () => buildApp().then(() => check())))
-  await step('End-to-end tests', testInBrowser);
+if (await step('Production build', () => check(buildApp()))) await step('End-to-end tests', testInBrowser);
 rmSync(reports, { recursive: true });
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
