@@ -107,6 +107,14 @@ test('an order that is paid online exists from the payment on, and only the late
   );
   assert.equal((await control('session', phone)).customer?.cards.length, 2, 'the card was saved');
 
+  const registration = await call('acquiring-card-registration-url', { acquiring_id: 'demo-acquiring' });
+  await control('payment', { paymentId: registration.payment_id, isPaid: true });
+  const { data } = await call<{ data: { acquiring_card_id: string }[] }>('acquiring-client-buyer-card-list', {
+    acquiring_id: 'demo-acquiring',
+  });
+  // The bank's page gives the app this id to find the card by.
+  assert.equal(data.at(-1)?.acquiring_card_id, `acquirer-${String(registration.payment_id)}`);
+
   const charged = await place({ ...online, card_id: 'card-mir' });
   assert.equal(charged.continue_payment, false);
   const inWidget = await place({ ...online, items: [{ id: 'lemonade', count: 1 }] }, pizza);

@@ -1,4 +1,5 @@
 import { type ClientName, organizationIds } from '../../src/app/core/org/organization-ids.ts';
+import { sweetsMenu } from '../menu/menus.ts';
 import type { Food } from '../pictures/food.ts';
 import { balance, banner, slider, stamps } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
@@ -89,8 +90,13 @@ const kaltrimoGroup = (type: 'takeaway' | 'preorder', showcase: string, venue: s
 
 /** What makes single clients different beyond their colours. */
 const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
+  quennivar: () => ({
+    about: 'Заказ за столиком: короткий список блюд и своя корзина (код столика T7)',
+    appSettings: { menu_type: 1 },
+  }),
   kaltrimo: (brand) => ({
     about: 'Способ заказа задаёт витрина: «Заказ в кафе» или «Предзаказ»',
+    showcaseMenus: { 'kaltrimo-preorder': sweetsMenu },
     shopSettings: {
       delivery_type: 'time',
       is_delivery_enabled: false,

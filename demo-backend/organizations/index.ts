@@ -5,6 +5,7 @@ import { foodCourt } from './food-court.ts';
 import { grill } from './grill.ts';
 import type { DemoOrganization } from './organization.ts';
 import { pizza } from './pizza.ts';
+import { warehouse } from './warehouse.ts';
 
 /** The first one is where a visitor starts. */
 export const organizations: DemoOrganization[] = [
@@ -14,4 +15,5 @@ export const organizations: DemoOrganization[] = [
   pizza,
   foodCourt,
   ...clientOrganizations,
+  ...warehouse,
 ];
