@@ -39,14 +39,22 @@ class App {
     const [session] = this.world.sessions.values();
     const organization = this.world.organization(session.organizationId);
     session.buyer = this.world.buyersOf(organization).find((buyer) => buyer.phone === phone) ?? null;
-    await this.page.evaluate(async (key) => {
-      const open = indexedDB.open(`NativeStorage ${new URL('.', document.baseURI).pathname}`);
-      await new Promise((opened) => (open.onsuccess = opened));
-      const writing = open.result.transaction('values', 'readwrite');
-      writing.objectStore('values').put('true', key);
-      await new Promise((written) => (writing.oncomplete = written));
-    }, `${organization.id}_isClientBuyerLogin`);
+    await this.writeStorage(`${organization.id}_isClientBuyerLogin`, 'true');
     await this.page.reload();
+  }
+
+  /** Leaves something on the phone as an earlier run of the app would. */
+  async writeStorage(key: string, value: string): Promise<void> {
+    await this.page.evaluate(
+      async ([key, value]) => {
+        const open = indexedDB.open(`NativeStorage ${new URL('.', document.baseURI).pathname}`);
+        await new Promise((opened) => (open.onsuccess = opened));
+        const writing = open.result.transaction('values', 'readwrite');
+        writing.objectStore('values').put(value, key);
+        await new Promise((written) => (writing.oncomplete = written));
+      },
+      [key, value],
+    );
   }
 
   /** What the app has stored on the phone: under a key, or all of it. */

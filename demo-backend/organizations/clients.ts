@@ -103,8 +103,8 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
       is_individual_delivery_payment: true,
       is_brands_enabled: true,
       brands: [
-        { id: 'kaltrimo-cafe', img: null, is_active: true },
-        { id: 'kaltrimo-cakes', img: null, is_active: true },
+        { id: 'kaltrimo-cafe', name: 'Кафе', img: null, is_active: true },
+        { id: 'kaltrimo-cakes', name: 'Торты на заказ', img: null, is_active: true },
       ],
       showcases: [
         { id: 'kaltrimo-menu', client_organization_brand_id: 'kaltrimo-cafe', city_ids: ['1'] },

@@ -42,10 +42,16 @@ export const foodCourt = demoOrganization({
     brand_image_format: 'square_two_per_row',
     cities: { [MOSCOW]: 'Москва', [KAZAN]: 'Казань' },
     brands: [
-      { id: 'juicy', img: brandLogo(brand, brand.text, [400, 400]), is_active: true },
-      { id: 'rolls', img: brandPicture(rolls, 'tile', [600, 600], { title: rolls.name }), is_active: true },
+      { id: 'juicy', name: brand.name, img: brandLogo(brand, brand.text, [400, 400]), is_active: true },
+      {
+        id: 'rolls',
+        name: rolls.name,
+        img: brandPicture(rolls, 'tile', [600, 600], { title: rolls.name }),
+        is_active: true,
+      },
       {
         id: 'sweets',
+        name: sweets.name,
         img: brandPicture(sweets, 'tile', [600, 600], { title: sweets.name }),
         is_active: true,
       },

@@ -60,7 +60,11 @@ export const AppRoutes: Routes = [
     data: { menuAction: MenuAction.SOCIAL_EARN_BONUS },
     loadComponent: placeholder,
   },
-  { path: 'brands/list', data: { menuAction: 'brands' }, loadComponent: placeholder },
+  {
+    path: 'brands/list',
+    data: { menuAction: 'brands' },
+    loadComponent: () => import('../cart/brands/brands-list.page').then((m) => m.BrandsListPage),
+  },
   {
     path: 'redirect_update_page',
     loadComponent: () =>

@@ -8,6 +8,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../order-type/order-type-state.service';
@@ -213,6 +214,35 @@ describe('OrderService', () => {
       's2',
     ]);
   });
+
+  it.each([
+    ['', false, 1, null],
+    ['continue', true, 1, 'b1'],
+    ['new', true, 0, 'b2'],
+  ])(
+    'asks before a filled cart makes way for another brand: "%s"',
+    async (answer, goesOn, count, brandId) => {
+      const cart = TestBed.inject(OrderCartStateService);
+      const store = TestBed.inject(CartStore);
+      void store.setBrandId('b1');
+      cart.setCart({ count: 1, sum: 100, products: {} });
+      cart.setParams(store.cartParams);
+      // The list of brands has been opened again.
+      void store.setBrandId(null, true);
+      customer = [() => answer];
+      expect([await service.chooseBrand('b2'), cart.count, salePoint().brandId]).toEqual([
+        goesOn,
+        count,
+        brandId,
+      ]);
+
+      opened = [];
+      void store.setBrandId(null, true);
+      if (!count) return;
+      expect([await service.chooseBrand('b1'), cart.count, salePoint().brandId]).toEqual([true, 1, 'b1']);
+      expect(opened).toEqual([]);
+    },
+  );
 
   it('sends the customer to the brands first where he has to choose one', async () => {
     offer({ is_brands_enabled: true });

@@ -84,7 +84,7 @@ export class OrderService extends ReadyServiceBase {
   /** Whether the catalogue may open. */
   async prepareCart(): Promise<boolean> {
     if (!(await this.login())) return false;
-    this.autoSetBrand();
+    if (!(await this.autoSetBrand())) return false;
     const { isBrandsEnabled, isAddressOnFirstStep } = this.shopSettings.$settings();
     if (!this.salePoint.brandId && isBrandsEnabled) {
       void this.navigation.brandsList();
@@ -218,21 +218,36 @@ export class OrderService extends ReadyServiceBase {
     return showCaseId;
   }
 
-  /** Takes the only brand of the city, or that of the banner which the customer has tapped. */
-  autoSetBrand(): void {
+  /**
+   * Takes the only brand of the city, or that of the banner which the customer has tapped. Resolves to false when
+   * he would rather leave the cart as it is.
+   */
+  async autoSetBrand(): Promise<boolean> {
     const { brandId } = this.salePoint;
     const { brands } = this.cart;
     if (!brandId && brands.length === 1) {
       void this.cart.setBrandId(brands[0].id);
-      return;
+      return true;
     }
     const tappedBrandId = this.getBrandIdByShowCaseId();
     const isCatalogueTapped = isCatalogueAction(this.cartState.actionFromBtn);
-    if (!isCatalogueTapped || !tappedBrandId || tappedBrandId === brandId) return;
-    // One order has one brand.
-    if (brandId) void this.cart.clear();
+    if (!isCatalogueTapped || !tappedBrandId || tappedBrandId === brandId) return true;
     this.cartState.setShowCaseIdFromBtn('');
-    void this.cart.setBrandId(tappedBrandId);
+    return this.chooseBrand(tappedBrandId);
+  }
+
+  /** One order has one brand: a filled cart is given up for another one only when the customer says so. */
+  async chooseBrand(brandId: string): Promise<boolean> {
+    const { cartBrandId } = this.cart;
+    let chosen = brandId;
+    if (cartBrandId && cartBrandId !== brandId) {
+      const answer = this.checkEmptyCart() ? 'new' : await this.suggestNewOrder();
+      if (!answer) return false;
+      if (answer === 'new') void this.cart.clear();
+      else chosen = cartBrandId;
+    }
+    void this.cart.setBrandId(chosen);
+    return true;
   }
 
   setBrandIdByShowCaseId(showCaseId: string): void {

@@ -110,7 +110,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   }
 
   getBrandListByCity(cityId: string | null): Brand[] {
-    const { brands, showCases } = this.getProp('settings');
+    const { brands, showCases } = this.$settings();
     if (!cityId) return brands;
     const soldInCity = showCases
       .filter(({ city_ids }) => city_ids.includes(cityId))

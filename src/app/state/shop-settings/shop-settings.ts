@@ -37,8 +37,14 @@ export interface ShowCase {
   delivery_calculation_services_id?: string | null;
 }
 
+export const BrandImageFormat = {
+  SQUARE: 'square_two_per_row',
+  RECTANGLE: 'rectangle_one_per_row',
+} as const;
+
 export interface Brand {
   id: string;
+  name?: string;
   img: string | null;
   is_active: boolean;
 }
@@ -119,7 +125,7 @@ export interface ShopSettings {
   /** Order and payment types come from `deliveryPaymentGroups` instead of the shop-wide switches. */
   isIndividualDeliveryPayment: boolean;
   brands: Brand[];
-  /** "square_two_per_row" or "rectangle_one_per_row" */
+  /** A `BrandImageFormat`. */
   brandImageFormat: string | null;
   showCases: ShowCase[];
   cities: City[];

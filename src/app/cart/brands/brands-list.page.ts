@@ -1,0 +1,74 @@
+import { Component, OnDestroy, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { storefrontOutline } from 'ionicons/icons';
+import { ImageService } from '../../core/image/image.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderService } from '../../state/order/order.service';
+import { type Brand, BrandImageFormat } from '../../state/shop-settings/shop-settings';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+
+/** Whose kitchen the customer wants to order from, where an organisation has several. */
+@Component({
+  selector: 'app-brands-list',
+  imports: [BottomMenuComponent, IonContent, IonIcon, PageHeaderComponent],
+  templateUrl: './brands-list.page.html',
+  styleUrl: './brands-list.page.scss',
+})
+export class BrandsListPage implements ViewWillEnter, OnDestroy {
+  private readonly cartStore = inject(CartStore);
+  private readonly images = inject(ImageService);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderService);
+  private readonly platform = inject(PlatformService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  protected readonly $isSquare = computed(
+    () => this.shopSettings.$brandImageFormat() === BrandImageFormat.SQUARE,
+  );
+  private readonly $cityId = toSignal(inject(OrderSalePointStateService).cityId$, { requireSync: true });
+  protected readonly $brands = computed(() =>
+    this.shopSettings.getBrandListByCity(this.$cityId()).filter(({ is_active }) => is_active),
+  );
+
+  constructor() {
+    addIcons({ storefrontOutline });
+    // A sheet that has led here must not stay above the page.
+    void this.navigation.closeModal('isActionAndCloseModals');
+  }
+
+  ionViewWillEnter(): void {
+    const { brands } = this.cartStore;
+    if (brands.length === 1) void this.onBrandClick(brands[0]);
+  }
+
+  /** Whoever comes back is asked again. The cart itself still knows its brand. */
+  ngOnDestroy(): void {
+    void this.cartStore.setBrandId(null, true);
+  }
+
+  protected async onBrandClick({ id, is_active }: Brand): Promise<void> {
+    if (!is_active) return;
+    // Address and sale point of an earlier order may belong to another brand.
+    if (!this.cartStore.cartBrandId) void this.cartStore.clear();
+    if (await this.order.chooseBrand(id)) await this.navigation.shopCategoryList();
+  }
+
+  protected getPicture(url: string): string | null {
+    const width = this.$isSquare() ? 200 : this.platform.width;
+    return this.images.resizeCover({
+      url,
+      width,
+      height: this.$isSquare() ? width : width * 0.48,
+      coefficient: 2,
+    });
+  }
+}
