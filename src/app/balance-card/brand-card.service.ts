@@ -2,7 +2,7 @@ import { Injectable, Type, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AppStateService } from '../core/app-state/app-state.service';
 import { OrgService } from '../core/org/org.service';
-import { brandCards } from './brand-cards';
+import { ClientGetter, brandCards } from './brand-cards';
 import type { CardBlockBase } from './card-block.base';
 import { DefaultCardBlock } from './default-card/default-card.block';
 
@@ -22,7 +22,7 @@ export class BrandCardService {
   }
 
   async load(): Promise<void> {
-    const own = brandCards.find(({ getter }) => this.org[getter] === true);
-    this.$card.set(own ? await own.load() : DefaultCardBlock);
+    const client = (Object.keys(brandCards) as ClientGetter[]).find((getter) => this.org[getter] === true);
+    this.$card.set((client && (await brandCards[client]?.())) ?? DefaultCardBlock);
   }
 }

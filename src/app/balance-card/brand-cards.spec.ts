@@ -5,7 +5,7 @@ import { cardProviders } from '../../testing/card-providers';
 import type { ClientName } from '../core/org/organization-ids';
 import { StyleStateService } from '../core/style/style-state.service';
 import type { MainPageData } from '../state/main-page/main-page.records';
-import { brandCards } from './brand-cards';
+import { ClientGetter, brandCards } from './brand-cards';
 import type { CardBlockBase } from './card-block.base';
 
 const organizationOf = (getter: string) => {
@@ -22,7 +22,7 @@ async function drawCard(getter: string) {
   };
   const organization = organizationOf(getter);
   TestBed.configureTestingModule({ providers: cardProviders(organization.id, navigation) });
-  const component = await brandCards.find((card) => card.getter === getter)!.load();
+  const component = await brandCards[getter as ClientGetter]!();
   const data = signal<MainPageData>({ success: true, blocks: [], logo: null, isLoggedIn: false });
   const fixture = TestBed.createComponent<CardBlockBase>(component, {
     bindings: [inputBinding('data', data), inputBinding('block', () => ({ type: 'balance' }))],
@@ -40,7 +40,7 @@ async function drawCard(getter: string) {
 const textsIn = (table: unknown): string[] =>
   typeof table === 'object' && table ? Object.values(table).flatMap(textsIn) : [String(table)];
 
-describe.each(brandCards)('card of $getter', ({ getter }) => {
+describe.each(Object.keys(brandCards))('card of %s', (getter) => {
   it('shows all its texts, and every balance, 0 too', async () => {
     const { show, groups, card } = await drawCard(getter);
     const shown = [await show({ isLoggedIn: false })];

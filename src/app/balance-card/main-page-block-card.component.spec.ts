@@ -35,7 +35,7 @@ it.each([
 });
 
 it('shows the default card rather than none when the own one cannot be fetched', async () => {
-  vi.spyOn(brandCards[0], 'load').mockRejectedValue(new Error('offline'));
+  vi.spyOn(brandCards, 'isKetto').mockRejectedValue(new Error('offline'));
   vi.spyOn(console, 'error').mockReturnValue();
   const host = await showCard(organizationIds.ketto[0]);
   expect(host.querySelector('block-card-default')).not.toBeNull();
