@@ -85,7 +85,7 @@ export interface MenuCategory {
   until?: number;
 }
 
-type Choice = [id: string, name: string, price: number];
+type Choice = [id: string, name: string, price: number | string];
 
 /** Exactly one has to be chosen. */
 export const oneOf = (id: string, name: string, choices: Choice[]): ModifierGroup => ({
@@ -116,7 +116,7 @@ export const portions = (limit: number, id: string, name: string, choices: Choic
   modifiers: choices.map((choice) => extra(...choice, limit)),
 });
 
-export const extra = (id: string, name: string, price: number, most = 1): Modifier => ({
+export const extra = (id: string, name: string, price: number | string, most = 1): Modifier => ({
   id,
   name,
   price,

@@ -4,7 +4,8 @@ const milk = oneOf('milk', 'Молоко', [
   ['milk-cow', 'Обычное', 0],
   ['milk-oat', 'Овсяное', 60],
   ['milk-almond', 'Миндальное', 60],
-  ['milk-coconut', 'Кокосовое', 70],
+  // Some prices come as texts.
+  ['milk-coconut', 'Кокосовое', '70'],
 ]);
 const syrups = [
   extra('syrup-caramel', 'Сироп «Солёная карамель»', 40, 3),

@@ -8,18 +8,18 @@ import { pizzas, rolls } from './pizza-and-rolls.ts';
 import { coldDrinks, desserts } from './sweets-and-drinks.ts';
 
 /*
- * Where to find what, by id; the first organisation's menu has all of it.
+ * Which dish shows what, by id. All of it is on the first organisation's menu, but for the pizzas.
  *
- * sizes: latte (also with a choice that must be made, and counters), pizza; as maps: cappuccino, margherita
- * old price and badge: croissant, combo-burger; badge that stays hidden: donut; three pictures: cake
- * up to two check boxes: pancakes, icecream; three portions in all: burger; extras alone: caesar
- * priced variants: filter, beans; combos: combo-lunch (a drink with milk to choose), combo-burger
- * by weight: cheese (1.5 kg left), cookies; few left: cheesecake 2, eclair 3
- * nobody can order: borscht (withdrawn), pie (not today); a service: gift-wrap
- * only at the second café: kebab (shown everywhere), baguette (shown there); only until noon: breakfasts
- * category inside a category, and one without a picture: take-home; link out of the app: catering
+ * - sizes: latte (with milk that has to be chosen, and counters), pizza; as maps: cappuccino, margherita
+ * - choices: pancakes and icecream up to two check boxes, burger three portions in all, caesar extras alone
+ * - priced variants: filter, beans; combos: combo-lunch (its latte has milk to choose), combo-burger
+ * - old price and badge: croissant, combo-burger; a badge that stays hidden: donut; three pictures: cake
+ * - by weight: cheese (1.5 kg left), cookies; few left: cheesecake 2, eclair 3
+ * - nobody can order: borscht (withdrawn), pie (not today); a service: gift-wrap
+ * - only at the second café: kebab (on every menu), baguette (on that café's menu); until noon: breakfasts
+ * - categories: take-home has two inside and no picture of its own, catering leads out of the app
  *
- * Promo codes stand in `pricing/promo-codes.ts`, customers in `customers/personas.ts`.
+ * Promo codes stand in `pricing/promo-codes.ts`; customers, their bonuses and presents in `customers/personas.ts`.
  */
 
 export type Menu = readonly MenuCategory[];

@@ -22,15 +22,20 @@ export function orderVenue(call: Call): Venue | undefined {
 
 /** Hour at which the order is wanted, on the café's clock. */
 function orderHour({ body, session, world }: Call, venue: Venue | undefined): number {
-  const state = new Body(session.state);
-  // Catalogue and cart send a text; placing an order wraps it.
-  const { order_time: sent } = body.fields;
-  const chosen = typeof sent === 'string' ? /(\d{1,2}):\d\d/.exec(sent) : null;
-  if (chosen) return Number(chosen[1]);
-  const interval = Body.of(state.fields.delivery_interval).optionalText('start_period');
-  if (interval) return new Date(interval).getHours();
-  const wanted = state.fields.is_nearest_delivery_time === false && state.optionalText('delivery_date');
-  return localTime(wanted ? Date.parse(`${wanted}Z`) : world.now(), venue ?? {}).getUTCHours();
+  const {
+    delivery_interval: interval,
+    delivery_date: date,
+    is_nearest_delivery_time: isNearest,
+  } = session.state;
+  const hourAt = (moment: number) => localTime(moment, venue ?? {}).getUTCHours();
+  for (const wanted of [body.fields.order_time, Body.of(interval).fields.start_period]) {
+    if (typeof wanted === 'number') return hourAt(wanted);
+    // Both are told as the clock shows them.
+    const hour = typeof wanted === 'string' && /(\d{1,2}):\d\d/.exec(wanted);
+    if (hour) return Number(hour[1]);
+  }
+  const chosen = isNearest === false && typeof date === 'string' && Date.parse(`${date}Z`);
+  return hourAt(chosen || world.now());
 }
 
 /** The showcase as this customer sees it now: what the request doesn't say, his session's state does. */

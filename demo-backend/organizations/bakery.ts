@@ -73,6 +73,8 @@ export const bakery = demoOrganization({
     ]),
   ],
   shopSettings: {
+    // Its cart suggests what the till names, not what a machine has learned.
+    is_ai_recommendations_cart_enabled: false,
     delivery_type: 'interval',
     interval_periods: JSON.stringify([period(1, 10, 2, 0), period(2, 12, 3, 0), period(3, 16, 1, 1)]),
     is_preorder_enabled: false,

@@ -134,7 +134,7 @@ export const defaultTexts = (company: string): Record<string, string> => ({
   'profile.orderHistory.mobileApp': 'Заказы в приложении',
   'shop.cart.header.title': 'Корзина',
   'shop.category-list.header.title': 'Меню',
-  'shop.product-list.header.title': 'Меню',
+  'shop.product-list.header.title': '{{item.name}}',
   'shop.order.sendButton.before.text': '',
   'feedback.salepoint.type.name': 'кафе',
   'orderParamsModal.orderTypeTip': '',

@@ -70,8 +70,13 @@ export const pizza = demoOrganization({
     ...everythingRequired,
   },
   login: { smart_captcha_enabled: true },
+  texts: {
+    'shop.order.sendButton.before.text': 'Нажимая кнопку, вы соглашаетесь с <b>правилами доставки</b>',
+  },
   shopSettings: {
     is_individual_delivery_payment: true,
+    // The till itself decides how many bonuses an order is paid with: as many as it can.
+    allow_change_write_off_bonus_amount: false,
     is_salepoint_autodetecting: true,
     delivery_payment_groups: groups,
   },
