@@ -11,6 +11,9 @@ export interface BrowserStore {
   keys(): Soon<Iterable<string>>;
 }
 
+/** A browser that has not answered by then never will, and the start waits for it. */
+const OPENING_MS = 5000;
+
 /**
  * Opens a store of the browser. It is IndexedDB, because the few megabytes of the simpler kind fill up
  * with stored answers. Some browsers deny it to a page inside another site: there the app still works,
@@ -21,7 +24,10 @@ export async function openBrowserStore(name: string): Promise<BrowserStore> {
     // Several apps may be served from folders of one site, to all of which the browser gives one storage.
     const folder = new URL('.', document.baseURI).pathname;
     const store = createStore(`${name} ${folder}`, 'values');
-    await keys(store);
+    await Promise.race([
+      keys(store),
+      new Promise((_, reject) => setTimeout(() => reject(new Error('No answer')), OPENING_MS)),
+    ]);
     return {
       get: (key) => get<string>(key, store),
       set: (key, text) => set(key, text, store),

@@ -17,29 +17,44 @@ export abstract class PreferencesPlugin {
 }
 
 class BrowserPreferences implements PreferencesPlugin {
-  private store!: BrowserStore;
+  private group = '';
+  private store!: Promise<BrowserStore>;
 
   async configure({ group }: { group: string }): Promise<void> {
-    this.store = await openBrowserStore(group);
+    this.group = group;
+    this.store = openBrowserStore(group);
+    await this.store;
   }
 
   async get({ key }: { key: string }): Promise<{ value: string | null }> {
-    return { value: (await this.store.get(key)) ?? null };
+    return { value: (await this.use((store) => store.get(key))) ?? null };
   }
 
   async set({ key, value }: { key: string; value: string }): Promise<void> {
-    await this.store.set(key, value);
+    await this.use((store) => store.set(key, value));
   }
 
   async remove({ key }: { key: string }): Promise<void> {
-    await this.store.delete(key);
+    await this.use((store) => store.delete(key));
   }
 
   async clear(): Promise<void> {
-    await this.store.clear();
+    await this.use((store) => store.clear());
   }
 
   async keys(): Promise<{ keys: string[] }> {
-    return { keys: [...(await this.store.keys())] };
+    return { keys: [...(await this.use((store) => store.keys()))] };
+  }
+
+  /** Phones may cut off the store of a page that was long in the background. Opened anew, it mostly works again. */
+  private async use<Result>(call: (store: BrowserStore) => Result | Promise<Result>): Promise<Result> {
+    const { store } = this;
+    try {
+      return await call(await store);
+    } catch {
+      // Another call may have done it meanwhile.
+      if (this.store === store) this.store = openBrowserStore(this.group);
+      return call(await this.store);
+    }
   }
 }

@@ -17,8 +17,8 @@ export const SETTING_NAMES: readonly string[] = [
 ];
 
 /**
- * Everything the app keeps on the device between runs. Writing and removing never fail: on a full device
- * customers must still be able to start the app, log in and order, even if it forgets that afterwards.
+ * Everything the app keeps on the device between runs. None of it ever fails: on a full device, or one that cannot
+ * be read, customers must still be able to start the app, log in and order, even if it forgets that afterwards.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
@@ -28,7 +28,7 @@ export class StorageService {
 
   async get(key: string): Promise<{ value: StoredValue }> {
     await this.migration;
-    const { value } = await this.preferences.get({ key });
+    const { value } = await this.read({ value: null }, () => this.preferences.get({ key }));
     return { value: value === 'true' || value === 'false' ? value === 'true' : value };
   }
 
@@ -59,7 +59,7 @@ export class StorageService {
 
   async keys(): Promise<{ keys: string[] }> {
     await this.migration;
-    return this.preferences.keys();
+    return this.read({ keys: [] }, () => this.preferences.keys());
   }
 
   loadByKeys(keys: readonly string[]): Promise<Record<string, StoredValue>[]> {
@@ -68,8 +68,10 @@ export class StorageService {
 
   /** Brings the keys of earlier versions to their present names. */
   private async migrate(): Promise<void> {
-    await this.preferences.configure({ group: 'NativeStorage' });
-    const { keys } = await this.preferences.keys();
+    const { keys } = await this.read({ keys: [] }, async () => {
+      await this.preferences.configure({ group: 'NativeStorage' });
+      return this.preferences.keys();
+    });
     await Promise.all(
       keys.map(async (key) => {
         if (key.startsWith('.')) {
@@ -89,6 +91,15 @@ export class StorageService {
       await this.preferences.set({ key: to, value: convert(value ?? '') });
       await this.preferences.remove({ key: from });
     });
+  }
+
+  private async read<Answer>(nothing: Answer, ask: () => Promise<Answer>): Promise<Answer> {
+    try {
+      return await ask();
+    } catch (error) {
+      console.error('[StorageService] The device could not be read', error);
+      return nothing;
+    }
   }
 
   /** A cart that will be gone after a restart leaves at least a trace. */
