@@ -212,17 +212,20 @@ describe('order to a time', () => {
   });
 
   it.each([
-    ['10:00:00', '22:00:00', '10', '22', '22:00:00'],
-    ['18:00:00', '02:00:59', '18', '23', '23:59:59'],
-    ['00:00:00', '00:00:00', '00', '23', '23:59:59'],
-  ])('offers the hours from %s to %s for a delivery', (from, till, first, last, max) => {
+    ['10:00:00', '22:00:00', '10', '22', '22:00:00', undefined],
+    // Saturday's late hours are on Sunday's wheel, since that is when they come.
+    ['18:00:00', '02:00:59', '18', '23', '23:59:59', '00,01'],
+    ['00:00:00', '00:00:00', '00', '23', '23:59:59', undefined],
+  ])('offers the hours from %s to %s for a delivery', (from, till, first, last, max, closedDay) => {
     const windows = { ...shopWide(from, till), sun: null };
-    const { mon, sun } = settle({
+    const { mon, tue, sun } = settle({
       now: '2024-05-06T12:00:00',
       isDelivery: true,
       windows,
     }).timeOptionsByDayCodes;
-    expect([mon?.hours.slice(0, 2), mon?.hours.slice(-2), mon?.max, sun]).toEqual([first, last, max, null]);
+    expect([mon?.hours.slice(0, 2), mon?.hours.slice(-2), mon?.max]).toEqual([first, last, max]);
+    expect(sun?.hours).toBe(closedDay);
+    expect(tue?.hours).toBe([closedDay, mon?.hours].filter(Boolean).join(','));
   });
 
   it('leaves the date it is given alone', () => {

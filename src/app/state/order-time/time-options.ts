@@ -1,3 +1,4 @@
+import type { DayDeliveryWindow } from '../working-hours/full-delivery-time';
 import { WEEKDAYS } from '../working-hours/weekday-codes';
 import type { DayTimeOptions, TimeOptionsByDayCodes } from './order-time-result';
 import type { OrderTimeRules } from './order-time-rules';
@@ -7,35 +8,50 @@ const END_OF_DAY = '23:59:59';
 /** What the time wheels offer on each weekday. Times outside the hours are told when they are picked. */
 export function timeOptionsByDayCodes(
   minDate: Date,
-  { windows, isDelivery, step }: OrderTimeRules,
+  { windows, isDelivery, step, closingShift }: OrderTimeRules,
 ): TimeOptionsByDayCodes {
-  const minutes = numbers(0, 59, Math.max(step, 1));
+  const minutes = numbers(0, 59, Math.max(step, 1)).join(',');
   const min = [minDate.getHours(), minDate.getMinutes(), minDate.getSeconds()].map(twoDigits).join(':');
-  const wholeDay: DayTimeOptions = { hours: numbers(0, 23), minutes, min, max: END_OF_DAY };
+  const wholeDay: DayTimeOptions = { hours: numbers(0, 23).join(','), minutes, min, max: END_OF_DAY };
 
   const options: TimeOptionsByDayCodes = {};
-  for (const day of WEEKDAYS) {
+  WEEKDAYS.forEach((day, i) => {
+    const late = hoursPastMidnight(windows[WEEKDAYS.at(i - 1)!], closingShift);
     const window = windows[day];
     if (!isDelivery) {
       options[day] = wholeDay;
     } else if (window) {
-      const from = window.delivery_time_from ?? '00:00:00';
-      const till = window.delivery_time_till ?? END_OF_DAY;
-      // Hours past midnight belong to the next day's wheel.
-      const isPastMidnight = till.slice(0, 5) <= from.slice(0, 5);
-      const max = isPastMidnight ? END_OF_DAY : till;
-      options[day] = { hours: numbers(hourOf(from), hourOf(max)), minutes, min, max };
+      const { from, till } = readWindow(window);
+      const max = isPastMidnight(window) ? END_OF_DAY : till;
+      const own = numbers(hourOf(from), hourOf(max));
+      options[day] = { hours: [...new Set([...late, ...own])].join(','), minutes, min, max };
     } else {
-      options[day] = null;
+      options[day] = late.length ? { hours: late.join(','), minutes, min, max: END_OF_DAY } : null;
     }
-  }
+  });
   return options;
 }
 
-function numbers(first: number, last: number, step = 1): string {
+/** What the evening before still delivers stands on the wheel of the day that it falls on. */
+function hoursPastMidnight(window: DayDeliveryWindow | null | undefined, closingShift: number): string[] {
+  if (!window || !isPastMidnight(window)) return [];
+  const [hours, minutes] = readWindow(window).till.split(':').map(Number);
+  return numbers(0, Math.floor((hours * 60 + minutes - closingShift) / 60));
+}
+
+function isPastMidnight(window: DayDeliveryWindow): boolean {
+  const { from, till } = readWindow(window);
+  return till.slice(0, 5) <= from.slice(0, 5);
+}
+
+function readWindow({ delivery_time_from: from, delivery_time_till: till }: DayDeliveryWindow) {
+  return { from: from ?? '00:00:00', till: till ?? END_OF_DAY };
+}
+
+function numbers(first: number, last: number, step = 1): string[] {
   const list: string[] = [];
   for (let number = first; number <= last; number += step) list.push(twoDigits(number));
-  return list.join(',');
+  return list;
 }
 
 function twoDigits(number: number): string {
