@@ -18,7 +18,7 @@ export interface Kitchen {
 }
 
 /** Kinds of products. */
-export const DISH = 2;
+const DISH = 2;
 export const SERVICE = 3;
 
 const mapBy = <Key extends string, T extends Record<Key, string>>(key: Key, list: readonly T[]) =>

@@ -13,7 +13,7 @@ export interface PromoCode {
 }
 
 /** One for each way in which a cart can answer. Any other word is no promo code. */
-export const promoCodes: Record<string, PromoCode> = {
+const promoCodes: Record<string, PromoCode> = {
   ВКУСНО: { percent: 10 },
   ПРИВЕТ: { off: 200, isOnce: true },
   ПОНЧИК: { gift: 'donut' },

@@ -15,6 +15,24 @@ const scoop = (x: number, y: number, color: string) =>
   each([-17, -6, 6, 17], (dx, i) => oval(x + dx, y + 22 - Math.abs(dx) / 5, 9, 7 + (i % 2), color, 'lit')) +
   round(x, y, 31, color, 'ball');
 
+const eclair = (y: number, glaze: string, crumbs: string) =>
+  turned(
+    -9,
+    100,
+    y + 20,
+    box(8, y, 184, 44, 22, '#d4934a', 'lit') +
+      oval(188, y + 24, 9, 11, '#fff6df', 'ball') +
+      shape(
+        `M20 ${y + 14}c2-12 14-16 28-16h106c14 0 26 4 28 16 0 10-10 4-20 8s-16 8-28 2-20-2-32 2-18 4-30-2-20-2-28 2-24 0-24-12z`,
+        glaze,
+        'lit',
+      ) +
+      each([38, 62, 84, 108, 132, 156], (x, i) =>
+        turned(i * 55, x, y + 8, box(x - 5, y + 6 + (i % 2) * 5, 10, 4.6, 2, crumbs, 'lit')),
+      ) +
+      line(`M44 ${y + 3}h52`, '#fff', 3.5, 'opacity=".45"'),
+  );
+
 export const desserts = {
   cake:
     plate +
@@ -56,31 +74,7 @@ export const desserts = {
       ([x, y, size, color]) => round(Number(x), Number(y), Number(size), String(color), 'ball'),
     ) +
     leaf(106, 60, 26, -40),
-  eclair:
-    ground(92, 150) +
-    box(12, 92, 176, 50, 25, '#c88440', 'lit') +
-    line('M22 112c20 8 40-8 60 0s40 8 60 0 26-4 36 0', '#dff0b4', 12) +
-    line('M22 111c20 8 40-8 60 0s40 8 60 0 26-4 36 0', '#fbffe6', 4) +
-    box(12, 66, 176, 44, 22, '#dda055', 'lit') +
-    shape(
-      'M20 84c0-18 14-24 30-24h102c18 0 30 8 30 24-2 12-12 4-18 10s-12 8-18 0-14-2-20 4-14 6-20-2-14 0-20 4-14 2-18-4-12 2-18 2-28 0-30-14z',
-      '#8fb84f',
-      'lit',
-    ) +
-    each(
-      [
-        [46, 72, 20],
-        [70, 80, -30],
-        [94, 70, 50],
-        [118, 80, 10],
-        [142, 72, -20],
-        [162, 82, 40],
-        [58, 86, 70],
-      ],
-      ([x, y, angle], i) =>
-        turned(angle, x, y, box(x - 5, y - 2.6, 10, 5.2, 2, ['#d9ecac', '#5f8430', '#fff6e0'][i % 3], 'lit')),
-    ) +
-    line('M40 65h58', '#fff', 4, 'opacity=".5"'),
+  eclair: ground(92, 154) + eclair(58, '#8fb84f', '#d9ecac') + eclair(106, '#5b2f1a', '#f2d9a0'),
   donut:
     ground(90, 156) +
     shape('M10 98c0 34 40 56 90 56s90-22 90-56z', '#cf8c46', 'tube') +

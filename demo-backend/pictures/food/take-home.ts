@@ -69,7 +69,7 @@ export const takeHome = {
     ground(90, 158) + cookie(62, 132, 50) + cookie(138, 134, 50) + cookie(100, 104, 54) + cookie(104, 76, 50),
   jam:
     ground(62, 168) +
-    box(46, 62, 108, 104, 20, '#f6e6ea', undefined, 'opacity=".7"') +
+    box(46, 52, 108, 114, 20, '#f6e6ea', undefined, 'opacity=".7"') +
     box(50, 72, 100, 90, 16, '#b4173a') +
     each(
       [
@@ -82,7 +82,7 @@ export const takeHome = {
       ],
       ([x, y]) => round(x, y, 8, '#e23a5c', 'ball'),
     ) +
-    box(46, 62, 108, 104, 20, 'url(#tube)') +
+    box(46, 52, 108, 114, 20, 'url(#tube)') +
     box(58, 98, 84, 44, 8, '#fff6e6', 'lit') +
     round(100, 118, 12, '#d3264a', 'ball') +
     each(
