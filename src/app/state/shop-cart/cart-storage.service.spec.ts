@@ -37,8 +37,6 @@ describe('CartStorageService', () => {
 
   const add = (cart: OrderCartStateService) => cart.setCart(addToCart(cart.cart!, { product: tea }));
   const stored = () => JSON.parse(device.get('cart') as string) as LocalCart;
-  /** Phones tell an app that it is no longer seen, not that it is killed. */
-  const leaveApp = () => document.dispatchEvent(new Event('visibilitychange'));
 
   beforeEach(() => {
     device.clear();
@@ -50,7 +48,7 @@ describe('CartStorageService', () => {
     TestBed.inject(OrderCommentStateService).setComment('без лука');
     add(cart);
     add(cart);
-    leaveApp();
+    await Promise.resolve();
 
     const { products, count, sum } = await start();
     expect(products['tea']).toMatchObject({ count: 2, product: tea });
@@ -58,9 +56,8 @@ describe('CartStorageService', () => {
     expect(TestBed.inject(OrderCommentStateService).comment).toBe('без лука');
   });
 
-  it('saves without being told, once the change has been drawn', async () => {
+  it('saves without being told, whoever changes the cart', async () => {
     add(await start());
-    expect(device.has('cart')).toBe(false);
     await vi.waitFor(() => expect(stored().count).toBe(1));
     await TestBed.inject(CartStore).clear();
     await vi.waitFor(() => expect(stored().products).toEqual({}));
@@ -76,7 +73,7 @@ describe('CartStorageService', () => {
     device.set('cart', JSON.stringify({ count: 0, sum: 0, products: {}, params: { comment: 'без лука' } }));
     serverState.get.mockRejectedValue({ error_description: 'Нет связи' });
     add(await start());
-    leaveApp();
+    await Promise.resolve();
     expect(stored()).toMatchObject({ count: 1, params: { comment: 'без лука' } });
   });
 

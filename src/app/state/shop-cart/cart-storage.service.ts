@@ -1,4 +1,4 @@
-import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { skip } from 'rxjs';
 import type { LocalCart } from '../../core/api/records/cart';
 import { OrderType } from '../../core/codes/order-type';
@@ -20,40 +20,34 @@ export class CartStorageService {
   private readonly cartState = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly document = inject(DOCUMENT);
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly serverState = inject(ServerStateService);
   private readonly settings = inject(SettingsService);
   private readonly shopSettings = inject(ShopSettingsStateService);
-  private isSaved = true;
+  private isSaving = false;
   private areParamsRestored = false;
 
   /** The products are there when this returns; the order's parameters follow with the backend's copy. */
   init(): void {
     this.loadCart().catch((error: unknown) => console.error('[CartStorageService]', error));
-    this.orderCart.products$.pipe(skip(1)).subscribe(() => this.saveSoon());
-    this.document.addEventListener('visibilitychange', () => this.saveNow());
+    this.orderCart.products$.pipe(skip(1)).subscribe(() => void this.saveSoon());
   }
 
-  /** Serialising a full cart takes longer than a frame on cheap phones: the new number is drawn first. */
-  private saveSoon(): void {
-    if (!this.isSaved) return;
-    this.isSaved = false;
-    if (this.document.hidden) this.saveNow();
-    else requestAnimationFrame(() => setTimeout(() => this.saveNow()));
-  }
-
-  private saveNow(): void {
-    if (this.isSaved) return;
-    this.isSaved = true;
+  /** Once for all that one tap changes, and without delay: the app may be killed any moment. */
+  private async saveSoon(): Promise<void> {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    await Promise.resolve();
+    this.isSaving = false;
     const params = this.cartStore.cartParams;
     // Without the backend's copy they are empty; that is no reason to forget those of the run before.
     if (this.areParamsRestored || params.orderType) this.orderCart.setParams(params);
     const { cart } = this.orderCart;
+    if (!cart) return;
     // The settings report a failing write themselves.
     void this.settings.set(storageKey, JSON.stringify(cart));
-    if (cart) reportCart(this.marketingEvents, cart, this.cartState.calcedCart.discountQuorvane);
+    reportCart(this.marketingEvents, cart, this.cartState.calcedCart.discountQuorvane);
   }
 
   private async loadCart(): Promise<void> {
