@@ -141,11 +141,9 @@ export class ApiHelperService extends ReadyServiceBase {
   }
 
   protected override async doInit(): Promise<void> {
-    await Promise.all([
-      this.apiSettingsService.prepareApiSettings(),
-      // A start without a connection must know it before the first request, to use stored answers.
-      this.networkStatusInterceptor.updateStatus(),
-    ]);
+    this.apiSettingsService.prepareApiSettings();
+    // A start without a connection must know it before the first request, to use stored answers.
+    await this.networkStatusInterceptor.updateStatus();
     this.apiUrl = this.apiSettingsService.getUrl();
     this.defaultApiUrl = this.apiSettingsService.getDefaultUrl();
     this.initResolve();

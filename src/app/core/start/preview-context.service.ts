@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { StorageService } from '../storage/storage.service';
+import { PREVIEW_PREFIX, StorageService } from '../storage/storage.service';
 import { ReadyServiceBase } from './ready-service.base';
 import { GlobalWindowToken } from './tokens';
 import { UrlParseService } from './url-parse.service';
@@ -18,7 +18,7 @@ export class PreviewContextService extends ReadyServiceBase {
   protected readonly serviceName = 'PreviewContextService';
 
   readonly envParams: PreviewParams = { o: '', t: null };
-  readonly prefix = 'mobile_brolt_';
+  readonly prefix = PREVIEW_PREFIX;
   queryParams: Partial<Record<string, string>> = {};
 
   private readonly globalWindow = inject(GlobalWindowToken);

@@ -50,6 +50,7 @@ describe('StorageService', () => {
       org_token: 'older token',
       other_tokenB: '',
       other_tokenC: 'false',
+      mobile_brolt_o: 'previewed',
       org_cart: '{}',
       AppState: '{}',
     });
@@ -58,6 +59,7 @@ describe('StorageService', () => {
     expect(Object.fromEntries(preferences.stored)).toEqual({
       org_tokenA: 'token of A',
       org_token: 'older token',
+      mobile_brolt_o: 'previewed',
     });
     expect(emptied).not.toHaveBeenCalled();
   });

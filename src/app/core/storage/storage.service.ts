@@ -5,6 +5,9 @@ import { StoragePrefixToken } from '../start/tokens';
 /** A stored text comes back as it is, except for "true" and "false". */
 export type StoredValue = string | boolean | null;
 
+/** Begins the keys of what the page's address has told: which organisation to preview, and as whom. */
+export const PREVIEW_PREFIX = 'mobile_brolt_';
+
 /** The organisation's settings. Earlier versions of the app stored them without its prefix. */
 export const SETTING_NAMES: readonly string[] = [
   'cart',
@@ -44,14 +47,15 @@ export class StorageService {
   }
 
   /**
-   * Forgets everything but the device tokens. The keys go one by one: were the store emptied and the
-   * tokens written back, an app killed in between would lose the customer's account.
+   * Forgets everything but the device tokens and the organisation that is previewed. The keys go one by one: were
+   * the store emptied and the tokens written back, an app killed in between would lose the customer's account.
    */
   async clear(): Promise<void> {
     const { keys } = await this.keys();
     await Promise.all(
       keys.map(async (key) => {
-        const isKept = key.includes('_token') && !!(await this.get(key)).value;
+        const isKept =
+          key.startsWith(PREVIEW_PREFIX) || (key.includes('_token') && !!(await this.get(key)).value);
         if (!isKept) await this.remove(key);
       }),
     );
