@@ -10,6 +10,7 @@ import { OrderCommentStateService } from '../order-comment/order-comment-state.s
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import type { OrderTimeWish } from '../order-time/order-time-result';
 import { OrderTimeService } from '../order-time/order-time.service';
 import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import { OrderStateService } from '../order/order-state.service';
@@ -217,7 +218,11 @@ export class CartStore {
     this.setFullDeliveryTime();
     // Only then is the chosen time read: the customer may pick another one while the intervals load.
     await this.orderTime.loadRemoteIntervals();
-    const { date, time, isNearestTime, intervalPeriod, timezoneOffset, nearestDeliveryTime } = this.dateTime;
+    this.settleOrderTime(this.dateTime);
+  }
+
+  /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
+  settleOrderTime({ date, time, isNearestTime, intervalPeriod }: OrderTimeWish): void {
     // What an earlier address was told about its sale point says nothing about a courier's time.
     const isCourier = this.yandexDelivery.isYaDelivery();
     const result = this.orderTime.updateOrderTime({
@@ -226,8 +231,8 @@ export class CartStore {
       isDelivery: this.orderType.isDelivery,
       isNearestTime,
       intervalPeriod,
-      timezoneOffset: isCourier ? null : timezoneOffset,
-      nearestDeliveryTime: isCourier ? null : nearestDeliveryTime,
+      timezoneOffset: isCourier ? null : this.dateTime.timezoneOffset,
+      nearestDeliveryTime: isCourier ? null : this.dateTime.nearestDeliveryTime,
     });
     this.dateTime.setOrderDateTime(result);
   }

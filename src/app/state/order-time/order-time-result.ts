@@ -28,12 +28,15 @@ export interface OrderTimeResult {
 }
 
 /** What the customer asks for. */
-export interface OrderTimeRequest {
+export interface OrderTimeWish {
   date: Date | null;
   time: Date | null;
-  isDelivery: boolean;
   isNearestTime: boolean;
   intervalPeriod: ChosenIntervalPeriod | null;
+}
+
+export interface OrderTimeRequest extends OrderTimeWish {
+  isDelivery: boolean;
   /** Index into `DeliveryTimezoneList`: whole hours east of UTC. */
   timezoneOffset: number | null;
   nearestDeliveryTime: number | string | Date | null;

@@ -1,0 +1,176 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ClockService } from '../../core/clock/clock.service';
+import { DeliveryTimeType } from '../../core/codes/order-time';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { isSameDay } from '../../state/order-time/calendar';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderTimeService } from '../../state/order-time/order-time.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { ChooseAddressService } from '../choose-address/choose-address.service';
+import { LastChoice } from '../choose-address/last-choice';
+import { ChangeOrderTimePickerComponent } from './change-order-time-picker.component';
+import type { OrderTimeChange } from './order-time-change';
+
+/** When the order is to come or to be ready. Each pick counts at once, and what the shop made of it is shown. */
+@MarketingPageVisit('change-change-order-time-picker-modal')
+@Component({
+  selector: 'app-change-change-order-time-picker-modal',
+  imports: [ChangeOrderTimePickerComponent, SheetComponent, VarTextPipe],
+  template: `
+    <app-sheet icon="time2" data-qa-order-time-modal="body" [heading]="titleKey | var_text">
+      <app-change-order-time-picker
+        class="form"
+        [date]="$date()"
+        [minDate]="$minDate()"
+        [firstDay]="isEachDayAsked ? now : null"
+        [maxDate]="$maxDate()"
+        [isNearestTime]="$isNearestTime()"
+        [deliveryType]="$deliveryType()"
+        [intervalPeriod]="$intervalPeriod()"
+        [intervalPeriods]="$intervalPeriods()"
+        [timeOptionsByDayCodes]="$timeOptions()"
+        [isDateOnly]="isDateOnly"
+        [weekdays]="$weekdays()"
+        [isLoading]="$isLoading()"
+        (changeEvent)="onChangeOrderTime($event)"
+      />
+      <footer>
+        <button
+          type="button"
+          class="button button-main"
+          data-qa-order-time-modal="continue-button"
+          [attr.aria-busy]="$isWaiting()"
+          [disabled]="isSmall() && cart.isImportantParamsEmpty"
+          (click)="onSaveChangedOrderTime()"
+        >
+          {{ 'modal.orderTime.continueOrder' | var_text }}
+        </button>
+      </footer>
+    </app-sheet>
+  `,
+})
+export class ChangeOrderTimeModalComponent {
+  readonly isSmall = input(false);
+
+  protected readonly cart = inject(CartStore);
+  private readonly alert = inject(AlertService);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly clock = inject(ClockService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly navigation = inject(NavigationService);
+  private readonly orderTime = inject(OrderTimeService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+
+  protected readonly $date = toSignal(this.dateTime.date$, { requireSync: true });
+  protected readonly $minDate = toSignal(this.dateTime.minDate$, { requireSync: true });
+  protected readonly $maxDate = toSignal(this.dateTime.maxDate$, { requireSync: true });
+  protected readonly $isNearestTime = toSignal(this.dateTime.isNearestTime$, { requireSync: true });
+  protected readonly $intervalPeriod = toSignal(this.dateTime.intervalPeriod$, { requireSync: true });
+  protected readonly $intervalPeriods = toSignal(this.dateTime.correctIntervalPeriods$, {
+    requireSync: true,
+  });
+  protected readonly $timeOptions = toSignal(this.dateTime.timeOptionsByDayCodes$, { requireSync: true });
+  protected readonly $isLoading = toSignal(this.dateTime.isLoadingNearestSalePoint$, { requireSync: true });
+  protected readonly $deliveryType = this.shopSettings.$deliveryType;
+  protected readonly isDateOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
+  protected readonly $weekdays = computed(() =>
+    this.isDateOnly && this.$deliveryType() === DeliveryTimeType.INTERVAL
+      ? (this.shopSettings.$settings().intervalSettings?.interval_days ?? null)
+      : null,
+  );
+  protected readonly titleKey = this.isDateOnly
+    ? 'modal.orderTime.dateTakeAway'
+    : this.orderType.isDelivery
+      ? 'modal.orderTime.timeDelivery'
+      : 'modal.orderTime.timeTakeAway';
+
+  /** Then the backend finds the sale point that delivers, and when it can. */
+  protected readonly isEachDayAsked =
+    this.shopSettings.$settings().isSalepointAutodetecting && this.orderType.isDelivery;
+  protected readonly now = new Date(this.clock.now());
+
+  /** "Continue" has been pressed while a pick is still on its way. */
+  protected readonly $isWaiting = signal(false);
+  private readonly lastPick = new LastChoice();
+  /** Gives false for a time that was refused. */
+  private picking: Promise<boolean> | null = null;
+  private askedDay: Date | null = null;
+
+  constructor() {
+    // The time that was picked last may have passed meanwhile.
+    this.start(this.dateTime.date ?? this.now, async () => {
+      await this.cart.updateOrderTime().catch((error) => console.warn('[ChangeOrderTime]', error));
+      return true;
+    });
+  }
+
+  protected onChangeOrderTime(change: OrderTimeChange): void {
+    const day = change.isNearestTime ? this.now : change.date;
+    this.start(day, () => this.checkAndChangeOrderTime(change));
+  }
+
+  /** What the customer has just picked may be refused yet: then he must see what he gets instead. */
+  protected async onSaveChangedOrderTime(): Promise<void> {
+    this.$isWaiting.set(true);
+    const isKept = (await this.picking) ?? true;
+    this.$isWaiting.set(false);
+    if (!isKept) return;
+    await this.navigation.closeModal();
+    this.dateTime.changeOrderParamsEvent$.next();
+  }
+
+  private start(day: Date, pick: () => Promise<boolean>): void {
+    const picking = this.lastPick.make(async (isOvertaken) => {
+      await this.askWhoDelivers(day);
+      return !isOvertaken() && pick();
+    });
+    this.picking = picking;
+    void picking.then(() => {
+      if (this.picking === picking) this.picking = null;
+    });
+  }
+
+  /** The hours of another day may be those of another sale point; another time of the same day changes nothing. */
+  private async askWhoDelivers(day: Date): Promise<void> {
+    if (!this.isEachDayAsked || (this.askedDay && isSameDay(day, this.askedDay))) return;
+    this.askedDay = day;
+    await this.chooseAddress.setDeliveryAddress(null, day);
+    // After a failure the next pick asks again.
+    if (!this.salePoint.isSalePointWork) this.askedDay = null;
+  }
+
+  private async checkAndChangeOrderTime(change: OrderTimeChange): Promise<boolean> {
+    const { date, isNearestTime } = change;
+    this.cart.setFullDeliveryTime();
+    this.cart.settleOrderTime({ ...change, time: date });
+    if (this.isDateOnly && this.$deliveryType() === DeliveryTimeType.TIME) {
+      this.dateTime.setIsNearestTime(isNearestTime);
+      return true;
+    }
+    if (isNearestTime || this.orderTime.getNearestTimeValue(date) || this.orderTime.isDateCorrect(date))
+      return true;
+    await this.alertIfSalePointNotInPeriod();
+    return false;
+  }
+
+  private async alertIfSalePointNotInPeriod(): Promise<void> {
+    const text = (key: string, fallback?: string) => this.texts.getVariable(key, fallback);
+    const reason = this.orderType.isDelivery
+      ? text('helper.deliveryNotWorking')
+      : text('order.takeAwayNotWork.text', text('helper.takeAwayNotWorking'));
+    await this.alert.alert('', reason);
+  }
+}
