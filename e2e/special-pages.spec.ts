@@ -74,6 +74,7 @@ test.describe('an app that cannot go on', () => {
     await page.getByRole('button', { name: 'Установить' }).tap();
     await expect(await store).toHaveURL(/store\/apps\/details\?id=/);
     demo.world.majorAppVersion = null;
+    await app.open('/redirect_update_page');
     await page.reload();
     await expect(page.locator('app-main ion-content')).toContainText('Мука');
   });

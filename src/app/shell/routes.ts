@@ -4,6 +4,7 @@ import { RecipesListResolver } from '../content/recipes-list/recipes-list.resolv
 import { MenuAction } from '../page/navigation-action/menu-action';
 import { MainPageComponent } from './main-page/main-page.component';
 import { OfflinePageComponent } from './special-pages/offline-page.component';
+import { updateRequiredGuard } from './special-pages/update-required.guard';
 
 const placeholder = () => import('./placeholder/placeholder.page').then((m) => m.PlaceholderPage);
 
@@ -67,6 +68,7 @@ export const AppRoutes: Routes = [
   },
   {
     path: 'redirect_update_page',
+    canActivate: [updateRequiredGuard],
     loadComponent: () =>
       import('./special-pages/redirect-update-page.component').then((m) => m.RedirectUpdatePageComponent),
   },
