@@ -122,6 +122,10 @@ const tellNetwork = () => {
   tell('network', chosen('network'));
 };
 when('network', 'change', tellNetwork);
+// Read by the app's frame each time that it asks for the position.
+const tellPlace = () => void (frame.dataset.place = $<HTMLSelectElement>('place').value);
+tellPlace();
+when('place', 'change', tellPlace);
 frame.addEventListener('load', tellNetwork);
 when('back', 'click', () => tell('back'));
 when('background', 'click', () => {

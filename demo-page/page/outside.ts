@@ -1,6 +1,7 @@
 /**
- * Plays the outside scripts that a host page loads: captcha, VK ID and the mini-app host. The app calls them as
- * it would call the real ones. What they ask the customer is drawn here, over the app.
+ * Plays what surrounds the app outside of the demo: the captcha's, VK ID's and the mini-app host's scripts, and the
+ * phone's position. The app calls them as it would call the real ones. What they ask the customer is drawn here, over
+ * the app.
  */
 const folder =
   document.currentScript instanceof HTMLScriptElement ? new URL('.', document.currentScript.src) : '';
@@ -92,5 +93,27 @@ const Telegram = {
     offEvent: (event: string, listener: () => void) => hostEvents.removeEventListener(event, listener),
   },
 };
+
+function findPhone(frame: HTMLElement): void {
+  const getCurrentPosition: Geolocation['getCurrentPosition'] = (
+    found,
+    failed,
+    { timeout = 10_000 } = {},
+  ) => {
+    const place = frame.dataset.place ?? '';
+    const [latitude, longitude] = place.split(',').map(Number);
+    if (longitude) {
+      const coords = { latitude, longitude, accuracy: 20 } as GeolocationCoordinates;
+      setTimeout(() => found({ coords, timestamp: Date.now() } as GeolocationPosition), 300);
+    } else {
+      const message = place === 'denied' ? 'User denied Geolocation' : 'Timeout expired';
+      const failure = { message } as GeolocationPositionError;
+      setTimeout(() => failed?.(failure), place === 'denied' ? 0 : timeout);
+    }
+  };
+  Object.defineProperty(navigator, 'geolocation', { value: { getCurrentPosition } });
+}
+// Without the demo page around it the app asks the browser.
+if (window.frameElement) findPhone(window.frameElement as HTMLElement);
 
 Object.assign(window, { smartCaptcha, VKIDSDK, ...(initData && { Telegram }) });
