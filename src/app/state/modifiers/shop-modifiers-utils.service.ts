@@ -1,10 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import type { KitSelection, ModifierInfoMap, ModifierSelection } from '../../core/api/records/product';
+import type { ModifierInfoMap, ModifierSelection } from '../../core/api/records/product';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { type ModifierPrices, calcModifiersPrice } from './modifier-price';
 import type { AnySelection } from './modifier-selection';
-
-type KitModifiers = KitSelection['groups'][string]['modifiers'];
 
 /** What is known of modifiers beyond the product at hand: the cart's choices, and prices seen elsewhere. */
 @Injectable({ providedIn: 'root' })
@@ -16,8 +14,15 @@ export class ShopModifiersUtilsService {
     return this.orderCart.products[productId]?.modifiers ?? null;
   }
 
-  getModifiersForForKitItemByProductId(comboProductId: string, groupId: string): KitModifiers | null {
-    return this.orderCart.products[comboProductId]?.kit?.groups[groupId]?.modifiers ?? null;
+  /** Nothing when the group holds another dish: what was chosen for that one says nothing of this one. */
+  getModifiersForForKitItemByProductId(
+    comboProductId: string,
+    groupId: string,
+    itemId: string,
+  ): AnySelection | null {
+    const choice = this.orderCart.products[comboProductId]?.kit?.groups[groupId];
+    if (choice?.id !== itemId) return null;
+    return Array.isArray(choice.modifiers) ? {} : choice.modifiers;
   }
 
   calcModifiersPrice(selection: AnySelection = {}, prices: ModifierPrices = this.modifiersDataInfo): number {

@@ -1,0 +1,65 @@
+import type { Modifier, ModifierGroup } from '../../core/api/records/product';
+import { prepareModifierControls, startSelection } from './modifier-controls';
+
+const extra = (id: string, limits: Partial<Modifier> = {}): Modifier => ({
+  id,
+  name: id,
+  price: 0,
+  ...limits,
+});
+const milk = (limits: Partial<ModifierGroup>): ModifierGroup => ({
+  id: 'milk',
+  name: '',
+  modifiers: [extra('cow', { maxAmount: 1 }), extra('oat', { maxAmount: 1, defaultAmount: 0 })],
+  ...limits,
+});
+
+describe('what is chosen at first', () => {
+  it.each([
+    ['nothing of what may be left out', { maxAmount: 3 }, 'incrementer', 0],
+    [
+      'as much as the kitchen proposes, if that many are allowed',
+      { maxAmount: 3, defaultAmount: 5 },
+      'incrementer',
+      3,
+    ],
+    ['what always belongs to the dish', { minAmount: 1, maxAmount: '1' }, 'checkbox', 1],
+    ['nothing where no limit is known', { defaultAmount: 1 }, 'checkbox', 0],
+  ])('%s', (_, limits, type, count) => {
+    const controls = prepareModifierControls({ single: [extra('ice', limits)] });
+    expect(controls.single[0].type).toBe(type);
+    expect(startSelection(controls, null).single).toEqual({ ice: count });
+  });
+
+  const one = { minAmount: 1, maxAmount: 1 };
+  const any = { minAmount: 0, maxAmount: 1 };
+  it.each([
+    ['the first one where one is needed', one, null, { cow: 1, oat: 0 }],
+    ['none where none is needed', any, null, { cow: 0, oat: 0 }],
+    ['the saved one', one, { milk: { oat: 1 } }, { cow: 0, oat: 1 }],
+    ['a single one, whatever was saved', any, { milk: { cow: 1, oat: 1 } }, { cow: 1, oat: 0 }],
+    ['the one saved without its group', one, { oat: 1 }, { cow: 0, oat: 1 }],
+  ])('of a group: %s', (_, limits, groups, counts) => {
+    const controls = prepareModifierControls({ groups: [milk(limits)] });
+    const saved = groups as Record<string, Record<string, number>> | null;
+    expect(startSelection(controls, saved && { groups: saved }).groups).toEqual({ milk: counts });
+  });
+
+  it('adds nothing to a saved choice that the customer had left out', () => {
+    const controls = prepareModifierControls({
+      single: [extra('sugar', { maxAmount: 3, defaultAmount: 1 })],
+    });
+    expect(startSelection(controls, { single: { sugar: 0 } }).single).toEqual({ sugar: 0 });
+    expect(startSelection(controls, {}).single).toEqual({ sugar: 0 });
+  });
+
+  it('takes over to another size what that offers too', () => {
+    const single = [extra('ice', { maxAmount: 3 }), extra('cup', { maxAmount: 1, defaultAmount: 1 })];
+    const controls = prepareModifierControls({ single, groups: [milk(one)] });
+    const shown = { single: { ice: 2, straw: 1 }, groups: { milk: { cow: 0, oat: 1 } } };
+    expect(startSelection(controls, null, shown)).toEqual({
+      single: { ice: 2, cup: 1 },
+      groups: { milk: { cow: 0, oat: 1 } },
+    });
+  });
+});

@@ -1,0 +1,123 @@
+import type {
+  Modifier,
+  ModifierGroup,
+  ModifierSelection,
+  ProductModifiers,
+} from '../../core/api/records/product';
+import {
+  type AnySelection,
+  modifiersOf,
+  prepareKitModifiersGroup,
+} from '../../state/modifiers/modifier-selection';
+
+type Counts = Record<string, number>;
+
+/** How many can be taken. */
+interface Range {
+  minAmount: number;
+  maxAmount: number;
+}
+
+export interface ModifierControl extends Range {
+  id: string;
+  type: 'checkbox' | 'incrementer';
+  defaultAmount: number;
+  modifier: Modifier;
+}
+
+export interface ModifierGroupControl extends Range {
+  id: string;
+  type: 'radio' | 'default';
+  modifiers: ModifierControl[];
+  group: ModifierGroup;
+}
+
+export interface ModifierControls {
+  single: ModifierControl[];
+  groups: ModifierGroupControl[];
+}
+
+/** Where only the group counts, one may take the same thing again and again. */
+const ANY_AMOUNT: Range = { minAmount: 0, maxAmount: 99 };
+
+/** How a product's modifiers are chosen. Whether a choice can be ordered is decided by the limits as they came. */
+export function prepareModifierControls({
+  single = [],
+  groups = [],
+}: ProductModifiers = {}): ModifierControls {
+  return {
+    single: single.map((modifier) => toControl(modifier)),
+    groups: groups.map((group) => ({
+      id: group.id,
+      type: Number(group.maxAmount) < 2 ? 'radio' : 'default',
+      ...rangeOf(group),
+      modifiers: modifiersOf(group).map((modifier) =>
+        toControl(modifier, group.childRestrictions ? rangeOf(modifier) : ANY_AMOUNT),
+      ),
+      group,
+    })),
+  };
+}
+
+/**
+ * What is chosen when the customer comes. A saved choice holds as it is, with nothing added to it; another size
+ * takes over what he has chosen before as far as it offers the same.
+ */
+export function startSelection(
+  { single, groups }: ModifierControls,
+  saved: AnySelection | null,
+  shown: ModifierSelection = {},
+): ModifierSelection {
+  const start = (controls: ModifierControl[], savedCounts: Counts = {}, shownCounts: Counts = {}) =>
+    countEach(controls, ({ id, defaultAmount, ...range }) =>
+      fit(saved ? (savedCounts[id] ?? 0) : (shownCounts[id] ?? defaultAmount), range),
+    );
+  return {
+    single: start(single, saved?.single, shown.single),
+    groups: Object.fromEntries(
+      groups.map((group) => {
+        const counts = start(group.modifiers, countsOf(saved?.groups, group.id), shown.groups?.[group.id]);
+        return [group.id, group.type === 'radio' ? keepOne(group, counts) : counts];
+      }),
+    ),
+  };
+}
+
+function toControl(modifier: Modifier, range = rangeOf(modifier)): ModifierControl {
+  return {
+    id: modifier.id,
+    type: range.maxAmount < 2 ? 'checkbox' : 'incrementer',
+    ...range,
+    defaultAmount: fit(toLimit(modifier.defaultAmount) ?? range.minAmount, range),
+    modifier,
+  };
+}
+
+/** Without limits nothing can be chosen. */
+function rangeOf({ minAmount, maxAmount }: Pick<Modifier, 'minAmount' | 'maxAmount'>): Range {
+  const min = toLimit(minAmount);
+  return { minAmount: min ?? 0, maxAmount: toLimit(maxAmount) ?? min ?? 0 };
+}
+
+function toLimit(value: number | string | undefined): number | undefined {
+  const limit = value === undefined ? NaN : Number(value);
+  return Number.isFinite(limit) && limit >= 0 ? limit : undefined;
+}
+
+const fit = (count: number, { minAmount, maxAmount }: Range) =>
+  Math.max(minAmount, Math.min(count, maxAmount));
+
+function keepOne({ modifiers, minAmount }: ModifierGroupControl, counts: Counts): Counts {
+  const chosen =
+    modifiers.find(({ id }) => counts[id] > 0) ?? (minAmount === 1 ? modifiers.at(0) : undefined);
+  return countEach(modifiers, ({ id }) => (id === chosen?.id ? 1 : 0));
+}
+
+const countEach = (controls: ModifierControl[], count: (control: ModifierControl) => number): Counts =>
+  Object.fromEntries(controls.map((control) => [control.id, count(control)]));
+
+/** The choice in a combo may have lost its groups on its way through the backend. */
+function countsOf(groups: AnySelection['groups'] = {}, groupId: string): Counts {
+  const counts = groups[groupId];
+  return typeof counts === 'object' ? counts : prepareKitModifiersGroup(groups);
+}
