@@ -23,14 +23,19 @@ export class AnswerCacheService {
   private readonly clockService = inject(ClockService);
   /** Seconds. The organisation decides, so before its settings have come every answer counts as timed out. */
   timeToLive = 0;
+  /** Where the answers are stored that somebody has got from here. */
+  private readonly keys = new WeakMap<object, string>();
 
   /** Gives nothing when there is no answer or only one that has timed out. */
   async find(operation: Operation, body?: RequestBody | string): Promise<CachedResponseEntry | null> {
+    const key = answerKey(operation, body);
     try {
-      const text = await this.cacheService.get(answerKey(operation, body));
+      const text = await this.cacheService.get(key);
       if (typeof text !== 'string' || !text) return null;
       const entry = JSON.parse(text) as CachedResponseEntry | null;
-      return entry && !this.isTimedOut(operation, entry.cacheStart) ? entry : null;
+      if (!entry || this.isTimedOut(operation, entry.cacheStart)) return null;
+      if (entry.response) this.keys.set(entry.response, key);
+      return entry;
     } catch (error) {
       // The backend still has the answer.
       console.warn(`[ApiHelperService] POST CACHED error for URL ${operation}`, error);
@@ -40,7 +45,15 @@ export class AnswerCacheService {
 
   async store(operation: Operation, body: RequestBody | string | undefined, response: ApiResponseEnvelope) {
     const entry: CachedResponseEntry = { cacheStart: this.clockService.now(), response };
-    await this.cacheService.set(answerKey(operation, body), entry);
+    const key = answerKey(operation, body);
+    this.keys.set(response, key);
+    await this.cacheService.set(key, entry);
+  }
+
+  /** For an answer that turned out to be of no use: the next one has to come from the backend. */
+  async forget(answer: unknown): Promise<void> {
+    const key = this.keys.get(answer as object);
+    if (key) await this.cacheService.remove(key);
   }
 
   /** Every search text leaves an answer behind, and the device's store is not endless. */

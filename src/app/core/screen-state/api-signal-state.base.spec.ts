@@ -1,7 +1,10 @@
 import { DestroyRef, EnvironmentInjector, Injectable, createEnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { AnswerCacheService } from '../api/answer-cache.service';
 import { AlertService } from '../overlay/alert.service';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { ApiSignalStateBase, RequestRun } from './api-signal-state.base';
 
 interface Page {
@@ -28,7 +31,11 @@ describe('ApiSignalStateBase', () => {
     showError.mockClear();
     request.mockReset().mockImplementation(() => answerAfter(0, ['latte']));
     TestBed.configureTestingModule({
-      providers: [PageState, { provide: AlertService, useValue: { error: showError } }],
+      providers: [
+        PageState,
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        { provide: AlertService, useValue: { error: showError } },
+      ],
     });
     pageState = TestBed.inject(PageState);
     page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
@@ -62,6 +69,26 @@ describe('ApiSignalStateBase', () => {
       await loaded;
     },
   );
+
+  it('tries again with the backend after a stored answer that the screen could not use', async () => {
+    const answers = TestBed.inject(AnswerCacheService);
+    answers.timeToLive = 60;
+    await answers.store('sale-point-list', {}, { success: true });
+    const broken = vi.spyOn(console, 'error').mockReturnValue();
+    const open = () =>
+      pageState.runObservable({
+        source$: async () => (await answers.find('sale-point-list'))?.response ?? { list: await request() },
+        next: (answer: object) => pageState.updateState('list', (answer as Page).list.slice()),
+        destroyRef: page.get(DestroyRef),
+        delayTime: 0,
+      });
+    await expect(open()).rejects.toThrow();
+    const again = open();
+    await vi.advanceTimersByTimeAsync(0);
+    await again;
+    expect(pageState.$state().list).toEqual(['latte']);
+    expect(broken).toHaveBeenCalledOnce();
+  });
 
   it('answers a second visit from memory, unless it is forced or the answers are not to be kept', async () => {
     const visit = async (run: Partial<RequestRun<string[], Page>>) => {

@@ -1,6 +1,7 @@
-import { DestroyRef, inject } from '@angular/core';
+import { DestroyRef, Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, concatMap, defer, finalize, map, of, take, timer } from 'rxjs';
+import { AnswerCacheService } from '../api/answer-cache.service';
 import { AlertService } from '../overlay/alert.service';
 import { CacheTimeSecondsToken, RequestDelayToken } from '../start/tokens';
 import { VariablesStateService } from '../texts/variables-state.service';
@@ -29,6 +30,7 @@ export abstract class ApiSignalStateBase<State extends object> extends SignalSta
   readonly delayTimeState = inject(RequestDelayToken);
   readonly cacheStateService = inject(CacheStateService);
   readonly alertService = inject(AlertService);
+  private readonly injector = inject(Injector);
   private readonly variablesStateService = inject(VariablesStateService);
 
   constructor(initialState: State) {
@@ -66,6 +68,9 @@ export abstract class ApiSignalStateBase<State extends object> extends SignalSta
         } catch (failure) {
           // An answer that the screen cannot use is a failed request: the customer has to see an error state.
           console.error(failure);
+          // Kept, it would meet whoever tries again.
+          this.cacheStateService.deleteCache(cacheId ?? '');
+          void this.injector.get(AnswerCacheService).forget(answer);
           fail(failure);
           return;
         }

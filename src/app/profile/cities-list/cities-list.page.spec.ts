@@ -7,6 +7,7 @@ import { ApiService } from '../../core/api/api.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -22,6 +23,7 @@ describe('CitiesListPage', () => {
     { id: '2', name: 'Казань' },
   ];
   const closeModal = vi.fn();
+  const error = vi.fn();
   const callApiMainMenu = vi.fn();
   const clear = vi.fn();
   const setCityId = vi.fn();
@@ -42,6 +44,7 @@ describe('CitiesListPage', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        { provide: AlertService, useValue: { error } },
         { provide: NavigationService, useValue: { closeModal } },
         { provide: MetricaService, useValue: { trackSelectedCity: vi.fn() } },
         { provide: MainMenuService, useValue: { callApiMainMenu } },
@@ -84,11 +87,13 @@ describe('CitiesListPage', () => {
     expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 1' });
   });
 
-  it('leaves no order of the old city beside the new one when the backend does not answer', async () => {
+  it('tells when the backend has not taken the city, and leaves no order of the old one beside it', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
-    setCityId.mockRejectedValueOnce({ error_description: 'Нет связи' });
+    const failure = { error_description: 'Нет связи' };
+    setCityId.mockRejectedValueOnce(failure);
     await choose('Казань');
     expect(clear).toHaveBeenCalledWith(false);
+    expect(error).toHaveBeenCalledWith(failure);
   });
 
   it('stays until the menus of the city are there', async () => {

@@ -3,6 +3,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -21,6 +22,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
   templateUrl: './cities-list.page.html',
 })
 export class CitiesListPage implements ViewWillEnter {
+  private readonly alert = inject(AlertService);
   private readonly cacheState = inject(CacheStateService);
   private readonly cartStore = inject(CartStore);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -55,8 +57,9 @@ export class CitiesListPage implements ViewWillEnter {
       await this.changeCity(this.$cityId());
       await this.navigation.closeModal();
     } catch (error) {
-      // The list stays open, and the customer can press again.
       console.error('[CitiesListPage]', error);
+      // The list stays open, so that the customer can press again.
+      void this.alert.error(error as ErrorRecord);
     } finally {
       this.$isSaving.set(false);
     }
