@@ -3,7 +3,7 @@ import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { type ShopSettings, ShopTimingDefaults } from '../shop-settings/shop-settings';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
 import type { OrderTimeRequest } from './order-time-result';
-import { addMinutes, later } from './calendar';
+import { addMinutes, isBeforeMinute } from './calendar';
 
 /** What the shop says about order times. */
 export interface OrderTimeShop {
@@ -36,7 +36,7 @@ export interface OrderTimeRules {
   closingShift: number;
   step: number;
   daysAhead: number;
-  /** The time that the backend names for a delivery address. It counts the shop's hours in already. */
+  /** The time that the backend names for a delivery address, if it is still ahead. The shop's hours are in it. */
   nearestDeliveryTime: Date | null;
   intervalPeriods: readonly IntervalPeriod[];
   remoteIntervals: readonly IntervalPeriod[] | null;
@@ -52,9 +52,11 @@ export function orderTimeRules(
   const minutes = (field: keyof typeof ShopTimingDefaults) => settings[field] ?? ShopTimingDefaults[field];
   const isIntervalMode = deliveryType === DeliveryTimeType.INTERVAL;
   const isAutodetected = isDelivery && settings.isSalepointAutodetecting;
-  // An interval contains its preparation, and so does the time that the backend names.
-  const hasLeadTimes = !isIntervalMode && !isAutodetected;
-  const nearest = isAutodetected ? readDate(nearestDeliveryTime) : null;
+  const named = isAutodetected ? readDate(nearestDeliveryTime) : null;
+  const hasPassed = !!named && isBeforeMinute(named, now);
+  const nearest = hasPassed ? null : named;
+  // An interval contains its preparation, and so does the time that the backend names, until it has passed.
+  const hasLeadTimes = !isIntervalMode && (!isAutodetected || hasPassed);
   // The zone belongs to the sale point that named the time.
   const salePointNow =
     nearest && timezoneOffset !== null ? addMinutes(now, timezoneOffset * 60 + now.getTimezoneOffset()) : now;
@@ -70,8 +72,7 @@ export function orderTimeRules(
     closingShift: hasLeadTimes ? minutes('timeDuringCloseOutlet') : 0,
     step: isIntervalMode ? 0 : minutes('deliveryTimeStepMinutes'),
     daysAhead: minutes('deliveryAddDays'),
-    // A time named long ago has passed; whatever its zone, it is not before both clocks.
-    nearestDeliveryTime: nearest && later(nearest, now < salePointNow ? now : salePointNow),
+    nearestDeliveryTime: nearest,
     intervalPeriods: settings.intervalPeriods,
     remoteIntervals: remoteIntervals?.length ? remoteIntervals : null,
     overrideDays:

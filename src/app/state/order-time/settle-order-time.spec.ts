@@ -254,9 +254,15 @@ describe('delivery by a sale point that the backend finds', () => {
       true,
     ],
     [
-      'a nearest time that has passed since',
+      'a nearest time that has passed since: what can be made by then',
       { ...found, now: '2024-05-06T13:05:00' },
-      '2024-05-06 13:15:00',
+      '2024-05-06 14:15:00',
+      true,
+    ],
+    [
+      'a nearest time that has passed, and the shop has closed: tomorrow at the opening',
+      { ...found, now: '2024-05-06T23:05:00' },
+      '2024-05-07 10:30:00',
       true,
     ],
     [
@@ -267,6 +273,12 @@ describe('delivery by a sale point that the backend finds', () => {
     ],
   ])('%s', (_, given, date, isNearestTime) => {
     expect(settle(given)).toMatchObject({ date, isNearestTime });
+  });
+
+  it('knows what has passed on the device’s clock, wherever the sale point is', () => {
+    vi.stubEnv('TZ', 'Europe/Moscow');
+    const inLondon = { ...found, now: '2024-05-06T13:05:00', timezoneOffset: 0 };
+    expect(settle(inLondon).date).toBe('2024-05-06 14:15:00');
   });
 
   it('reads the present time on the clock of the sale point', () => {

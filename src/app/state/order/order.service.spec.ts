@@ -157,6 +157,7 @@ describe('OrderService', () => {
       ['is sold elsewhere', soldAt('p2'), 'p1', false, true],
       ['has no sale point to come from', soldEverywhere, null, false, true],
       ['comes by courier', soldAt('p2'), null, true, false],
+      ['no sale point has left for the courier', soldAt('p2', 0), null, true, true],
     ])('a product that %s', (_, row, deliverySalePointId, isCourier, isExcluded) => {
       salePoint().setDeliverySalePointId(deliverySalePointId);
       TestBed.inject(YandexDeliveryFlagService).$isYaDeliveryEnabled.set(isCourier);

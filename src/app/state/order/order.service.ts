@@ -164,8 +164,9 @@ export class OrderService extends ReadyServiceBase {
   isExcludedInDelivery(row: OrderedProduct): boolean {
     if (!this.shopSettings.$settings().isSalepointAutodetecting || !this.orderType.isDelivery) return false;
     const { deliverySalePointId } = this.salePoint;
-    // An outside courier delivers without a sale point that serves the address.
-    return deliverySalePointId ? !isSoldAt(deliverySalePointId, row) : !this.isYaDeliveryEnabled();
+    // An outside courier needs no sale point that serves the address, but one that has the product.
+    const canCome = !!deliverySalePointId || this.isYaDeliveryEnabled();
+    return !canCome || !isSoldAt(deliverySalePointId, row);
   }
 
   isExcludedInTakeAway(row: OrderedProduct): boolean {
@@ -310,13 +311,17 @@ export class OrderService extends ReadyServiceBase {
   }
 }
 
-/** A product without a list of sale points is sold everywhere; one that ran out somewhere is not sold there. */
-function isSoldAt(salePointId: string, { product }: OrderedProduct): boolean {
+/**
+ * A product without a list of sale points is sold everywhere; one that ran out somewhere is not sold there.
+ * Without an id any sale point will do.
+ */
+function isSoldAt(salePointId: string | null, { product }: OrderedProduct): boolean {
   const allowed = product.allowed_physical_sale_points ?? [];
   return (
     !allowed.length ||
     allowed.some(
-      ({ id, amount }) => id === salePointId && (amount === undefined || parseInt(String(amount), 10) > 0),
+      ({ id, amount }) =>
+        (!salePointId || id === salePointId) && (amount === undefined || parseInt(String(amount), 10) > 0),
     )
   );
 }
