@@ -2,9 +2,8 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { NetworkStateService } from '../network/network-state.service';
-import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 import { AuthService } from '../auth/auth.service';
+import { NetworkStateService } from '../network/network-state.service';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
 import { NetworkPlugin } from '../platform/network.plugin';
@@ -14,6 +13,7 @@ import { VariablesStateService } from '../texts/variables-state.service';
 import { AnswerCacheService } from './answer-cache.service';
 import { ApiHelperService } from './api-helper.service';
 import { apiInterceptors } from './interceptors';
+import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 
 describe('ApiHelperService', () => {
   const fetchAnswer = vi.fn<(url: string, init: RequestInit) => Promise<Response>>();

@@ -1,9 +1,8 @@
 import { HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { NetworkStateService } from '../network/network-state.service';
-import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 import { AuthService } from '../auth/auth.service';
 import { NetworkStatus } from '../codes/app-codes';
+import { NetworkStateService } from '../network/network-state.service';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
 import { PlatformService } from '../platform/platform.service';
@@ -21,6 +20,7 @@ import { OPERATIONS, Operation } from './operations';
 import { readAnswer } from './read-answer';
 import { ApiResponseEnvelope, ConnectionWarning } from './records/api-response-envelope';
 import { RequestBody } from './records/request-records';
+import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 
 export interface CachedRequest {
   url: Operation;
