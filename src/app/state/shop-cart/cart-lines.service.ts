@@ -29,7 +29,8 @@ export class CartLinesService {
   add(addition: CartAddition): void {
     const { product } = addition;
     const isNew = product.is_promotional || !(lineKey(product) in this.orderCart.products);
-    this.change((cart) => addToCart(cart, addition));
+    // Sheets go on writing into their own records.
+    this.change((cart) => addToCart(cart, structuredClone(addition)));
     if (isNew) this.reportNewLine(product);
   }
 
@@ -39,7 +40,7 @@ export class CartLinesService {
   }
 
   changeChoice(product: ProductModel, choice: LineChoice): void {
-    this.change((cart) => changeChoice(cart, product, choice));
+    this.change((cart) => changeChoice(cart, product, structuredClone(choice)));
   }
 
   /** Starts a new order. Where the customer only changes his mind about the food, the rest may stay. */

@@ -50,7 +50,7 @@ export class CartPricingService {
     this.cartState.setLoading(true);
     try {
       // Prices depend on the address and the sale point, which the backend must know first.
-      await this.serverState.settled();
+      await Promise.all([this.serverState.settled(), nextPaint()]);
       if (isOutdated()) return;
       const body = this.request.getRecalcPayload(isCartView);
       const { products } = this.orderCart;
@@ -101,4 +101,9 @@ export class CartPricingService {
       this.cache.clearCacheByCacheId(prefix),
     );
   }
+}
+
+/** Putting a request together takes cheap phones a while: the customer sees his tap work before that. */
+function nextPaint(): Promise<void> {
+  return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 }

@@ -12,7 +12,7 @@ export function sumLine(line: CartLine): CartLine {
   let sum = 0;
   for (const [id, part] of Object.entries(line.features)) {
     if (!part.count) continue;
-    const price = (product.price ?? 0) + Number(part.feature.price_diff);
+    const price = (product.price ?? 0) + Number(part.feature.price_diff ?? 0);
     features[id] = { ...part, sum: roundToHundredths(part.count * price) };
     count = roundToHundredths(count + part.count);
     sum = roundToHundredths(sum + features[id].sum);

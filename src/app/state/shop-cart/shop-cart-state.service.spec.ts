@@ -47,6 +47,7 @@ describe('ShopCartStateService', () => {
     ({ product, count, active: true, ...more }) as CalcCartItem;
 
   beforeEach(() => {
+    vi.stubGlobal('requestAnimationFrame', (draw: () => void) => draw());
     requests.length = 0;
     auth.isLogged = true;
     serverState.settled.mockReset().mockResolvedValue(undefined);
@@ -62,6 +63,8 @@ describe('ShopCartStateService', () => {
     cart = TestBed.inject(ShopCartStateService);
     state = TestBed.inject(CartStateService);
   });
+
+  afterEach(() => vi.unstubAllGlobals());
 
   const price = async (isCartView = false, onPriced?: () => void) => {
     void cart.remoteCalcCart(isCartView, onPriced);
@@ -102,6 +105,7 @@ describe('ShopCartStateService', () => {
     cart.handleAddItem({ product: soup });
     await request.answer({ paymentAmount: 100, items: [priced(tea, 1)] });
     expect(counts()).toEqual({ tea: 1, soup: 1 });
+    await turn();
     await requests[1].answer({ paymentAmount: 400, items: [priced(tea, 1), priced(soup, 1)] });
     expect([state.calcedCart.paymentAmount, state.loading]).toEqual([400, false]);
   });
