@@ -479,8 +479,17 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  shopProductListPage<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
-    return this.apiHelperService.postCached({ url: 'shop-product-list-page', requestData: body, force });
+  shopProductListPage<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+    force = false,
+    manner?: Manner,
+  ): Promise<Answer> {
+    return this.apiHelperService.postCached({
+      url: 'shop-product-list-page',
+      requestData: body,
+      force,
+      ...manner,
+    });
   }
 
   shopProductSearchListPage<Answer extends Envelope = Envelope>(

@@ -39,7 +39,7 @@ const traits = {
   'sign-up': { once: true },
   'shop-place-order': { once: true },
   'shop-edit-order': { once: true },
-  'shop-calc-cart': {},
+  'shop-calc-cart': { background: true },
   'shop-order-confirmation': {},
   'copy-order': {},
   'order-list': {},
