@@ -9,7 +9,7 @@ import { CodeType, OrderCodeMap } from './order-code';
     :host {
       display: block;
       color: var(--color-text);
-      font-size: 32px;
+      font-size: calc(32 * var(--text-unit));
       font-weight: var(--weight-bold);
       font-variant-numeric: tabular-nums;
       letter-spacing: 0.02em;
@@ -18,7 +18,7 @@ import { CodeType, OrderCodeMap } from './order-code';
       user-select: text;
 
       @media (width < 360px) {
-        font-size: 28px;
+        font-size: var(--text-xxl);
       }
     }
 

@@ -87,10 +87,10 @@ export class ModalSwipeToCloseDirective implements OnInit, OnDestroy {
       isFromFooter = !!(event.target as Element).closest(SHEET_FOOTER);
       wrapper.style.transition = '';
     };
-    const onMove = ({ deltaY }: GestureDetail) => {
+    const onMove = ({ deltaY, event }: GestureDetail) => {
       if (sheet.canDismiss === false) return;
       if (!isPulling) {
-        isPulling = deltaY > 0 && scrolling.scrollTop <= 0;
+        isPulling = deltaY > 0 && !isScrolled(event.target as Element, scrolling);
         if (!isPulling) {
           offset = deltaY;
           return;
@@ -124,4 +124,12 @@ export class ModalSwipeToCloseDirective implements OnInit, OnDestroy {
       onEnd: (detail) => void onEnd(detail),
     });
   }
+}
+
+/** Whether the content, or a list of its own in it, has to come back to its top before the sheet follows the finger. */
+function isScrolled(touched: Element | null, content: Element): boolean {
+  for (let part = touched; part && part !== content; part = part.parentElement) {
+    if (part.scrollTop > 0) return true;
+  }
+  return content.scrollTop > 0;
 }

@@ -136,7 +136,7 @@ export abstract class ModalService {
       return undefined;
     }
     opened.element = element;
-    element.addEventListener('touchstart', markScrollingContent, { capture: true, passive: true });
+    element.addEventListener('touchstart', leaveTouchToContent, { capture: true, passive: true });
     const dismissal = element.onDidDismiss();
     // Under it nobody could answer, and the first page may be waiting for just that.
     this.appLoading.setIsSplashScreenVisible(false);
@@ -179,9 +179,15 @@ async function removeAtOnce(sheet: HTMLIonModalElement): Promise<void> {
   if (!isDismissed) sheet.remove();
 }
 
-/** Tells the toolkit what scrolls here, before it takes the touch for a pull: else the sheet moves with its content. */
-function markScrollingContent({ target }: Event): void {
+/** Runs before the sheet takes the touch for a pull, and else would move with its content. */
+function leaveTouchToContent({ target, currentTarget }: Event): void {
   (target as Element).closest('.sheet-content')?.classList.add('ion-content-scroll-host');
+  for (let part = target as Element | null; part && part !== currentTarget; part = part.parentElement) {
+    // A map follows the finger in all directions.
+    if (getComputedStyle(part).touchAction !== 'none') continue;
+    part.addEventListener('touchstart', (event) => event.stopPropagation(), { once: true, passive: true });
+    return;
+  }
 }
 
 function scrollOffset(event: Event): number {

@@ -23,9 +23,11 @@ export class PopoverControllerService {
       showBackdrop: true,
       backdropDismiss: false,
       animated: false,
+      htmlAttributes: { role: 'alertdialog' },
     });
     const dismissal = popover.onDidDismiss<Result>();
     await popover.present();
+    popover.ariaLabel = popover.querySelector('h1, h2, h3')?.textContent.trim() ?? null;
     return dismissal;
   }
 

@@ -14,6 +14,7 @@ import { Component, ViewEncapsulation } from '@angular/core';
     '../../../theme/pages.scss',
     '../../../theme/products.scss',
     '../../../theme/sheets.scss',
+    '../../../theme/notices.scss',
   ],
   encapsulation: ViewEncapsulation.None,
 })

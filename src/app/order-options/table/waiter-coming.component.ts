@@ -1,15 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { walkOutline } from 'ionicons/icons';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 
 @Component({
   selector: 'app-waiter-coming',
-  imports: [IonIcon, VarTextPipe],
+  imports: [VarTextPipe],
   template: `
-    <ion-icon name="walk-outline" aria-hidden="true" />
+    <span class="sign app-icon app-icon-catering" aria-hidden="true"></span>
     <h3>{{ 'waiter.coming.text' | var_text }}</h3>
     <button type="button" class="button button-main" (click)="close()">
       {{ 'global.okLabel' | var_text }}
@@ -18,10 +15,6 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 })
 export class WaiterComingComponent {
   private readonly popoverController = inject(PopoverControllerService);
-
-  constructor() {
-    addIcons({ walkOutline });
-  }
 
   protected close(): void {
     void this.popoverController.closePopover();

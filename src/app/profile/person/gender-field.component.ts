@@ -6,14 +6,12 @@ import type { Gender } from './gender';
   selector: 'app-gender-field',
   imports: [VarTextPipe],
   template: `
-    <div class="field" role="group" [attr.aria-label]="label()" [attr.aria-invalid]="!!error()">
-      <span>{{ label() }}</span>
-      <div class="options">
+    <fieldset class="field-group" [attr.aria-invalid]="!!error()">
+      <legend>{{ label() }}</legend>
+      <div class="segments">
         @for (option of options(); track option.gender) {
           <button
             type="button"
-            class="chip"
-            [class.active]="option.gender === gender()"
             [attr.aria-pressed]="option.gender === gender()"
             (click)="selectGenderEvent.emit(option.gender)"
           >
@@ -21,27 +19,12 @@ import type { Gender } from './gender';
           </button>
         }
       </div>
-    </div>
+    </fieldset>
     @if (error()) {
       <p class="field-error">{{ error() }}</p>
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-
-    .options {
-      display: grid;
-      grid-template-columns: 1fr 1fr;
-      gap: var(--space-8);
-      padding-block: var(--space-8) var(--space-4);
-    }
-
-    .chip {
-      justify-content: center;
-    }
-  `,
+  styles: ':host { display: block }',
 })
 export class GenderFieldComponent {
   readonly label = input.required<string>();
