@@ -24,9 +24,9 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
   styleUrl: './brands-list.page.scss',
 })
 export class BrandsListPage implements ViewWillEnter, OnDestroy {
+  protected readonly navigation = inject(NavigationService);
   private readonly cartStore = inject(CartStore);
   private readonly images = inject(ImageService);
-  private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderService);
   private readonly platform = inject(PlatformService);
   private readonly shopSettings = inject(ShopSettingsStateService);
