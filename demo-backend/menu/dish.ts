@@ -116,6 +116,13 @@ export const portions = (limit: number, id: string, name: string, choices: Choic
   modifiers: choices.map((choice) => extra(...choice, limit)),
 });
 
+/** The same, but no fewer either: the dish is made of them. */
+export const exactly = (count: number, id: string, name: string, choices: Choice[]): ModifierGroup => ({
+  ...portions(count, id, name, choices),
+  minAmount: count,
+  required: true,
+});
+
 export const extra = (id: string, name: string, price: number | string, most = 1): Modifier => ({
   id,
   name,

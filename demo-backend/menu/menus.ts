@@ -11,7 +11,8 @@ import { coldDrinks, desserts } from './sweets-and-drinks.ts';
  * Which dish shows what, by id. All of it is on the first organisation's menu, but for the pizzas.
  *
  * - sizes: latte (with milk that has to be chosen, and counters), pizza; as maps: cappuccino, margherita
- * - choices: pancakes and icecream up to two check boxes, burger three portions in all, caesar extras alone
+ * - choices: pancakes up to two check boxes, burger up to three portions in all, icecream exactly three of
+ *   them and check boxes, caesar extras alone
  * - priced variants: filter, beans; combos: combo-lunch (its latte has milk to choose), combo-burger
  * - old price and badge: croissant, combo-burger; a badge that stays hidden: donut; three pictures: cake
  * - by weight: cheese (1.5 kg left), cookies; few left: cheesecake 2, eclair 3

@@ -1,4 +1,4 @@
-import { type MenuCategory, upTo } from './dish.ts';
+import { type MenuCategory, exactly, upTo } from './dish.ts';
 
 export const desserts: MenuCategory = {
   id: 'desserts',
@@ -51,6 +51,11 @@ export const desserts: MenuCategory = {
       about: 'Варим сами из фермерских сливок. Вкусы дня — клубника, пломбир и горький шоколад.',
       modifiers: {
         groups: [
+          exactly(3, 'scoops', 'Шарики', [
+            ['scoop-strawberry', 'Клубника', 0],
+            ['scoop-cream', 'Пломбир', 0],
+            ['scoop-chocolate', 'Горький шоколад', 0],
+          ]),
           upTo(2, 'sprinkles', 'Посыпка', [
             ['sprinkle-nuts', 'Орехи', 30],
             ['sprinkle-chocolate', 'Шоколадная крошка', 30],
