@@ -1,4 +1,4 @@
-import { HighlightPipe } from './highlight.pipe';
+import { highlight } from './highlight.pipe';
 
 it.each([
   ['Чай с лимоном', 'ЛИМ', 'Чай с [лим]оном'],
@@ -6,6 +6,6 @@ it.each([
   ['<b>Борщ</b> &amp; хлеб', 'b', '<b>Борщ</b> &amp; хлеб'],
   ['Борщ', undefined, 'Борщ'],
 ])('marks in "%s" every "%s" and nothing else', (name, search, marked) => {
-  const html = new HighlightPipe().transform(name, search);
+  const html = highlight(name, search);
   expect(html.replace(/<span class="highlight">(.*?)<\/span>/g, '[$1]')).toBe(marked);
 });

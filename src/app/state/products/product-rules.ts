@@ -8,6 +8,16 @@ export function isAvailable({ product }: Pick<ProductRow, 'product'>): boolean {
   return product.available_today !== false;
 }
 
+/** A product that says nothing of it can be ordered. */
+export function isActive({ product }: Pick<ProductRow, 'product'>): boolean {
+  return product.is_active === undefined || !!product.is_active;
+}
+
+/** Whatever the reason: it is on the menu, but nobody can have it now. */
+export function isSoldOut(row: Pick<ProductRow, 'product'>): boolean {
+  return !isActive(row) || !isAvailable(row) || !hasStockCount(row.product);
+}
+
 /** Whether its count stands for a weight. */
 export function isProductUnit(product: Weighed): boolean {
   const { price_factor = 0, price_unit, quantity_increment = 0, quantity_min = 0 } = product;

@@ -25,10 +25,6 @@ export class ShopCartUtilsService {
     return !this.orderCart.count;
   }
 
-  isActive({ product }: ProductLine): boolean {
-    return product.is_active ?? true;
-  }
-
   hasError({ product }: ProductLine): boolean {
     return product.has_error ?? true;
   }

@@ -1,0 +1,22 @@
+import { Directive, ElementRef, inject, input } from '@angular/core';
+
+/** A tap that only takes the focus from the search bar, to see what was found, does nothing else. */
+@Directive()
+export class LeaveSearchDirective {
+  readonly isSearchFocus = input(false);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let isLeaving = false;
+    // By the time of the click the search bar has lost its focus already.
+    host.addEventListener('pointerdown', () => (isLeaving = this.isSearchFocus()), { capture: true });
+    host.addEventListener(
+      'click',
+      (event) => {
+        if (isLeaving) event.stopImmediatePropagation();
+        isLeaving = false;
+      },
+      { capture: true },
+    );
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { ProductFeature, ProductModel } from '../../core/api/records/product';
+import type { CartAddSource } from '../../core/codes/cart-add-source';
+import { roundToHundredths } from '../../state/library/round';
+import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
+import { isProductUnit, isSoldOut, stepOf } from '../../state/products/product-rules';
+import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.service';
+import { DoubleTapDirective } from '../double-tap.directive';
+
+/** How much of a product is in the cart, with a tap for one step more or less. */
+@Component({
+  selector: 'app-product-quantity-incrementer',
+  imports: [DoubleTapDirective],
+  templateUrl: './product-quantity-incrementer.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .counter {
+      width: 100%;
+      min-height: var(--touch);
+    }
+
+    output {
+      flex: 1;
+      text-align: center;
+      white-space: nowrap;
+    }
+  `,
+})
+export class ProductQuantityIncrementerComponent {
+  /** A row of the catalogue or of the cart, which also names the variant. */
+  readonly productRow = input.required<{ product: ProductModel; feature?: ProductFeature }>();
+  /** With sizes nobody knows which one to add: only the sum of all shows. */
+  readonly hasChildren = input(false);
+  readonly productCount = input(0);
+  readonly cartAddSource = input.required<CartAddSource>();
+
+  private readonly cart = inject(ShopCartUtilsService);
+  private readonly utils = inject(CatalogUtilsService);
+
+  protected readonly $product = computed(() => this.productRow().product);
+  protected readonly $isLastStep = computed(() => {
+    const rest = roundToHundredths(this.productCount() - stepOf(this.$product()));
+    return rest <= 0 || rest < (this.$product().quantity_min ?? 0);
+  });
+  protected readonly $text = computed(() => {
+    const product = this.$product();
+    if (isProductUnit(product) && !this.hasChildren()) {
+      return this.utils.getWeightCount(product, this.productCount());
+    }
+    const { unit } = product;
+    return unit && unit !== 'шт' ? `${this.productCount()} ${unit}` : this.productCount();
+  });
+  protected readonly $isInStock = computed(() =>
+    this.utils.hasEnoughStockCount(this.$product(), this.productCount()),
+  );
+  protected readonly $hasOneMore = computed(() => !isSoldOut(this.productRow()) && this.$isInStock());
+
+  protected onDecreaseItemCount(event: Event): void {
+    event.stopPropagation();
+    if (!this.$product().is_promotional) this.cart.decreaseItemCount(this.productRow());
+  }
+
+  protected onIncreaseItemCount(event: Event): void {
+    event.stopPropagation();
+    if (this.$product().is_promotional || !this.$hasOneMore()) return;
+    this.cart.increaseItemCount(this.productRow(), this.cartAddSource());
+  }
+
+  protected onDblClickAddProductToCart(): void {
+    if (!this.$isInStock()) void this.utils.showStockCountError();
+  }
+}

@@ -1,0 +1,172 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import type { ProductRow } from '../../core/api/records/product';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { ImageService } from '../../core/image/image.service';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { roundToHundredths } from '../../state/library/round';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
+import { getPictures } from '../../state/products/product-model';
+import { getDefaultChild, getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { highlight } from '../highlight.pipe';
+import { LeaveSearchDirective } from '../leave-search.directive';
+import { ProductQuantityIncrementerComponent } from '../product-quantity-incrementer/product-quantity-incrementer.component';
+import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
+
+/** Two in a row, one in a row, or several in a row that swipes. */
+export type ProductTileShape = CatalogueViewType | 'small';
+
+const looks = {
+  column: { class: 'product-tile', ratio: 2, format: 'jpg' },
+  row: { class: 'product-wide', ratio: 1, format: 'png' },
+  small: { class: 'product-small', ratio: 1.2, format: 'jpg' },
+} as const;
+
+/** A product in a list: what it looks like, what it costs, and how much of it is in the cart. */
+@Component({
+  selector: 'app-shop-product',
+  imports: [
+    NgTemplateOutlet,
+    PictureViewerComponent,
+    PricePipe,
+    ProductQuantityIncrementerComponent,
+    ShopBadgeComponent,
+    VarTextPipe,
+  ],
+  templateUrl: './shop-product.component.html',
+  styleUrl: './shop-product.component.scss',
+  hostDirectives: [{ directive: LeaveSearchDirective, inputs: ['isSearchFocus'] }],
+  host: {
+    '(click)': 'onTap($event)',
+    '(animationend)': '$isJustAdded.set(false)',
+    '[style.--picture-fit]': '$pictureFit()',
+  },
+})
+export class ShopProductComponent {
+  readonly productRow = input.required<ProductRow>();
+  readonly viewType = input<ProductTileShape>('column');
+  readonly search = input('');
+  readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
+
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly cart = inject(ShopCartStateService);
+  private readonly images = inject(ImageService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly utils = inject(CatalogUtilsService);
+  private isBusy = false;
+
+  protected readonly $product = computed(() => this.productRow().product);
+  /** Nothing for a name that is plain text: cleaning markup takes longer than all the rest of a tile. */
+  protected readonly $nameMarkup = computed(() => {
+    const { name } = this.productRow();
+    return this.search() || /[<&]/.test(name) ? highlight(name, this.search()) : null;
+  });
+  protected readonly $sizes = computed(() => this.$product().children ?? []);
+  /** Of a product with sizes, the one that is offered first. */
+  private readonly $shown = computed(() => getDefaultChild(this.$sizes()) ?? this.$product());
+  private readonly $lines = computed(() => {
+    const lines = this.orderCart.$products();
+    const sold = this.$sizes().length ? this.$sizes() : [this.$product()];
+    return sold.flatMap(({ id }) => lines[id] ?? []);
+  });
+  protected readonly $count = computed(() => sum(this.$lines().map(({ count }) => count)));
+  protected readonly $isSoldOut = computed(() => isSoldOut(this.productRow()));
+  protected readonly $canAdd = computed(
+    () => !this.$isSoldOut() && !this.shopSettings.$settings().hideMobileAppCart,
+  );
+  /** A wide tile has no plus of its own until the first one is in the cart. */
+  protected readonly $isPriceButton = computed(
+    () => this.viewType() === 'row' && this.$canAdd() && !this.$count(),
+  );
+  /** The counter slides in only in answer to a tap on this tile. */
+  protected readonly $isJustAdded = signal(false);
+
+  protected readonly $shape = computed(() => looks[this.viewType()].class);
+  protected readonly $pictureBox = computed(() => ({ image_ratio: looks[this.viewType()].ratio }));
+  protected readonly $images = computed(() => {
+    const { format } = looks[this.viewType()];
+    const product = this.$shown();
+    return (product.source_images_url ?? getPictures(product)).map(
+      (url) => this.images.resizeCover({ width: 200, height: 200, url, coefficient: 2, format }) ?? '',
+    );
+  });
+  protected readonly $pictureFit = computed(() =>
+    this.viewType() === 'row' && this.appSettings.isContainImageDisplayInCatalog ? 'contain' : null,
+  );
+
+  private readonly $isWeighed = computed(() => isProductUnit(this.$product()));
+  /** A wide tile has room for what everything in the cart costs together, and a weighed product has no other price. */
+  private readonly $isSumShown = computed(
+    () => this.$count() > 0 && (this.viewType() === 'row' || this.$isWeighed()),
+  );
+  protected readonly $price = computed(() =>
+    this.$isSumShown() ? sum(this.$lines().map((line) => line.sum)) : getPriceUnit(this.$shown(), true),
+  );
+  protected readonly $oldPrice = computed(() => {
+    const { old_price = 0, quantity_min } = this.$shown();
+    if (this.$count()) return this.viewType() === 'row' ? roundToHundredths(old_price * this.$count()) : 0;
+    return this.$isWeighed() ? roundToHundredths(old_price * quantity_min!) : old_price;
+  });
+  protected readonly $unit = computed(() => this.utils.getUnitOfTheProduct(this.$product()));
+  protected readonly $soldOutText = computed(
+    () =>
+      (this.viewType() === 'row' && this.$product().error_message) ||
+      this.texts.getVariable('shop.product.unAvailableMessage'),
+  );
+
+  /** The name is a button of its own. These are larger to the finger and nothing to a keyboard. */
+  protected onTap({ target }: Event): void {
+    const opener = this.$sizes().length ? '.product-picture, .counter' : '.product-picture';
+    if ((target as Element).closest(opener)) void this.openProductModal();
+  }
+
+  protected openProductModal(): Promise<void> {
+    return this.whileFree(() =>
+      this.utils.openProductModal({
+        productRow: this.productRow(),
+        viewType: this.utils.getViewType(),
+        hideProduct: this.$product().is_hidden,
+        cartAddSource: this.cartAddSource(),
+      }),
+    );
+  }
+
+  /** Adds what needs no choice, and opens everything else. */
+  protected onProductPriceClick(): Promise<void> {
+    const row = this.productRow();
+    const { hasModifiers, hasKit, hasChildren } = this.utils.getProductCharacteristics(row);
+    if (hasModifiers || hasKit || hasChildren) return this.openProductModal();
+    return this.whileFree(async () => {
+      if (!(await this.utils.checkProduct(row))) return;
+      if (!this.utils.hasEnoughStockCount(row.product, this.$count())) {
+        await this.utils.showStockCountError();
+        return;
+      }
+      this.$isJustAdded.set(true);
+      this.cart.handleAddItem({ product: row.product, cartAddSource: this.cartAddSource() });
+      void this.cart.remoteCalcCart();
+    });
+  }
+
+  /** The check may open sheets and ask questions: a second tap must not do it all again. */
+  private async whileFree(action: () => Promise<void>): Promise<void> {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    try {
+      await action();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+}
+
+const sum = (values: number[]) => values.reduce((total, value) => roundToHundredths(total + value), 0);
