@@ -8,7 +8,6 @@ import {
   inject,
   input,
   signal,
-  untracked,
   viewChildren,
 } from '@angular/core';
 import type { ProductRow } from '../../core/api/records/product';
@@ -75,9 +74,9 @@ export class ProductGridComponent {
     // What is on the screen at once does not wait for the observer, whose word comes some frames later.
     afterRenderEffect({
       read: () => {
-        const isOnScreen = (element: Element) => element.getBoundingClientRect().top < innerHeight;
-        if (isOnScreen(host))
-          this.follow(this.elements.map((target) => ({ target, isIntersecting: isOnScreen(target) })));
+        const elements = this.elements;
+        if (!isOnScreen(host)) return;
+        this.$near.set(new Set(elements.flatMap((element, block) => (isOnScreen(element) ? block : []))));
       },
     });
     effect((onCleanup) => {
@@ -96,14 +95,18 @@ export class ProductGridComponent {
     return this.$elements().map(({ nativeElement }) => nativeElement);
   }
 
-  private follow(changes: readonly Pick<IntersectionObserverEntry, 'target' | 'isIntersecting'>[]): void {
-    const elements = untracked(() => this.elements);
-    const near = new Set(untracked(this.$near));
+  private follow(changes: readonly IntersectionObserverEntry[]): void {
+    const near = new Set(this.$near());
     for (const { target, isIntersecting } of changes) {
-      const block = elements.indexOf(target as HTMLElement);
+      const block = this.elements.indexOf(target as HTMLElement);
       if (isIntersecting) near.add(block);
       else near.delete(block);
     }
     this.$near.set(near);
   }
+}
+
+function isOnScreen(element: Element): boolean {
+  const { top, bottom } = element.getBoundingClientRect();
+  return top < innerHeight && bottom > 0;
 }

@@ -19,7 +19,13 @@ import { DoubleTapDirective } from '../double-tap.directive';
 
     .counter {
       width: 100%;
+      min-width: 0;
       min-height: var(--touch);
+    }
+
+    // Narrow tiles leave them less than their usual width, and the number needs some too.
+    .icon-button {
+      min-width: min(var(--touch), 38%);
     }
 
     output {
