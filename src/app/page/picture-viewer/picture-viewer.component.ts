@@ -18,13 +18,19 @@ export class PictureViewerComponent {
   readonly isNeedPlaceholderImage = input(false);
 
   protected readonly options: CarouselOptions = { slidesPerView: 1, spaceBetween: 0, pagination: true };
-  protected readonly $isBroken = signal(false);
-  protected readonly $first = computed(() => !this.$isBroken() && this.images().at(0));
+  private readonly $broken = signal<readonly unknown[]>([]);
+  protected readonly $pictures = computed(() =>
+    this.images().filter((url) => url && !this.$broken().includes(url)),
+  );
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // Not in the template: in a long list each of hundreds of pictures would have the whole page checked anew.
     host.addEventListener('load', () => host.classList.add('loaded'), { capture: true });
-    host.addEventListener('error', () => this.$isBroken.set(true), { capture: true });
+    host.addEventListener(
+      'error',
+      ({ target }) => this.$broken.update((urls) => [...urls, (target as Element).getAttribute('src')]),
+      { capture: true },
+    );
   }
 }
