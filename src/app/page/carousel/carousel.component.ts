@@ -13,6 +13,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { isStillnessWanted } from '../../core/platform/is-stillness-wanted';
 import type { CarouselOptions } from './carousel-options';
 import { dragByMouse } from './drag-by-mouse';
 
@@ -25,8 +26,6 @@ interface Place<Slide> {
 
 /** Without scrolling for so long, the row has come to rest. */
 const REST_MS = 150;
-
-const isStillnessWanted = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /**
  * A row of slides that the browser itself scrolls, so that it stays smooth while the app is busy. What a
