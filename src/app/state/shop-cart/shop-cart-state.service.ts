@@ -14,6 +14,7 @@ import { CartLinesService } from './cart-lines.service';
 import { CartPricingService } from './cart-pricing.service';
 import { cartRows } from './cart-rows';
 import type { CartAddition, CartRemoval, LineChoice } from './change-cart';
+import { type ExactAddition, stepsBetween, sumOfExactCount } from './exact-count';
 
 /**
  * The cart as screens know it. What they read here follows the cart in templates and computed signals. A change
@@ -72,6 +73,21 @@ export class ShopCartStateService {
 
   remove(removal: CartRemoval): void {
     this.lines.remove(removal);
+  }
+
+  /** Brings a product to exactly this count, with what was chosen for it. */
+  setExactCount({ count, ...addition }: ExactAddition): void {
+    const { product } = addition;
+    for (const step of stepsBetween(this.countProduct(product.id), count, product)) {
+      if (step > 0) this.handleAddItem({ ...addition, count: step });
+      else this.remove({ product, count: -step });
+    }
+    this.handleUpdateMetrics(addition);
+  }
+
+  /** What that will cost, for the button that does it. */
+  sumOfExactCount(addition: ExactAddition): number {
+    return sumOfExactCount(this.orderCart.$products(), addition);
   }
 
   /** Writes down what was chosen in the product card. */
