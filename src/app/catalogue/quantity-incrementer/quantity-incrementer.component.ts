@@ -26,6 +26,8 @@ export class QuantityIncrementerComponent {
   readonly min = input(0, { transform: orElse(0) });
   readonly max = input(99, { transform: orElse(99) });
   readonly suffix = input('');
+  /** In place of value and suffix, where the number stands for something else. */
+  readonly text = input('');
   readonly incrementDisabled = input(false);
   readonly decrementDisabled = input(false);
   /** Without it a tap on plus only tells the host, which can say that there are no more. */

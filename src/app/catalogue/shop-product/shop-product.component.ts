@@ -54,6 +54,8 @@ export class ShopProductComponent {
   readonly viewType = input<ProductTileShape>('column');
   readonly search = input('');
   readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
+  /** Finds the product for who knows no more of it than a tile shows. */
+  readonly completeRow = input<(row: ProductRow) => Promise<ProductRow | undefined>>(async (row) => row);
 
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly cart = inject(ShopCartStateService);
@@ -89,6 +91,8 @@ export class ShopProductComponent {
   );
   /** The counter slides in only in answer to a tap on this tile. */
   protected readonly $isJustAdded = signal(false);
+
+  protected readonly $isSearching = signal(false);
 
   protected readonly $shape = computed(() => looks[this.viewType()].class);
   protected readonly $pictureBox = computed(() => ({ image_ratio: looks[this.viewType()].ratio }));
@@ -130,22 +134,14 @@ export class ShopProductComponent {
   }
 
   protected openProductModal(): Promise<void> {
-    return this.whileFree(() =>
-      this.utils.openProductModal({
-        productRow: this.productRow(),
-        viewType: this.utils.getViewType(),
-        hideProduct: this.$product().is_hidden,
-        cartAddSource: this.cartAddSource(),
-      }),
-    );
+    return this.withProduct((row) => this.open(row));
   }
 
   /** Adds what needs no choice, and opens everything else. */
   protected onProductPriceClick(): Promise<void> {
-    const row = this.productRow();
-    const { hasModifiers, hasKit, hasChildren } = this.utils.getProductCharacteristics(row);
-    if (hasModifiers || hasKit || hasChildren) return this.openProductModal();
-    return this.whileFree(async () => {
+    return this.withProduct(async (row) => {
+      const { hasModifiers, hasKit, hasChildren } = this.utils.getProductCharacteristics(row);
+      if (hasModifiers || hasKit || hasChildren) return this.open(row);
       if (!(await this.utils.checkProduct(row))) return;
       if (!this.utils.hasEnoughStockCount(row.product, this.$count())) {
         await this.utils.showStockCountError();
@@ -157,12 +153,24 @@ export class ShopProductComponent {
     });
   }
 
+  private open(productRow: ProductRow): Promise<void> {
+    return this.utils.openProductModal({
+      productRow,
+      viewType: this.utils.getViewType(),
+      hideProduct: productRow.product.is_hidden,
+      cartAddSource: this.cartAddSource(),
+    });
+  }
+
   /** The check may open sheets and ask questions: a second tap must not do it all again. */
-  private async whileFree(action: () => Promise<void>): Promise<void> {
+  private async withProduct(action: (row: ProductRow) => Promise<void>): Promise<void> {
     if (this.isBusy) return;
     this.isBusy = true;
     try {
-      await action();
+      this.$isSearching.set(true);
+      const row = await this.completeRow()(this.productRow());
+      this.$isSearching.set(false);
+      if (row) await action(row);
     } finally {
       this.isBusy = false;
     }

@@ -54,8 +54,8 @@ describe('ModalService', () => {
     expect(await sheets.openModal('Login', { component })).toEqual({});
     expect(shownSheets()).toHaveLength(1);
     await sheets.closeModal();
-    expect(await result).toBeUndefined();
     await open('Login');
+    expect(await result).toBeUndefined();
   });
 
   it('removes every sheet, also a locked one and one whose code is still on its way', async () => {

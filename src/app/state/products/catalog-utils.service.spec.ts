@@ -30,7 +30,12 @@ describe('CatalogUtilsService', () => {
     isExcludedInTakeAway: vi.fn(() => false),
     isInvalidOrderParams: vi.fn(() => false),
   };
-  const navigation = { openShopProductViewModal: vi.fn(), openShopProductViewComboModal: vi.fn() };
+  const navigation = {
+    closeModal: vi.fn(),
+    getOpenModals: vi.fn((): string[] => []),
+    openShopProductViewModal: vi.fn(),
+    openShopProductViewComboModal: vi.fn(),
+  };
   let utils: CatalogUtilsService;
 
   beforeEach(() => {
@@ -76,6 +81,15 @@ describe('CatalogUtilsService', () => {
     };
     expect(product.kit).toEqual(kit);
     expect(product.kit).not.toBe(kit);
+  });
+
+  it('lets a suggested product take the place of the one whose card suggests it', async () => {
+    await open();
+    expect(navigation.closeModal).not.toHaveBeenCalled();
+    navigation.openShopProductViewModal.mockClear();
+    navigation.getOpenModals.mockReturnValueOnce(['ShopProductViewModal']);
+    await open();
+    expect(navigation.closeModal).toHaveBeenCalledBefore(navigation.openShopProductViewModal);
   });
 
   it('opens nothing after a refused check, and checks nothing where the app only shows the menu', async () => {

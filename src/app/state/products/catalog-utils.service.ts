@@ -67,6 +67,8 @@ export class CatalogUtilsService {
     if (!hideMobileAppCart && !(await this.checkProduct(productRow))) return;
     // Sheets mark what has been chosen in the product itself, which the list behind them goes on showing.
     const props = { ...options, product: structuredClone(productRow.product) };
+    // A product suggested in the card of another one takes its place.
+    if (this.navigation.getOpenModals().includes('ShopProductViewModal')) await this.navigation.closeModal();
     if (this.library.checkKit(productRow)) await this.navigation.openShopProductViewComboModal(props);
     else await this.navigation.openShopProductViewModal(props);
   }

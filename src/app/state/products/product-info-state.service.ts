@@ -45,6 +45,8 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
   /** A product can be bought without them: after the alert nobody hears of a failure. */
   async fetchRecommendation(productId: string, destroyRef: DestroyRef): Promise<void> {
     type Answer = ApiResponseEnvelope & { data?: ProductRecommendations };
+    // Those of the last product would change under the customer's finger.
+    this.updateState('recommendations', {});
     await this.runObservable({
       source$: () => this.api.relatedProductsRecommendation<Answer>({ products_ids: [productId] }),
       next: ({ data }) => this.updateState('recommendations', data ?? {}),
@@ -57,11 +59,17 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
   }
 
   fetchProductListNoAuth(body: ProductListRequest, destroyRef: DestroyRef): Promise<void> {
+    this.updateState('isErrorResponse', false);
     return this.runObservable({
       source$: () => this.api.productList(body),
       next: (answer) => this.updateState('productListNoAuth', readShowcase(answer)),
-      error: (failure) => void this.showError(failure),
+      error: (failure) => {
+        this.updateState('isErrorResponse', true);
+        void this.showError(failure);
+      },
       destroyRef,
+      // Somebody has tapped something and waits.
+      delayTime: 0,
       // The whole question, because another café or hour may sell other products.
       cacheId: `${CacheKey.PRODUCT_LIST_NO_AUTH}-${JSON.stringify(body)}`,
     });

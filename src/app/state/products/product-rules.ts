@@ -18,6 +18,11 @@ export function isSoldOut(row: Pick<ProductRow, 'product'>): boolean {
   return !isActive(row) || !isAvailable(row) || !hasStockCount(row.product);
 }
 
+/** Whether its card sells it, which unlike a tile takes no word for a no. */
+export function isOffered(product: ProductModel): boolean {
+  return !!product.is_active && !isSoldOut({ product });
+}
+
 /** Whether its count stands for a weight. */
 export function isProductUnit(product: Weighed): boolean {
   const { price_factor = 0, price_unit, quantity_increment = 0, quantity_min = 0 } = product;

@@ -1,0 +1,149 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { ProductModel } from '../../core/api/records/product';
+import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { ToastControllerService } from '../../core/overlay/toast-controller.service';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderService } from '../../state/order/order.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopProductViewModal } from './shop-product-view.modal';
+
+const size = (id: string, price: number, more: Partial<ProductModel> = {}): ProductModel => ({
+  id,
+  price,
+  name: `Латте ${id}`,
+  is_active: true,
+  modifiers: { single: [{ id: 'syrup', name: 'Сироп', price: 40, minAmount: 0, maxAmount: 1 }] },
+  ...more,
+});
+const latte = {
+  ...size('latte', 0),
+  name: 'Латте',
+  children: [size('450 мл', 340), size('250 мл', 250, { stock_count: '2' })],
+};
+
+describe('ShopProductViewModal', () => {
+  const auth = { isLogged: false };
+  const navigation = { closeModal: vi.fn(), shopCategoryList: vi.fn() };
+  const order = { setupOrderType: vi.fn(async () => true) };
+  const alert = { error: vi.fn(async () => true), allAnswered: async () => undefined };
+  const toasts = { showToast: vi.fn() };
+  const library = { getProductFromProductId: vi.fn() };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: alert },
+        { provide: ApiService, useValue: {} },
+        { provide: AuthService, useValue: auth },
+        { provide: LibraryFunctionService, useValue: library },
+        { provide: MetricaService, useValue: { openProductCard: vi.fn(), addCartItem: vi.fn() } },
+        { provide: NavigationService, useValue: navigation },
+        { provide: OrderService, useValue: order },
+        { provide: ServerStateService, useValue: {} },
+        { provide: ToastControllerService, useValue: toasts },
+      ],
+    });
+  });
+
+  async function open(inputs: Record<string, unknown>) {
+    const card = TestBed.createComponent(ShopProductViewModal, {
+      bindings: Object.entries({ cartAddSource: CartAddSource.CATALOGUE_DEFAULT, ...inputs }).map(
+        ([name, value]) => inputBinding(name, () => value),
+      ),
+    });
+    document.body.append(card.nativeElement as HTMLElement);
+    await card.whenStable();
+    const host = card.nativeElement as HTMLElement;
+    const button = (name: string) =>
+      [...host.querySelectorAll('button')].find((one) => (one.ariaLabel ?? one.textContent).includes(name))!;
+    return {
+      host,
+      add: () => button('В корзину за'),
+      tap: async (...names: string[]) => {
+        for (const name of names) button(name).click();
+        await card.whenStable();
+      },
+    };
+  }
+
+  const cart = () =>
+    Object.values(TestBed.inject(OrderCartStateService).products).map(({ product, count, sum }) => [
+      product.id,
+      count,
+      sum,
+    ]);
+
+  it('changes all with the size, and fills the cart as the button says, however often it is tapped', async () => {
+    const { add, tap } = await open({ product: latte });
+    expect(add().textContent).toContain('250');
+    await tap('Сироп', 'Больше');
+    expect(add().textContent).toContain('580');
+    await tap('450 мл');
+    expect(add().textContent).toContain('380');
+    await tap('В корзину за', 'В корзину за');
+    expect(cart()).toEqual([['450 мл', 1, 380]]);
+    expect(navigation.closeModal).toHaveBeenCalledOnce();
+  });
+
+  it('opens with the size that is in the cart', async () => {
+    await (await open({ product: latte })).tap('450 мл', 'Больше', 'В корзину за');
+    expect((await open({ product: latte })).add().textContent).toContain('680');
+  });
+
+  it.each<[string, Partial<ProductModel>]>([
+    ['withdrawn', { is_active: false }],
+    ['given for a promo code', { is_promotional: true }],
+  ])('sells nothing that is %s', async (_, product) => {
+    const { add, tap } = await open({ product: size('Латте', 300, product) });
+    expect(add().disabled).toBe(true);
+    await tap('Больше');
+    expect(add().textContent).toContain('300');
+  });
+
+  it('shows what is still missing to who wants to go on without it', async () => {
+    const scroll = (Element.prototype.scrollIntoView = vi.fn());
+    const cup = { id: 'cup', name: 'Стакан', price: 0, maxAmount: 1, required: true };
+    const { tap } = await open({ product: size('Латте', 300, { modifiers: { single: [cup] } }) });
+    await tap('В корзину за');
+    expect(scroll.mock.contexts[0]).toHaveProperty('textContent', 'обязательно');
+    expect(cart()).toEqual([]);
+    await tap('Стакан', 'В корзину за');
+    expect(cart()).toEqual([['Латте', 1, 300]]);
+  });
+
+  it('counts from the smallest quantity to what is left, and says so', async () => {
+    const { add, tap } = await open({ product: size('Сыр', 100, { quantity_min: 3, stock_count: '4' }) });
+    await tap('Больше', 'Больше');
+    expect(add().textContent).toContain('400');
+    expect(toasts.showToast).toHaveBeenCalledOnce();
+    await tap('Меньше', 'Меньше');
+    expect(add().disabled).toBe(true);
+    await tap('Добавить');
+    expect(add().textContent).toContain('300');
+  });
+
+  it('shows the menu to a guest who comes from a suggestion on the main page, and adds nothing yet', async () => {
+    const { tap } = await open({ product: latte, fromMainRecommendation: true });
+    await tap('В корзину за');
+    expect(navigation.shopCategoryList).toHaveBeenCalled();
+    expect(cart()).toEqual([]);
+    expect(navigation.closeModal).not.toHaveBeenCalled();
+  });
+
+  it('looks up a product by its id, and says when there is none', async () => {
+    library.getProductFromProductId.mockResolvedValueOnce(latte);
+    expect((await open({ productId: 'latte' })).add().textContent).toContain('250');
+    library.getProductFromProductId.mockResolvedValueOnce(undefined);
+    await open({ productId: 'gone' });
+    expect(alert.error).toHaveBeenCalledWith('Продукт не найден');
+    expect(navigation.closeModal).toHaveBeenCalledOnce();
+  });
+});

@@ -1,0 +1,245 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import type { ProductModel, ProductSize } from '../../core/api/records/product';
+import { AuthService } from '../../core/auth/auth.service';
+import type { CartAddSource } from '../../core/codes/cart-add-source';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { OrderService } from '../../state/order/order.service';
+import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
+import { ProductInfoStateService } from '../../state/products/product-info-state.service';
+import { getDefaultChild, isOffered, isProductUnit, stepOf } from '../../state/products/product-rules';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-incrementer.component';
+import { RelatedRecommendationComponent } from '../related-recommendation/related-recommendation.component';
+import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
+import { ShopProductInfoComponent } from '../shop-product-info/shop-product-info.component';
+import {
+  type ModifiersChange,
+  ShopProductModifiersComponent,
+} from '../shop-product-modifiers/shop-product-modifiers.component';
+import { ProductInfoSkeletonComponent } from './product-info-skeleton.component';
+
+/** The card of a product: the customer chooses a size and what belongs to it, and puts it into the cart. */
+@MarketingPageVisit('shop-product-view-modal')
+@Component({
+  selector: 'app-shop-product-view-modal',
+  imports: [
+    PricePipe,
+    ProductInfoSkeletonComponent,
+    QuantityIncrementerComponent,
+    RelatedRecommendationComponent,
+    SheetComponent,
+    ShopBadgeComponent,
+    ShopProductInfoComponent,
+    ShopProductModifiersComponent,
+    VarTextPipe,
+  ],
+  templateUrl: './shop-product-view.modal.html',
+  styleUrl: './shop-product-view.modal.scss',
+  host: { '[class.with-suggestions]': '$hasSuggestions()' },
+})
+export class ShopProductViewModal implements OnInit {
+  /** What the opener knows is there at once; a product of which he has only the id is looked up. */
+  readonly product = input<ProductModel>();
+  readonly productId = input('');
+  readonly showCaseId = input('');
+  readonly fromCart = input(false);
+  readonly fromMainRecommendation = input(false);
+  /** Only the modifiers of a part of a combo are chosen here, and handed back. */
+  readonly fromKit = input(false);
+  readonly comboProductId = input('');
+  readonly groupId = input('');
+  readonly viewType = input<CatalogueViewType>();
+  readonly hideProduct = input(false);
+  readonly cartAddSource = input.required<CartAddSource>();
+
+  private readonly alerts = inject(AlertService);
+  private readonly auth = inject(AuthService);
+  private readonly cart = inject(ShopCartStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderService);
+  private readonly productInfo = inject(ProductInfoStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly utils = inject(CatalogUtilsService);
+
+  private readonly $modifiers = viewChild(ShopProductModifiersComponent);
+  protected readonly $mainProduct = linkedSignal(() => this.product());
+  protected readonly $sizes = computed(() => this.$mainProduct()?.children ?? []);
+  /** What is put into the cart: the product itself, or one of its sizes. */
+  protected readonly $_product = linkedSignal(() => {
+    const product = this.$mainProduct();
+    return untracked(() => this.findFirstSize()) ?? (product && withPromoId(product));
+  });
+  protected readonly $hasSuggestions = computed(() => this.auth.isLogged && !this.fromKit());
+  protected readonly $isCartHidden = computed(() => this.shopSettings.$settings().hideMobileAppCart);
+
+  /** Each size has a choice of its own, and cannot be ordered before that is known. */
+  private readonly $choice = linkedSignal<ProductModel | undefined, ModifiersChange | null>({
+    source: this.$_product,
+    computation: () => null,
+  });
+  protected readonly $currentCounter = linkedSignal(() => {
+    const product = this.$_product();
+    if (!product) return 0;
+    const least = product.quantity_min || (this.$sizes().length ? 0 : 1);
+    return untracked(() => this.cart.countProduct(product.id)) || Math.max(least, stepOf(product));
+  });
+  protected readonly $step = computed(() => stepOf(this.$_product() ?? {}));
+  protected readonly $unit = computed(() => {
+    const { unit = '' } = this.$_product() ?? {};
+    return unit === 'шт' ? '' : unit;
+  });
+  /** A weighed product is counted in portions, and the customer thinks in kilograms. */
+  protected readonly $weight = computed(() => {
+    const product = this.$_product();
+    return product && isProductUnit(product)
+      ? this.utils.getWeightCount(product, this.$currentCounter())
+      : '';
+  });
+  private readonly $addition = computed(() => {
+    const product = this.$_product();
+    return product && { product, count: this.$currentCounter(), modifiers: this.$choice()?.modifiers };
+  });
+  protected readonly $price = computed(() => {
+    const addition = this.$addition();
+    return addition ? this.cart.sumOfExactCount(addition) : 0;
+  });
+
+  protected readonly $isOffered = computed(() => {
+    const product = this.$_product();
+    return !!product && !product.is_promotional && isOffered(product);
+  });
+  protected readonly $isIncomplete = computed(() => !this.$choice()?.isModifiersValid);
+  protected readonly $isDisabledButtons = computed(() => !this.$isOffered() || this.$isIncomplete());
+  protected readonly $hasProductStockCount = computed(() => {
+    const product = this.$_product();
+    return !!product && this.utils.hasEnoughStockCount(product, this.$currentCounter());
+  });
+  protected readonly $isDisabledButtonAdd = computed(
+    () => this.$isDisabledButtons() || !this.$hasProductStockCount(),
+  );
+  protected readonly Infinity = Infinity;
+  private isBusy = false;
+
+  async ngOnInit(): Promise<void> {
+    if (!this.product()) {
+      const found = await this.library.getProductFromProductId(
+        this.destroyRef,
+        this.productId(),
+        this.showCaseId(),
+      );
+      if (!found) {
+        // Of a failed request the customer has been told.
+        if (!this.productInfo.$isErrorResponse()) {
+          void this.alerts.error(this.texts.getVariable('shop.product.notFoundError'));
+        }
+        await this.alerts.allAnswered();
+        await this.navigation.closeModal();
+        return;
+      }
+      this.$mainProduct.set(found);
+    }
+    const { id, name = '' } = this.$_product()!;
+    if (this.$hasSuggestions()) void this.productInfo.fetchRecommendation(id, this.destroyRef);
+    void this.metrica.openProductCard(id, name);
+  }
+
+  protected clickSizeHandler(size: ProductSize): void {
+    this.$_product.set(size);
+  }
+
+  protected onModifiersChange(choice: ModifiersChange): void {
+    this.$choice.set(choice);
+  }
+
+  protected incCounter(count: number): void {
+    const { quantity_min = 0 } = this.$_product()!;
+    if (this.$hasProductStockCount()) this.$currentCounter.set(Math.max(count, quantity_min));
+    else void this.utils.showStockCountError();
+  }
+
+  protected decCounter(count: number): void {
+    const { quantity_min = 0 } = this.$_product()!;
+    this.$currentCounter.set(count < quantity_min ? 0 : count);
+  }
+
+  protected async goToCart(): Promise<void> {
+    // A second tap, while the first one asks for the order type or the sheet is closing.
+    if (this.isBusy) return;
+    this.isBusy = true;
+    try {
+      await this.addToCart();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  protected closeModalForKit(): void {
+    void this.navigation.closeModal(this.$choice()?.modifiers);
+  }
+
+  private async addToCart(): Promise<void> {
+    // A slow phone gets this tap before it has drawn the size that was tapped just before.
+    if (!this.$choice()) await this.drawn();
+    if (this.$isIncomplete()) {
+      this.$modifiers()?.showMissing();
+      return;
+    }
+    if (!(await this.prepareOrder())) return;
+    this.cart.setExactCount({ ...this.$addition()!, cartAddSource: this.cartAddSource() });
+    void this.cart.remoteCalcCart();
+    // The page that has opened below may have taken the card away, and the sheet on top is another one then.
+    if (this.host.isConnected) await this.navigation.closeModal();
+  }
+
+  private drawn(): Promise<void> {
+    return new Promise((resolve) => afterNextRender({ read: () => resolve() }, { injector: this.injector }));
+  }
+
+  private async prepareOrder(): Promise<boolean> {
+    if (this.fromMainRecommendation() && !this.fromCart()) {
+      await this.navigation.shopCategoryList();
+      if (!this.auth.isLogged) return false;
+    }
+    return this.order.setupOrderType(true);
+  }
+
+  /** The usual size, unless the customer has another one in the cart. */
+  private findFirstSize(): ProductSize | undefined {
+    const usual = getDefaultChild(this.$sizes());
+    const isInCart = ({ id }: ProductSize) => this.cart.countProduct(id) > 0;
+    return usual && !isInCart(usual) ? (this.$sizes().find(isInCart) ?? usual) : usual;
+  }
+}
+
+/** In the cart a product given for a promo code goes by an id of its own. */
+function withPromoId(product: ProductModel): ProductModel {
+  return product.is_promotional && product.promo_id ? { ...product, id: product.promo_id } : product;
+}
