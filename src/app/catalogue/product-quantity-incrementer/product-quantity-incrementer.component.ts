@@ -23,13 +23,14 @@ import { DoubleTapDirective } from '../double-tap.directive';
       min-height: var(--touch);
     }
 
-    // Narrow tiles leave them less than their usual width, and the number needs some too.
+    // In a narrow tile the number comes first, and the buttons share what it leaves them.
     .icon-button {
-      min-width: min(var(--touch), 38%);
+      flex: 0 1 var(--touch);
+      min-width: 0;
     }
 
     output {
-      flex: 1;
+      flex: 1 0 auto;
       text-align: center;
       white-space: nowrap;
     }

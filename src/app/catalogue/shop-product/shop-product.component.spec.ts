@@ -111,7 +111,7 @@ describe('ShopProductComponent', () => {
     expect(tile.find('output')!.textContent).toBe('0.3 кг');
     expect(tile.find(bin)).not.toBeNull();
     await tile.tap(plus);
-    expect(tile.text()).toBe('189,9 ₽ / 0.1 кг 800 ₽ 759,6 ₽ 0.4 кг');
+    expect(tile.text()).toBe('189,9 ₽ / 0.1 кг 759,6 ₽ 0.4 кг');
   });
 
   it('opens what needs a choice, and counts all sizes together without adding any', async () => {

@@ -117,8 +117,14 @@ export class ShopProductComponent {
   );
   protected readonly $oldPrice = computed(() => {
     const { old_price = 0, quantity_min } = this.$shown();
-    if (this.$count()) return this.viewType() === 'row' ? roundToHundredths(old_price * this.$count()) : 0;
-    return this.$isWeighed() ? roundToHundredths(old_price * quantity_min!) : old_price;
+    if (this.$isWeighed()) return this.$count() ? 0 : roundToHundredths(old_price * quantity_min!);
+    if (!this.$count()) return old_price;
+    return this.viewType() === 'row' ? roundToHundredths(old_price * this.$count()) : 0;
+  });
+  /** All tiles of a list are equally high: what stands above a price takes the room of a line of the name. */
+  protected readonly $nameLines = computed(() => {
+    const small = [this.$product().price_unit, this.$shown().old_price].filter(Boolean).length;
+    return small > (this.viewType() === 'row' ? 0 : 1) ? 2 : 3;
   });
   protected readonly $unit = computed(() => this.utils.getUnitOfTheProduct(this.$product()));
   protected readonly $soldOutText = computed(
