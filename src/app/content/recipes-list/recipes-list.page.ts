@@ -10,7 +10,8 @@ import { RecipesListLoaderTarget } from './recipes-list.resolver';
   template: `
     <app-page-header textKey="recipeListPage.title" />
     <ion-content id="recipe-page">
-      <div class="page-blocks">
+      <!-- Pictures alone leave a keyboard nothing to scroll by. -->
+      <div class="page-blocks" tabindex="0">
         @for (recipe of data().list; track $index) {
           <div id="recipe-page-item" class="recipe-container">
             @if (recipe.card_image) {

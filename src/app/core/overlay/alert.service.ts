@@ -153,6 +153,7 @@ export class AlertService {
     const opening = this.alertController.create({ ...options, backdropDismiss: false });
     this.openedAlerts.push(opening);
     const alert = await opening;
+    nameByMessage(alert);
     // Answered as soon as a button is pressed: the next screen need not wait for the alert to fade.
     const closing = alert.onWillDismiss();
     // Under it nobody could answer, and the start may be waiting for just that.
@@ -167,4 +168,13 @@ export class AlertService {
 /** A header that stands alone is a whole question and takes the place of the text. */
 function headerOf(header?: string, message?: string): Pick<AlertOptions, 'header' | 'subHeader' | 'message'> {
   return header && !message ? { subHeader: header } : { header, message };
+}
+
+/** The toolkit calls an alert by its header only, and many have none. */
+function nameByMessage(alert: HTMLIonAlertElement): void {
+  const dialog = alert.querySelector('[role=alertdialog]:not([aria-labelledby])');
+  const message = dialog?.getAttribute('aria-describedby');
+  if (!message) return;
+  dialog?.setAttribute('aria-labelledby', message);
+  dialog?.removeAttribute('aria-describedby');
 }

@@ -1,0 +1,79 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { brandStyle } from '../demo-backend/organizations/brand.ts';
+import { grill } from '../demo-backend/organizations/grill.ts';
+import { pizza } from '../demo-backend/organizations/pizza.ts';
+import { expect, test } from './fixtures.ts';
+import { askForCode, codeField, readCode } from './steps/login.ts';
+
+/** A new screen is a new line: the page's address, then what a customer taps there, one after the other. */
+const screens = [
+  ['/main'],
+  ['/main', 'Меню'],
+  ['/main', 'Показать код'],
+  ['/main', 'Ваши подарки'],
+  ['/main', 'Сообщения'],
+  ['/sale_point/list'],
+  ['/recipes/list'],
+];
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first();
+
+async function expectNoFindings(page: Page, screen: string): Promise<void> {
+  await expect(page.locator('#splash, .skeleton, ion-spinner').filter({ visible: true })).toHaveCount(0);
+  // An outside service draws its own button.
+  const { violations } = await new AxeBuilder({ page }).exclude('#VkIdSdkOneTap').analyze();
+  const findings = violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`));
+  expect.soft(findings, screen).toEqual([]);
+}
+
+for (const { brand } of [bakery, grill, pizza]) {
+  test.describe(`in the colours of ${brand.name}`, () => {
+    test.use({ organization: bakery.id });
+
+    test('every screen can be read, heard and operated', async ({ app, demo, page }) => {
+      test.setTimeout(screens.length * 10_000);
+      demo.world.organizations.set(bakery.id, { ...bakery, style: brandStyle(brand) });
+      await app.openAs('79001112233');
+      for (const [address, ...taps] of screens) {
+        await app.open(address);
+        await page.reload();
+        for (const name of taps) await button(page, name).tap();
+        await expectNoFindings(page, [address, ...taps].join(' > '));
+      }
+      await app.setNetwork('offline');
+      await expect(page.locator('app-offline-page')).toBeVisible();
+      await expectNoFindings(page, 'without a connection');
+    });
+  });
+}
+
+test.describe('the way to become a customer', () => {
+  test.use({ organization: pizza.id });
+
+  test('can be read, heard and operated, also after a mistake', async ({ app, demo, page }) => {
+    demo.world.changeLogin(pizza, { smart_captcha_enabled: false });
+    await app.open();
+    await expectNoFindings(page, 'a guest');
+    await button(page, 'Войти по номеру телефона').tap();
+    await expectNoFindings(page, 'the login');
+    await page.getByRole('link').first().tap();
+    await expectNoFindings(page, 'a consent');
+    await page.keyboard.press('Escape');
+    await askForCode(page, '9051234567');
+    await expect(codeField(page)).toBeVisible();
+    await expectNoFindings(page, 'the code');
+    await codeField(page).pressSequentially(await readCode(demo.world));
+    const form = page.locator('app-registration-page');
+    await form.getByRole('button', { name: 'Далее' }).tap();
+    await expectNoFindings(page, 'an alert');
+    await button(page, 'OK').tap();
+    await expectNoFindings(page, 'the registration');
+    await form.getByRole('button', { name: 'Добавить' }).tap();
+    await expectNoFindings(page, 'a child');
+    await button(page, 'День рождения').tap();
+    await expectNoFindings(page, 'a date');
+  });
+});
