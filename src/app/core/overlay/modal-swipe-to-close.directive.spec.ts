@@ -11,7 +11,7 @@ import { PATIENCE } from '../../../testing/patience';
   selector: 'app-test-sheet',
   imports: [ModalSwipeToCloseDirective],
   template: `
-    <div class="sheet-content" appModalSwipeToClose [viewWillEnterEvent]="viewWillEnter"></div>
+    <div class="sheet-content" appModalSwipeToClose [viewWillEnterEvent]="viewWillEnter"><ul></ul></div>
     <footer class="sheet-footer"></footer>
   `,
 })
@@ -78,7 +78,7 @@ describe('A sheet with 500 px of visible content', () => {
     expect(wrapper.style.translate).toBe('');
   });
 
-  it('follows the finger only from the top of its content, and not at all while it is locked', async () => {
+  it('follows the finger only from the top of all that scrolls, and not at all while it is locked', async () => {
     const places: string[] = [];
     const follow = () => places.push(wrapper.style.translate);
     content.scrollTop = 200;
@@ -86,6 +86,9 @@ describe('A sheet with 500 px of visible content', () => {
       content.scrollTop = 200 - 8 * movedBy;
       follow();
     });
+    const list = content.querySelector('ul')!;
+    list.scrollTop = 40;
+    await pull(list, 300, follow);
     sheet.canDismiss = false;
     await pull(content, 300, follow);
     expect(places.filter(Boolean)).toEqual(['0px 25px']);
