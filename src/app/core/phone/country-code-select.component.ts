@@ -31,7 +31,7 @@ import { InputSkeletonHeightPipe } from './input-skeleton-height.pipe';
       align-items: center;
       gap: var(--space-12);
       width: 100%;
-      height: 50px;
+      min-height: 50px;
       padding: 0 var(--space-16);
       color: var(--color-text-muted);
       font-size: var(--text-l);
@@ -45,10 +45,8 @@ import { InputSkeletonHeightPipe } from './input-skeleton-height.pipe';
     span {
       flex: 1;
       min-width: 0;
-      overflow: hidden;
       color: var(--color-text);
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      overflow-wrap: break-word;
     }
 
     img {
