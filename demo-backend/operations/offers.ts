@@ -23,8 +23,10 @@ export const offerOperations: Operations = {
 
   'related-products-recommendation': (call) => {
     const ids = call.body.list('products_ids');
+    const isAskedFor = ({ id, children }: ProductData) =>
+      [id, ...Object.values(children ?? {}).map((size) => size.id)].some((one) => ids.includes(one));
     const slides = recommended(call)
-      .filter(({ id }) => !ids.includes(id))
+      .filter((product) => !isAskedFor(product))
       .map(({ id, name = '', price, image_url }) => ({
         file: String(image_url),
         name,
