@@ -8,5 +8,7 @@ export interface CarouselOptions {
   loop?: boolean;
   /** Milliseconds after which it moves on by itself, until the customer takes over. */
   autoplay?: { delay: number } | false;
+  /** Slides without buttons are out of the keyboard's reach, unless the row itself can be focused. */
+  isFocusable?: boolean;
   pagination?: { clickable: boolean } | boolean;
 }

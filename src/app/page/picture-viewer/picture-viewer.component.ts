@@ -17,7 +17,12 @@ export class PictureViewerComponent {
   readonly shouldShowOnlyFirst = input(false);
   readonly isNeedPlaceholderImage = input(false);
 
-  protected readonly options: CarouselOptions = { slidesPerView: 1, spaceBetween: 0, pagination: true };
+  protected readonly options: CarouselOptions = {
+    slidesPerView: 1,
+    spaceBetween: 0,
+    pagination: true,
+    isFocusable: true,
+  };
   private readonly $broken = signal<readonly unknown[]>([]);
   protected readonly $pictures = computed(() =>
     this.images().filter((url) => url && !this.$broken().includes(url)),
