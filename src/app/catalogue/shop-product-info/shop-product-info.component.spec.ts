@@ -1,0 +1,50 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { ProductModel } from '../../core/api/records/product';
+import { PlatformService } from '../../core/platform/platform.service';
+import { ShopProductInfoComponent } from './shop-product-info.component';
+
+const proxy = 'https://images.brolt.example';
+
+describe('ShopProductInfoComponent', () => {
+  const asked: HTMLImageElement[] = [];
+
+  beforeEach(() => {
+    asked.length = 0;
+    vi.stubGlobal('Image', function () {
+      const picture = document.createElement('img');
+      asked.push(picture);
+      return picture;
+    });
+    TestBed.configureTestingModule({ providers: [{ provide: PlatformService, useValue: {} }] });
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  async function show(product: Partial<ProductModel>) {
+    const info = TestBed.createComponent(ShopProductInfoComponent, {
+      bindings: [inputBinding('product', () => ({ id: 'cake', is_active: true, ...product }))],
+    });
+    await info.whenStable();
+    const host = info.nativeElement as HTMLElement;
+    return { info, pictures: () => [...host.querySelectorAll('img')].map((img) => img.getAttribute('src')) };
+  }
+
+  it('shows the picture of the list until the large one is there', async () => {
+    const cut = [`${proxy}/400x400.jpg/cake.png`];
+    const { info, pictures } = await show({ source_images_url: ['cake.png'], images_url: cut });
+    expect(pictures()).toEqual(cut);
+    asked[0].dispatchEvent(new Event('load'));
+    await info.whenStable();
+    expect(pictures()).toEqual([`${proxy}/800x800.jpg/cake.png`]);
+  });
+
+  it.each<[string, Partial<ProductModel>, string[]]>([
+    ['several', { images_url: ['a', 'b'] }, [`${proxy}/400x400.jpg/a`, `${proxy}/400x400.jpg/b`]],
+    ['the single one', { images_url: [], image_url: 'a' }, [`${proxy}/400x400.jpg/a`]],
+    ['one that has its size already', { images_url: [`${proxy}/1x1/a`] }, [`${proxy}/1x1/a`]],
+    ['a sign where there is none', {}, ['img/is-not-photo.svg']],
+  ])('shows %s', async (_, product, shown) => {
+    expect((await show(product)).pictures()).toEqual(shown);
+  });
+});
