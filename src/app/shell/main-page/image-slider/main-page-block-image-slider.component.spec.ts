@@ -17,7 +17,7 @@ const product: MainPageSlide = {
 };
 const offer: MainPageSlide = { file: '', action_code: 'content_item', action_params: 'breakfast' };
 
-type Variant = Partial<Record<'isFromCart' | 'isFromItemPage' | 'isFromMainRecommendation', boolean>>;
+type Variant = Partial<Record<'isFromCart' | 'isFromMainRecommendation', boolean>>;
 
 async function showSlider(slide: MainPageSlide, variant: Variant = {}, block: Partial<MainPageBlock> = {}) {
   const tap = vi.fn().mockResolvedValue(undefined);
@@ -122,12 +122,6 @@ it('opens the product card from the cart, unless its showcase may not be opened'
 it.each([
   { where: 'in the cart', variant: { isFromCart: true }, price: 290, hasButton: true },
   { where: 'in the cart without a price', variant: { isFromCart: true }, price: undefined, hasButton: false },
-  {
-    where: 'beside a product without a price',
-    variant: { isFromItemPage: true },
-    price: undefined,
-    hasButton: true,
-  },
   { where: 'on the main page', variant: { isFromMainRecommendation: true }, price: 290, hasButton: false },
 ])('adds a product at once $where: $hasButton', async ({ variant, price, hasButton }) => {
   const { host, touch, tap, putInCart } = await showSlider({ ...product, price }, variant);

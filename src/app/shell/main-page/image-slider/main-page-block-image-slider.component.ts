@@ -26,7 +26,7 @@ interface PreparedSlide {
   data: MainPageSlide;
 }
 
-/** Banners of the main page, and products that are suggested there, in the cart and beside other products. */
+/** Banners of the main page, and products that are suggested there and in the cart. */
 @Component({
   selector: 'main-page-block-image-slider',
   imports: [CarouselComponent, IonIcon, MetricaIdDirective, VarTextPipe],
@@ -36,7 +36,6 @@ interface PreparedSlide {
 export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase implements OnInit {
   readonly block = input.required<MainPageBlock>();
   readonly isFromCart = input(false);
-  readonly isFromItemPage = input(false);
   readonly isFromMainRecommendation = input(false);
   readonly putInCart = output<{ productId?: string; sliderId?: string }>();
   readonly onSlide = output<Partial<MainPageSlide>>();
@@ -45,10 +44,7 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
 
   protected readonly options = new SliderOptions();
   protected slides: PreparedSlide[] = [];
-  protected readonly $hasProducts = computed(
-    () => this.isFromCart() || this.isFromItemPage() || this.isFromMainRecommendation(),
-  );
-  protected readonly $hasAddButton = computed(() => this.isFromCart() || this.isFromItemPage());
+  protected readonly $hasProducts = computed(() => this.isFromCart() || this.isFromMainRecommendation());
   readonly $inlineCss = computed(() => {
     const { style = {}, image_param } = this.block();
     return `${frameCss(style)}
@@ -77,7 +73,7 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
     const { slider_options, slider_content = [] } = block;
     const isOneSlide = slider_content.length === 1;
     if (slider_options) {
-      const isAlone = isOneSlide && this.$hasAddButton();
+      const isAlone = isOneSlide && this.isFromCart();
       this.options.fillData(
         isAlone
           ? { ...slider_options, slides_per_view: 1, slides_offset: 0, autoplay: false }
