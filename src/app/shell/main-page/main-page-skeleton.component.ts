@@ -9,13 +9,13 @@ import { SkeletonAutoThemeDirective } from '../../core/style/skeleton-auto-theme
     <div class="page" appSkeletonAutoTheme [isMainPage]="true">
       <span class="skeleton balance"></span>
       <span class="skeleton title"></span>
-      <div class="slides">
+      <div class="strip">
         <span class="skeleton slide"></span>
         <span class="skeleton slide"></span>
         <span class="skeleton slide"></span>
       </div>
       <span class="skeleton title"></span>
-      <div class="slides">
+      <div class="strip">
         <span class="skeleton large-slide"></span>
         <span class="skeleton large-slide"></span>
       </div>
