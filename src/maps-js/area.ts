@@ -21,13 +21,18 @@ export class Area {
     this.rings = geometry.coordinates.map((ring) => ring.map(toWorld));
   }
 
+  get opacity(): number {
+    return this.options.opacity;
+  }
+
   contains(place: WorldPoint): boolean {
     const around = this.rings.filter((ring) => isInside(place, ring)).length;
     return this.fillRule === 'nonzero' ? around > 0 : around % 2 === 1;
   }
 
-  /** The context begins at the middle of the map. */
+  /** The context begins at the middle of the map. What shines through is up to the map. */
   draw(context: CanvasRenderingContext2D, center: WorldPoint, size: number): void {
+    if (!this.opacity) return;
     const path = new Path2D();
     for (const ring of this.rings) {
       ring.forEach(({ x, y }, i) => {
@@ -35,14 +40,11 @@ export class Area {
       });
       path.closePath();
     }
-    const { fillColor, strokeColor, strokeWidth, opacity } = this.options;
-    context.save();
-    context.globalAlpha = opacity;
+    const { fillColor, strokeColor, strokeWidth } = this.options;
     context.fillStyle = fillColor;
     context.fill(path, this.fillRule);
     context.strokeStyle = strokeColor;
     context.lineWidth = strokeWidth;
     context.stroke(path);
-    context.restore();
   }
 }

@@ -23,6 +23,7 @@ export class StreetMap {
   protected readonly town?: Town;
   private readonly root = document.createElement('div');
   private readonly canvas = document.createElement('canvas');
+  private readonly glass = document.createElement('canvas');
   private readonly ground = document.createElement('div');
   private readonly camera: Camera;
   private readonly balloon = new Balloon();
@@ -97,12 +98,28 @@ export class StreetMap {
     const context = this.canvas.getContext('2d')!;
     context.scale(density, density);
     context.translate(width / 2, height / 2);
-    const { center, zoom } = this.camera;
-    this.drawTown(context, Math.hypot(width, height) / 2);
     const objects = [...this.objects];
-    for (const area of objects.filter(isArea)) area.draw(context, center, worldSize(zoom));
+    this.drawAreas(context, objects.filter(isArea));
+    this.drawTown(context, Math.hypot(width, height) / 2);
     this.marks.draw(objects.filter(isStanding), width, height);
     this.balloon.draw(this.camera, width, height);
+  }
+
+  /** Below the streets and like one coloured glass, so that names can be read also where areas overlap. */
+  private drawAreas(context: CanvasRenderingContext2D, areas: readonly Area[]): void {
+    const opacity = Math.max(0, ...areas.map((area) => area.opacity));
+    if (!opacity) return;
+    const { center, zoom } = this.camera;
+    this.glass.width = this.canvas.width;
+    this.glass.height = this.canvas.height;
+    const glass = this.glass.getContext('2d')!;
+    glass.setTransform(context.getTransform());
+    for (const area of areas) area.draw(glass, center, worldSize(zoom));
+    context.save();
+    context.resetTransform();
+    context.globalAlpha = opacity;
+    context.drawImage(this.glass, 0, 0);
+    context.restore();
   }
 
   private drawTown(context: CanvasRenderingContext2D, reach: number): void {
