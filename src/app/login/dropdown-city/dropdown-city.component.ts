@@ -2,7 +2,6 @@ import {
   Component,
   DestroyRef,
   ElementRef,
-  afterRenderEffect,
   computed,
   effect,
   inject,
@@ -12,6 +11,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { SuggestionListComponent } from '../../core/field/suggestion-list.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { DropdownCityStateService } from './dropdown-city-state.service';
 
@@ -21,10 +21,10 @@ const TAP_MS = 500;
 /** The customer's city: he types a part of its name and chooses from what is suggested. */
 @Component({
   selector: 'app-dropdown-city',
-  imports: [VarTextPipe],
+  imports: [SuggestionListComponent, VarTextPipe],
   providers: [DropdownCityStateService],
   templateUrl: './dropdown-city.component.html',
-  styleUrl: './dropdown-city.component.scss',
+  styles: ':host { display: block }',
 })
 export class DropdownCityComponent {
   readonly cityId = input<string | null>();
@@ -72,10 +72,6 @@ export class DropdownCityComponent {
     });
     effect(() => {
       if (this.isShown()) untracked(() => void this.load());
-    });
-    // The keyboard leaves little room below the field.
-    afterRenderEffect(() => {
-      if (this.suggestions().length > 0) this.host.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     });
   }
 
