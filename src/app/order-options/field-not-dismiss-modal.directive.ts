@@ -1,0 +1,29 @@
+import { Directive, OnDestroy, inject } from '@angular/core';
+import { NavigationService } from '../core/navigation/navigation.service';
+
+/** A finger on a map or a list moves just that: its sheet cannot be swiped away meanwhile. */
+@Directive({
+  selector: '[fieldNotDismissModal]',
+  host: {
+    '(touchstart)': 'setCanDismiss(false)',
+    '(focus)': 'setCanDismiss(false)',
+    '(touchend)': 'setCanDismiss(true)',
+    '(touchcancel)': 'setCanDismiss(true)',
+    '(blur)': 'setCanDismiss(true)',
+  },
+})
+export class FieldNotDismissModalDirective implements OnDestroy {
+  private readonly navigation = inject(NavigationService);
+  private canDismiss = true;
+
+  /** Whoever goes while it is touched hears nothing of the end, and the whole app shares the value. */
+  ngOnDestroy(): void {
+    if (!this.canDismiss) this.setCanDismiss(true);
+  }
+
+  protected setCanDismiss(canDismiss: boolean): void {
+    this.canDismiss = canDismiss;
+    this.navigation.setModalIsCanDismissValue(canDismiss);
+    this.navigation.setClickCanDismiss();
+  }
+}
