@@ -1,0 +1,95 @@
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { GeoPoint } from '../../core/api/records/sale-point';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { GeolocationService } from '../maps/geolocation.service';
+import { DEFAULT_MAP_CENTER, type YandexMap } from '../maps/maps-script';
+import { YandexMapComponent } from '../maps/yandex-map.component';
+import { YandexMapsService } from '../maps/yandex-maps.service';
+import { AddressSearchService } from './address-search.service';
+import { DeliveryZonesService } from './delivery-zones.service';
+
+/** Sheet and map would jerk, were they drawn at once. */
+const SHEET_OPENING_MS = 400;
+
+/** The map moves below a pin, and the house at its tip is looked up. */
+@Component({
+  selector: 'app-address-map',
+  imports: [YandexMapComponent],
+  providers: [DeliveryZonesService],
+  templateUrl: './address-map.component.html',
+  styleUrl: './address-map.component.scss',
+  host: { '(pointermove)': 'onPointerMove($event)' },
+})
+export class AddressMapComponent {
+  /** What the form has to say; the map says the rest. */
+  readonly hint = input('');
+
+  private readonly search = inject(AddressSearchService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly zones = inject(DeliveryZonesService);
+  private readonly mapElement = viewChild(YandexMapComponent);
+
+  protected readonly defaultCenter = DEFAULT_MAP_CENTER;
+  protected readonly $isShown = signal(false);
+  protected readonly $position = signal<GeoPoint | null>(null);
+  protected readonly $notice = computed(() => {
+    const { address, coordinates } = this.search.$place();
+    if (this.yandexMaps.gettingLocation) {
+      return this.texts.getVariable('modal.deliveryAddressMapAdd.getLocationLabel');
+    }
+    if (!address) return 'Найдите свой дом на карте или впишите адрес';
+    if (this.hint()) return this.hint();
+    const isServed = !coordinates || !this.zones.isOutside(coordinates);
+    if (isServed || this.yandexDelivery.$isYaDeliveryEnabled()) return '';
+    return this.texts.getVariable('order.noDelivery.text');
+  });
+
+  constructor() {
+    inject(GeolocationService)
+      .position.pipe(takeUntilDestroyed())
+      .subscribe((position) => {
+        if (!this.search.hasChosen) this.showPosition(position);
+      });
+    this.yandexMaps.updatePosition();
+    effect(() => {
+      const target = this.search.$target();
+      if (target) untracked(() => this.showPosition({ latitude: target[0], longitude: target[1] }));
+    });
+    const opening = setTimeout(() => this.$isShown.set(true), SHEET_OPENING_MS);
+    inject(DestroyRef).onDestroy(() => clearTimeout(opening));
+  }
+
+  protected onMapReady(map: YandexMap): void {
+    this.showPosition(this.$position());
+    map.events.add('actionend', () => {
+      if (!this.search.$isTyping()) void this.search.find(map.getCenter());
+    });
+    void this.zones.setPolygons(map);
+  }
+
+  protected onPointerMove({ buttons }: PointerEvent): void {
+    if (buttons === 0) return;
+    this.search.hasChosen = true;
+    this.search.$isTyping.set(false);
+  }
+
+  private showPosition(position: GeoPoint | null): void {
+    this.$position.set(position);
+    const map = this.mapElement();
+    this.yandexMaps.updateCurrentPositionOnMap({ position, maps: map ? [map] : [] });
+  }
+}

@@ -1,0 +1,128 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { sanitizeHtml } from '../../core/texts/sanitize-html';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import {
+  type AreaOptions,
+  type BalloonProperties,
+  type MapCoordinates,
+  type YandexMap,
+  hasPlace,
+} from '../maps/maps-script';
+import { MapsScriptService } from '../maps/maps-script.service';
+import { YandexMapsService } from '../maps/yandex-maps.service';
+
+const COMMON_COLOR = '#00b900';
+
+/** Where the shop delivers, on one map. */
+@Injectable()
+export class DeliveryZonesService {
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly mapsScript = inject(MapsScriptService);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly $rings = signal<readonly MapCoordinates[][]>([]);
+
+  async setPolygons(map: YandexMap): Promise<void> {
+    const { cityId, brandId } = this.orderSalePoint;
+    try {
+      const { sale_point_list: points } = await this.api.salePointList(
+        cityId ? { city_id: cityId } : {},
+        true,
+      );
+      const ofBrand = brandId ? await this.loadSalePointForBrand(brandId) : null;
+      this.addDeliveryZonesToMap(ofBrand ?? points.filter(hasPlace), map);
+    } catch (failure) {
+      // The map serves its purpose without them, and the backend decides in the end.
+      console.error('[DeliveryZones]', failure);
+    }
+  }
+
+  /** Nothing is outside while no zone is known. */
+  isOutside(place: MapCoordinates): boolean {
+    const rings = this.$rings();
+    return rings.length > 0 && !rings.some((ring) => isInside(place, ring));
+  }
+
+  /** Shops of one area are told apart by its balloons alone: painted twice, it would look like another one. */
+  private addDeliveryZonesToMap(points: readonly SalePoint[], map: YandexMap): void {
+    const painted = new Set<string>();
+    for (const point of points) {
+      if (!point.delivery_zone) continue;
+      const rings = this.yandexMaps.prepareDeliveryZones(point.delivery_zone);
+      const border = rings.join();
+      const isVisible = !border || !painted.has(border);
+      painted.add(border);
+      if (this.appSettings.isAddressAddWithMap)
+        this.addCommonDeliveryAreaForBrand(point, rings, isVisible, map);
+      else this.addDeliveryAreasForBrand(point, isVisible, map);
+    }
+  }
+
+  private addCommonDeliveryAreaForBrand(
+    { name }: SalePoint,
+    rings: MapCoordinates[][],
+    isVisible: boolean,
+    map: YandexMap,
+  ): void {
+    const text = sanitizeHtml(`Зона доставки ${name}`);
+    const balloon = { balloonContentHeader: text, balloonContentBody: `<p>${text}</p>` };
+    this.addArea(rings, balloon, COMMON_COLOR, isVisible, map);
+  }
+
+  private addDeliveryAreasForBrand(
+    { delivery_zones: areas = [] }: SalePoint,
+    isVisible: boolean,
+    map: YandexMap,
+  ): void {
+    for (const { name, coordinates } of areas) {
+      const rings = this.yandexMaps.prepareDeliveryZones([coordinates]);
+      this.addArea(rings, { balloonContentBody: sanitizeHtml(name) }, getRandomColor(), isVisible, map);
+    }
+  }
+
+  private addArea(
+    rings: MapCoordinates[][],
+    properties: BalloonProperties,
+    color: string,
+    isVisible: boolean,
+    map: YandexMap,
+  ): void {
+    const geometry = { type: 'Polygon', coordinates: rings, fillRule: 'nonZero' } as const;
+    const look: AreaOptions = {
+      fillColor: color,
+      strokeColor: color,
+      strokeWidth: 3,
+      opacity: isVisible ? 0.5 : 0,
+    };
+    map.geoObjects.add(new this.mapsScript.script.GeoObject({ geometry, properties }, look));
+    this.$rings.update((known) => [...known, ...rings.filter((ring) => ring.length > 0)]);
+  }
+
+  private async loadSalePointForBrand(brandId: string): Promise<SalePoint[] | null> {
+    try {
+      return (await this.api.selfSalePointList({ brand_id: brandId }, true)).sale_point_list;
+    } catch (failure) {
+      await this.alerts.error(failure as ErrorRecord);
+      return null;
+    }
+  }
+}
+
+function getRandomColor(): string {
+  return `#${Array.from({ length: 6 }, () => Math.floor(Math.random() * 16).toString(16)).join('')}`;
+}
+
+/** Whoever leaves an area crosses its border an odd number of times. */
+function isInside([y, x]: MapCoordinates, ring: readonly MapCoordinates[]): boolean {
+  return ring.reduce((isIn, [ay, ax], i) => {
+    const [by, bx] = ring.at(i - 1)!;
+    const isLevel = ay > y !== by > y;
+    return isLevel && x < ax + ((y - ay) / (by - ay)) * (bx - ax) ? !isIn : isIn;
+  }, false);
+}
