@@ -1,0 +1,103 @@
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import type { DeliveryAddress } from '../../core/api/records/sale-point';
+import { MarketingGoal } from '../../core/codes/marketing';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { DeliveryAddressStateService } from '../../state/delivery-address/delivery-address-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ChooseAddressService } from '../choose-address/choose-address.service';
+import { DeliveryAddressService } from '../choose-address/delivery-address.service';
+import { DeliveryAddressSkeletonComponent } from './delivery-address-skeleton.component';
+
+/** The customer's saved addresses, and the way to a new one. */
+@MarketingPageVisit('delivery-address-list-modal')
+@Component({
+  selector: 'app-delivery-address-list-modal',
+  imports: [DeliveryAddressSkeletonComponent, ErrorPageComponent, SheetComponent, VarTextPipe],
+  providers: [DeliveryAddressStateService],
+  templateUrl: './delivery-address-list.modal.html',
+})
+export class DeliveryAddressListModal implements OnInit {
+  /** A tap sends the order to the address. */
+  readonly $selectMode = input(false);
+  // Whoever opens the sheet tells these too; it is the same for all of them.
+  readonly $isFromOrder = input(false);
+  readonly $changeAddress = input(false);
+
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly deliveryAddressService = inject(DeliveryAddressService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  protected readonly state = inject(DeliveryAddressStateService);
+
+  protected readonly $currentId = signal<string | null>(null);
+  /** Who delivers there is being asked. */
+  protected readonly $isApplying = signal(false);
+  protected readonly $isFailed = signal(false);
+  protected readonly $isEmpty = computed(
+    () => this.state.$list().length === 0 && !this.state.$loading() && !this.$isFailed(),
+  );
+
+  constructor() {
+    const marketingEvents = inject(MarketingEventsService);
+    afterNextRender(() => marketingEvents.getEvents()?.goal(MarketingGoal.VisitDeliveryPage));
+  }
+
+  ngOnInit(): void {
+    void this.loadAddresses();
+  }
+
+  protected async loadAddresses(isForceCache = false): Promise<void> {
+    this.$isFailed.set(false);
+    try {
+      await this.state.fetchDeliveryAddresses(isForceCache, this.destroyRef);
+      this.setCurrentAddress();
+    } catch {
+      // The customer has been told why; what is left is to offer another try.
+      this.$isFailed.set(true);
+    }
+  }
+
+  protected async chooseAddress(address: DeliveryAddress): Promise<void> {
+    if (!this.$selectMode()) return;
+    this.$currentId.set(address.id);
+    this.$isApplying.set(true);
+    const isApplied = await this.chooseAddressService.setDeliveryAddress(address);
+    // Whoever has closed the sheet meanwhile must not lose the one below it.
+    if (isApplied && !this.destroyRef.destroyed) await this.navigation.closeModal(true);
+    this.$isApplying.set(false);
+    this.$currentId.set(this.salePoint.deliveryAddressId);
+  }
+
+  protected async addAddress(): Promise<void> {
+    const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettings;
+    const isWithMap = isAddressAddWithMap || isAddressAddWithMapAndAreas;
+    const isAdded = await this.navigation.openDeliveryAddressAddModal<boolean>(isWithMap);
+    if (isAdded === true) await this.loadAddresses(true);
+  }
+
+  protected addressPrettyPrint(address: DeliveryAddress): string {
+    return this.deliveryAddressService.prettyPrint(address);
+  }
+
+  private setCurrentAddress(): void {
+    const last = this.chooseAddressService.getStoragePoint('lastDeliveryAddresses');
+    if (this.state.list.some(({ id }) => id === last?.id)) this.$currentId.set(last!.id);
+  }
+}
