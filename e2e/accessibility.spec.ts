@@ -5,6 +5,7 @@ import { brandStyle } from '../demo-backend/organizations/brand.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
+import { openAddressList } from './steps/addresses.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 
 /** A new screen is a new line: the page's address, then what a customer taps there, one after the other. */
@@ -77,3 +78,22 @@ test.describe('the way to become a customer', () => {
     await expectNoFindings(page, 'a date');
   });
 });
+
+// On a map, in lists and in a form.
+for (const { id, brand } of [pizza, grill, bakery]) {
+  test.describe(`a new address at ${brand.name}`, () => {
+    test.use({ organization: id });
+
+    test('can be read, heard and operated', async ({ app, page }) => {
+      await app.openAs('79001112233');
+      await openAddressList(page);
+      await expectNoFindings(page, 'the addresses');
+      await button(page, 'Добавить адрес').tap();
+      await expectNoFindings(page, 'the form');
+      await button(page, 'Сохранить').tap();
+      await button(page, 'OK').tap();
+      await page.getByRole('textbox').first().tap();
+      await expectNoFindings(page, 'a mistake');
+    });
+  });
+}
