@@ -3,6 +3,7 @@ import { Neighbourhood } from './neighbourhood';
 import { PLOT_LEVEL, TURN, chance, houseOn } from './plan';
 import { worldSize } from './projection';
 import type { Town } from './town';
+import type { Inks } from './write-names';
 
 const HOUSE = 'rgb(128 128 128 / 22%)';
 /** Farther away they would be dust. */
@@ -10,7 +11,12 @@ const NEAR = 15;
 const READABLE = 16.5;
 
 /** Houses, and where the town has addresses their numbers. */
-export function drawHouses(context: CanvasRenderingContext2D, view: View, ink: string, town?: Town): void {
+export function drawHouses(
+  context: CanvasRenderingContext2D,
+  view: View,
+  { ink, halo }: Inks,
+  town?: Town,
+): void {
   if (view.zoom < NEAR) return;
   const plot = worldSize(view.zoom) / 2 ** PLOT_LEVEL;
   const place = new Neighbourhood(PLOT_LEVEL, view);
@@ -18,6 +24,9 @@ export function drawHouses(context: CanvasRenderingContext2D, view: View, ink: s
   context.globalAlpha = Math.min(1, (view.zoom - NEAR) * 2);
   context.textAlign = 'center';
   context.textBaseline = 'middle';
+  context.lineWidth = 3;
+  context.lineJoin = 'round';
+  context.strokeStyle = halo;
   for (const column of place.columns) {
     for (const row of place.rows) {
       const house = houseOn(column, row);
@@ -33,6 +42,7 @@ export function drawHouses(context: CanvasRenderingContext2D, view: View, ink: s
       context.save();
       context.translate(x * size, y * size);
       context.rotate(-TURN);
+      context.strokeText(number, 0, 0);
       context.fillStyle = ink;
       context.fillText(number, 0, 0);
       context.restore();

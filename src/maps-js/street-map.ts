@@ -131,7 +131,7 @@ export class StreetMap {
     context.rotate(TURN);
     context.font = `11px ${fontFamily}`;
     drawStreets(context, view, halo);
-    drawHouses(context, view, ink, this.town);
+    drawHouses(context, view, { ink, halo }, this.town);
     if (this.town) writeNames(context, view, { ink, halo }, this.town);
     context.restore();
   }
