@@ -16,7 +16,7 @@ interface Fixtures {
 }
 
 /** What a customer does with the phone rather than inside the app. */
-class App {
+export class App {
   private readonly page: Page;
   private readonly world: World;
   readonly address: string;
