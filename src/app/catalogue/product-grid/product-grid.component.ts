@@ -1,21 +1,19 @@
 import {
   Component,
+  DestroyRef,
   ElementRef,
   afterNextRender,
-  afterRenderEffect,
   computed,
-  effect,
   inject,
   input,
   signal,
-  viewChildren,
+  viewChild,
 } from '@angular/core';
 import type { ProductRow } from '../../core/api/records/product';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
+import { followScroll } from '../follow-scroll';
 import { ShopProductComponent } from '../shop-product/shop-product.component';
-
-/** So many products come and go together: few enough to be drawn between two frames of a slow phone. */
-const BLOCK_SIZE = 2;
+import { type Lines, moveLines } from './move-lines';
 
 /**
  * The tiles of one category. Only those near the screen exist; the others keep their places, so that a menu of
@@ -25,26 +23,23 @@ const BLOCK_SIZE = 2;
   selector: 'app-product-grid',
   imports: [ShopProductComponent],
   template: `
-    @for (block of $blocks(); track $index) {
-      <div
-        #block
-        class="block"
-        [class.two-in-a-row]="viewType() === 'column'"
-        [style.--count]="block.rows.length"
-        [style.--pairs]="block.pairs"
-      >
-        @if ($near().has($index)) {
-          @for (row of block.rows; track row.product.id) {
-            <app-shop-product
-              [productRow]="row"
-              [viewType]="viewType()"
-              [search]="search()"
-              [isSearchFocus]="isSearchFocus()"
-            />
-          }
-        }
-      </div>
-    }
+    <div
+      #list
+      class="list"
+      [class.two-in-a-row]="viewType() === 'column'"
+      [style.--count]="rows().length"
+      [style.--pairs]="$pairs()"
+      [style.padding-top.px]="$lines().first * $lineHeight()"
+    >
+      @for (row of $drawn(); track row.product.id) {
+        <app-shop-product
+          [productRow]="row"
+          [viewType]="viewType()"
+          [search]="search()"
+          [isSearchFocus]="isSearchFocus()"
+        />
+      }
+    </div>
   `,
   styleUrl: './product-grid.component.scss',
 })
@@ -54,59 +49,56 @@ export class ProductGridComponent {
   readonly search = input('');
   readonly isSearchFocus = input(false);
 
-  protected readonly $blocks = computed(() => {
-    const rows = this.rows();
-    return Array.from({ length: Math.ceil(rows.length / BLOCK_SIZE) }, (_, place) => {
-      const block = rows.slice(place * BLOCK_SIZE, (place + 1) * BLOCK_SIZE);
-      return { rows: block, pairs: Math.ceil(block.length / 2) };
-    });
+  protected readonly $pairs = computed(() => Math.ceil(this.rows().length / 2));
+  private readonly $list = viewChild.required<ElementRef<HTMLElement>>('list');
+  /** The lines of tiles that exist, the last one not included. */
+  protected readonly $lines = signal<Lines>({ first: 0, last: 0 });
+  private readonly $columns = signal(1);
+  protected readonly $lineHeight = signal(0);
+  protected readonly $drawn = computed(() => {
+    const { first, last } = this.$lines();
+    return this.rows().slice(first * this.$columns(), last * this.$columns());
   });
-  protected readonly $near = signal<ReadonlySet<number>>(new Set());
 
-  private readonly $elements = viewChildren<ElementRef<HTMLElement>>('block');
+  private nextLine?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const $scroller = signal<HTMLElement | null>(null);
-    afterNextRender(async () => {
-      $scroller.set((await host.closest('ion-content')?.getScrollElement()) ?? null);
-    });
-    // What is on the screen at once does not wait for the observer, whose word comes some frames later.
-    afterRenderEffect({
-      read: () => {
-        const elements = this.elements;
-        if (!isOnScreen(host)) return;
-        this.$near.set(new Set(elements.flatMap((element, block) => (isOnScreen(element) ? block : []))));
-      },
-    });
-    effect((onCleanup) => {
-      const root = $scroller();
-      if (!root) return;
-      const observer = new IntersectionObserver((changes) => this.follow(changes), {
-        root,
-        rootMargin: '100% 0px',
+    const destroyRef = inject(DestroyRef);
+    followScroll(() => this.follow());
+    afterNextRender(() => {
+      this.measure();
+      // Another width or size of text, and other products.
+      const observer = new ResizeObserver(() => this.measure());
+      observer.observe(this.$list().nativeElement);
+      destroyRef.onDestroy(() => {
+        observer.disconnect();
+        clearTimeout(this.nextLine);
       });
-      this.elements.forEach((element) => observer.observe(element));
-      onCleanup(() => observer.disconnect());
     });
   }
 
-  private get elements(): HTMLElement[] {
-    return this.$elements().map(({ nativeElement }) => nativeElement);
+  private measure(): void {
+    const list = this.$list().nativeElement;
+    this.$columns.set(Number(getComputedStyle(list).getPropertyValue('--columns')));
+    this.$lineHeight.set(list.getBoundingClientRect().height / this.count);
+    this.follow();
   }
 
-  private follow(changes: readonly IntersectionObserverEntry[]): void {
-    const near = new Set(this.$near());
-    for (const { target, isIntersecting } of changes) {
-      const block = this.elements.indexOf(target as HTMLElement);
-      if (isIntersecting) near.add(block);
-      else near.delete(block);
-    }
-    this.$near.set(near);
+  private get count(): number {
+    return Math.ceil(this.rows().length / this.$columns());
   }
-}
 
-function isOnScreen(element: Element): boolean {
-  const { top, bottom } = element.getBoundingClientRect();
-  return top < innerHeight && bottom > 0;
+  private follow(): void {
+    // A page that is covered by another one has no size.
+    const lineHeight = this.$lineHeight();
+    if (!lineHeight) return;
+    const { top } = this.$list().nativeElement.getBoundingClientRect();
+    const before = this.$lines();
+    const lines = moveLines(before, { top, count: this.count, lineHeight, screenHeight: innerHeight });
+    if (lines.first === before.first && lines.last === before.last) return;
+    this.$lines.set(lines);
+    // The rest comes line by line, each behind a frame, where nothing has to be laid out twice for it.
+    clearTimeout(this.nextLine);
+    requestAnimationFrame(() => (this.nextLine = setTimeout(() => this.follow())));
+  }
 }
