@@ -22,7 +22,8 @@ export async function openAddressList(page: Page): Promise<void> {
       return set.call(this, key, record);
     };
   });
-  await page.reload();
+  // A page that opens closes the sheet over it, and some brands begin with two pages.
+  await page.reload({ waitUntil: 'networkidle' });
   await page.waitForFunction(() => {
     const records = (window as InjectorPage).navigationRecords ?? [];
     const navigation = records.find(({ value }) => value?.openDeliveryAddressListModal)?.value;

@@ -1,3 +1,5 @@
 import { ModalRegistry } from '../core/navigation/modal-registry';
 
-export const cartModals: ModalRegistry = {};
+export const cartModals: ModalRegistry = {
+  OrderParamsModal: async () => (await import('./order-params/order-params.modal')).OrderParamsModal,
+};

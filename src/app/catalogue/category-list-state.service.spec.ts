@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ApiService } from '../core/api/api.service';
 import { RequestDelayToken } from '../core/start/tokens';
+import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import { OrderService } from '../state/order/order.service';
 import { CategoryListStateService } from './category-list-state.service';
 
@@ -43,6 +44,7 @@ describe('CategoryListStateService', () => {
         ? { product_list: { mint: { full_image_url: 'mint.png' }, black: { full_image_url: 'black.png' } } }
         : { product_list: {}, category_list: category_id === 'cakes' ? [{ raw_image_url: 'pies.png' }] : [] },
     );
+    TestBed.inject(AppSettingsStateService).setData({ main_page_type: 2 });
     await fetch();
     await vi.waitFor(() =>
       expect(pictures()).toEqual({ soups: 'soups.png', teas: 'mint.png', cakes: 'pies.png', news: '' }),

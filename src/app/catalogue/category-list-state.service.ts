@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
 import type { Category, CategoryData, ProductListAnswer } from '../core/api/records/category';
 import { CacheKey } from '../core/codes/cache-key';
+import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import type { MainPageResponse } from '../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
 import type { ProductListRequest } from '../state/products/product-info-state.service';
@@ -21,6 +22,7 @@ type CategoryListAnswer = ApiResponseEnvelope & { category_list?: CategoryData[]
 /** The categories on the catalogue's first page, and the bonuses in its header. The page provides its own. */
 @Injectable()
 export class CategoryListStateService extends MenuStateBase<CategoryListState> {
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
 
   readonly $loading = this.getComputedProp('loading');
@@ -41,7 +43,7 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
       next: ({ category_list }) => {
         this.updateState('categoryList', (category_list ?? []).map(toCategory));
         void this.fillPictures(body);
-        void this.fetchMainPageData({ payload: this.getCity(), isForceCache: false, destroyRef });
+        if (this.appSettings.mainPageTypeCatalog) void this.fetchMainPageData(destroyRef);
       },
       clear: () => this.updateState('categoryList', null),
       isForceCache,
@@ -49,30 +51,19 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
     });
   }
 
-  /** Nobody who came for food needs to hear that his bonuses could not be counted. */
-  async fetchMainPageData({
-    payload,
-    isForceCache,
-    destroyRef,
-  }: {
-    payload: { city_id?: string };
-    isForceCache: boolean;
-    destroyRef: DestroyRef;
-  }): Promise<void> {
+  /** For the header of a catalogue that is the first page. Whoever came for food needs to hear of no failure here. */
+  async fetchMainPageData(destroyRef: DestroyRef): Promise<void> {
+    const { cityId } = this.orderSalePoint;
     await this.runObservable({
-      source$: () => this.api.mainPage<MainPageResponse>(payload, true),
+      source$: () => this.api.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true),
       next: ({ card }) => this.updateState('balance', card?.balanceTotal ?? card?.balance_total ?? 0),
       destroyRef,
-      isForceCache,
+      // What is kept may be a guest's, from before the login that has opened the catalogue.
+      isForceCache: true,
       cacheId: CacheKey.MAIN_PAGE,
       delayTime: 0,
       isShowLoading: false,
     }).catch((error: unknown) => console.error('[CategoryListStateService] No balance', error));
-  }
-
-  private getCity(): { city_id?: string } {
-    const { cityId } = this.orderSalePoint;
-    return cityId ? { city_id: cityId } : {};
   }
 
   /** A category without a picture shows one of what stands in it. */

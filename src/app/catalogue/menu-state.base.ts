@@ -17,7 +17,10 @@ interface MenuLoad<Answer> {
   next: (answer: Answer) => void;
   /** Takes away a menu that the order has left behind. */
   clear: () => void;
+  /** Another question about the same menu: what shows stays until the answer. */
+  isOlderKept?: boolean;
   isForceCache: boolean;
+  delayTime?: number;
   destroyRef: DestroyRef;
 }
 
@@ -44,10 +47,11 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
   }
 
   /** Never rejects: what went wrong is told here, or by the page, which then has `isErrorResponse`. */
-  protected async loadMenu<Answer>({ next, clear, ...load }: MenuLoad<Answer>): Promise<void> {
+  protected async loadMenu<Answer>({ next, clear, isOlderKept, ...load }: MenuLoad<Answer>): Promise<void> {
     const place = ++this.latestLoad;
     const isLatest = () => place === this.latestLoad;
     const set = (state: Partial<MenuState>) => this.$state.update((before) => ({ ...before, ...state }));
+    if (!isOlderKept && this.shownMenu !== load.cacheId) clear();
     set({ loading: true, isErrorResponse: false });
     try {
       await this.runObservable<Answer>({

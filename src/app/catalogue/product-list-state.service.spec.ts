@@ -78,7 +78,9 @@ describe('ProductListStateService', () => {
     expect(products.$state()).toMatchObject({ loading: false, isErrorResponse: false });
     expect(shown()).toEqual(['ramen']);
     cafe = 'pokrovka';
-    await fetch();
+    const another = fetch();
+    expect(shown()).toEqual([]);
+    await another;
     expect(alert.error).toHaveBeenCalledTimes(1);
     expect(products.$state()).toMatchObject({ loading: false, isErrorResponse: true, category: null });
     expect(shown()).toEqual([]);

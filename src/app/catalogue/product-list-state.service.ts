@@ -14,13 +14,6 @@ interface ProductListState {
   productList: ProductRow[];
 }
 
-/** Narrows one category to what a café sells. */
-export interface SliderProductsRequest {
-  category_id: string;
-  physical_sale_point_id?: string | null;
-  product_showcase_id: string | null;
-}
-
 const emptyCategory = { category: null, categoryList: [], productList: [] };
 
 /** One category with its subcategories and products. Whoever shows it provides its own. */
@@ -72,28 +65,27 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
 
   /** For who shows many categories at once. Its failures are the caller's, who may still have the others. */
   async fetchSliderProductList({
-    payload,
+    categoryId,
     isForceCache,
     destroyRef,
   }: {
-    payload: SliderProductsRequest;
+    categoryId: string;
     isForceCache: boolean;
     destroyRef: DestroyRef;
-  }): Promise<ProductListAnswer> {
+  }): Promise<ProductRow[]> {
+    const body = { ...this.getMenuRequest(), category_id: categoryId };
     let answer!: ProductListAnswer;
     await this.runObservable({
-      source$: () => this.api.shopProductListPage<ProductListAnswer>(payload, true),
+      source$: () => this.api.shopProductListPage<ProductListAnswer>(body, true),
       next: (received) => (answer = received),
       destroyRef,
       isForceCache,
       isShowLoading: false,
-      cacheId: getCacheId(payload),
+      // Whoever waits for it has been looking at a skeleton since the categories were asked for.
+      delayTime: 0,
+      cacheId: getCacheId(body),
     });
-    return answer;
-  }
-
-  setProductSliderLoading(isLoading: boolean): void {
-    this.setLoading(isLoading);
+    return this.products.getProductList(answer.product_list ?? {});
   }
 
   private show(category: Pick<ProductListState, keyof typeof emptyCategory>): void {

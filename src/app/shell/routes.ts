@@ -37,13 +37,15 @@ export const AppRoutes: Routes = [
     path: 'shop/category-list',
     data: { menuAction: MenuAction.SHOP },
     canActivate: [ShopPrepareCartGuard],
-    loadComponent: placeholder,
+    loadComponent: () =>
+      import('../catalogue/shop-category-list/shop-category-list.page').then((m) => m.ShopCategoryListPage),
   },
   {
     path: 'shop/product-list/:categoryId',
     data: { menuAction: MenuAction.SHOP },
     canActivate: [ShopPrepareCartGuard],
-    loadComponent: placeholder,
+    loadComponent: () =>
+      import('../catalogue/shop-product-list/shop-product-list.page').then((m) => m.ShopProductListPage),
   },
   { path: 'shop/cart', loadComponent: placeholder },
   { path: 'shop/order', loadComponent: placeholder },

@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test';
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { grill } from '../demo-backend/organizations/grill.ts';
+import { pizza } from '../demo-backend/organizations/pizza.ts';
+import { expect, test } from './fixtures.ts';
+import { dish, expectCart, pickUpAt } from './steps/order.ts';
+
+const customer = '79001112233';
+
+const openMenu = (page: Page) =>
+  page.locator('app-bottom-menu').filter({ visible: true }).getByRole('button', { name: 'Меню' }).tap();
+const category = (page: Page, name: string) =>
+  page.locator('app-shop-category').filter({ visible: true }).getByRole('button', { name });
+
+test.describe('in tiles', () => {
+  test.use({ organization: coffee.id });
+
+  test.beforeEach(async ({ app, page }) => {
+    await app.openAs(customer);
+    await page.getByRole('radio', { name: 'Москва' }).tap();
+    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    await openMenu(page);
+  });
+
+  test('fills the cart with what the chosen café sells, by the piece and by weight', async ({ page }) => {
+    await category(page, 'Хлеб и выпечка').tap();
+    await expect(dish(page, 'Багет')).toBeVisible();
+    await dish(page, 'Хлеб на закваске').getByRole('button', { name: 'В корзину' }).tap();
+    await pickUpAt(page, 'Кафе на Тверской');
+    await expect(page.locator('order-params-button').filter({ visible: true })).toContainText('Самовывоз');
+    await expect(dish(page, 'Багет')).toHaveCount(0);
+    await dish(page, 'Хлеб на закваске').getByRole('button', { name: 'Больше' }).tap();
+    await expect(dish(page, 'Хлеб на закваске').getByRole('status')).toHaveText('2');
+    await expectCart(page, '360 ₽');
+
+    await page.goBack();
+    await category(page, 'С собой домой').tap();
+    await category(page, 'Сыр и сладости').tap();
+    await dish(page, 'Овсяное печенье').getByRole('button', { name: 'В корзину' }).tap();
+    await expect(dish(page, 'Овсяное печенье').getByRole('status')).toHaveText('0.2 кг');
+    await expectCart(page, '550 ₽');
+  });
+
+  test('searches the whole menu while the customer types', async ({ page }) => {
+    const search = page.getByRole('searchbox', { name: 'Поиск' });
+    await search.pressSequentially('МАТЧА');
+    await expect(page.getByText('Ищем «МАТЧА»')).toBeVisible();
+    await expect(dish(page, 'Матча').locator('.highlight')).toHaveText('Матча');
+
+    // The first tap only puts the keyboard away.
+    const opened = page.locator('app-shop-product-view-modal');
+    await dish(page, 'Матча').getByRole('heading').tap();
+    await expect(search).not.toBeFocused();
+    await expect(opened).toHaveCount(0);
+
+    await search.fill('птичье молоко');
+    await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
+    await page.getByRole('button', { name: 'Показать всё меню' }).tap();
+    await expect(category(page, 'Хлеб и выпечка')).toBeVisible();
+  });
+
+  test('keeps the place in a list, and says so when a category cannot be loaded', async ({ demo, page }) => {
+    await category(page, 'Хлеб и выпечка').tap();
+    const last = dish(page, 'Крендель');
+    await last.scrollIntoViewIfNeeded();
+    const place = await last.boundingBox();
+    await page.locator('app-bottom-menu').filter({ visible: true }).getByText('Профиль').tap();
+    await expect(last).toBeHidden();
+    await page.goBack();
+    await expect(last).toBeVisible();
+    expect(await last.boundingBox()).toEqual(place);
+
+    await page.goBack();
+    demo.world.faults = [{ operation: 'shop-product-list-page', error: 'Не вышло' }];
+    await category(page, 'Супы').tap();
+    const again = page.getByRole('button', { name: 'Попробовать снова' });
+    await expect(again).toBeVisible();
+    demo.world.faults = [];
+    await again.tap();
+    await expect(dish(page, 'Рамен')).toBeVisible();
+  });
+});
+
+test.describe('as one list', () => {
+  test.use({ organization: bakery.id });
+
+  test('leads to a section and back to where the customer is, and fills the cart', async ({ app, page }) => {
+    await app.openAs(customer);
+    await openMenu(page);
+    const chip = (name: string) => page.getByRole('button', { name, exact: true });
+    const chips = page.getByRole('navigation', { name: 'Разделы меню' });
+    const distance = async (heading: string) => {
+      const bar = (await chips.boundingBox())!;
+      return (await page.getByRole('heading', { name: heading }).boundingBox())!.y - bar.y - bar.height;
+    };
+    await expect(chip('Хлеб и выпечка')).toHaveAttribute('aria-current', 'true');
+    const first = await distance('Хлеб и выпечка');
+    await chip('Десерты').tap();
+    await expect.poll(() => distance('Десерты')).toBeCloseTo(first, 0);
+    await expect(chip('Десерты')).toHaveAttribute('aria-current', 'true');
+    await dish(page, 'Крендель').scrollIntoViewIfNeeded();
+    await expect(chip('Хлеб и выпечка')).toHaveAttribute('aria-current', 'true');
+
+    await dish(page, 'Крендель').getByRole('button', { name: 'В корзину' }).tap();
+    await pickUpAt(page, 'Кафе на Тверской');
+    await dish(page, 'Крендель').getByRole('button', { name: 'Больше' }).tap();
+    await expectCart(page, '280 ₽');
+  });
+
+  test('shows the sections that have come, and loads a failed one again', async ({ app, page }) => {
+    let failing = ['soups'];
+    await page.route(/shop-product-list-page/, async (route) => {
+      const isFailing = failing.some((id) => route.request().postData()?.includes(id));
+      await (isFailing ? route.fulfill({ json: { success: false } }) : route.fallback());
+    });
+    await app.openAs(customer, '/shop/category-list');
+    await expect(page.getByText('Этот раздел не загрузился')).toHaveCount(1);
+    await expect(dish(page, 'Хлеб на закваске')).toBeVisible();
+    failing = [];
+    await page.getByRole('button', { name: 'Попробовать снова' }).tap();
+    await expect(dish(page, 'Тыквенный суп')).toBeAttached();
+  });
+});
+
+test.describe('in the dark', () => {
+  test.use({ organization: grill.id });
+
+  test('puts a burger with its sauces into the cart at the price that its button says', async ({
+    app,
+    page,
+  }) => {
+    await app.openAs(customer);
+    await openMenu(page);
+    await category(page, 'С огня').tap();
+    await dish(page, 'Бургер').getByRole('button', { name: 'В корзину' }).tap();
+    await pickUpAt(page, 'Уголь на Цветном');
+    const card = page.locator('app-shop-product-view-modal');
+    await card.getByRole('button', { name: 'Добавить' }).first().tap();
+    const total = card.locator('[data-action=place-product-to-cart]');
+    await expect(total).toHaveText('В корзину за 580 ₽');
+    await total.tap();
+    await expect(dish(page, 'Бургер').getByRole('status')).toHaveText('1');
+    await expectCart(page, '580 ₽');
+  });
+});
+
+test.describe('as the first page', () => {
+  test.use({ organization: pizza.id });
+
+  test('greets with the balance, and sells a pizza in its size', async ({ app, page }) => {
+    await app.openAs(customer);
+    await expect(page.getByText('Баланс: 790')).toBeVisible();
+    await category(page, 'Пицца').tap();
+    await dish(page, 'Пепперони').getByRole('button', { name: 'В корзину' }).tap();
+    await pickUpAt(page, 'Кафе на Тверской');
+    const card = page.locator('app-shop-product-view-modal');
+    await card.getByRole('button', { name: '35 см' }).tap();
+    await card.locator('[data-action=place-product-to-cart]').tap();
+    await expectCart(page, '880 ₽');
+  });
+});

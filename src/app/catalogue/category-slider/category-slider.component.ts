@@ -1,0 +1,157 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
+import type { Category } from '../../core/api/records/category';
+import type { ProductRow } from '../../core/api/records/product';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
+import { followScroll } from '../follow-scroll';
+import { ProductGridComponent } from '../product-grid/product-grid.component';
+import { ProductListStateService } from '../product-list-state.service';
+import { ShopCategoryComponent } from '../shop-category/shop-category.component';
+import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
+
+/** So near to its end, the list counts as read. */
+const BOTTOM_PX = 10;
+
+/** A restaurant's menu: all its dishes in one list, section below section, and a row of chips that lead to them. */
+@Component({
+  selector: 'app-category-slider',
+  imports: [
+    ErrorPageComponent,
+    ProductGridComponent,
+    ProductSkeletonComponent,
+    ShopCategoryComponent,
+    VarTextPipe,
+  ],
+  providers: [ProductListStateService],
+  templateUrl: './category-slider.component.html',
+  styleUrl: './category-slider.component.scss',
+})
+export class CategorySliderComponent implements OnInit {
+  readonly categories = input.required<readonly Category[]>();
+  /** The category to begin with. */
+  readonly scrollToCategoryId = input<string | null>(null);
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly products = inject(ProductListStateService);
+  protected readonly viewType = inject(CatalogUtilsService).getViewType();
+
+  /** By category. Null stands for one that could not be loaded. */
+  private readonly $answers = signal<ReadonlyMap<string, readonly ProductRow[] | null>>(new Map());
+  /** In their order: a section that came early must not be pushed down by one that comes late. */
+  protected readonly $sections = computed(() => {
+    const answers = this.$answers();
+    const missing = this.categories().findIndex(({ id }) => !answers.has(id));
+    const ready = missing < 0 ? this.categories() : this.categories().slice(0, missing);
+    return ready.map((category) => ({ category, rows: answers.get(category.id) }));
+  });
+  protected readonly $isLoading = computed(() => this.$sections().length < this.categories().length);
+  protected readonly $hasFailed = computed(
+    () => !this.$isLoading() && this.$sections().every(({ rows }) => rows === null),
+  );
+  protected readonly $active = signal(0);
+
+  private readonly $chipBar = viewChild<ElementRef<HTMLElement>>('chipBar');
+  private readonly $elements = viewChildren<ElementRef<HTMLElement>>('section');
+  private readonly $scroller = signal<HTMLElement | null>(null);
+  /** Where the last chip has led. While the list stands there, the chip stays marked. */
+  private landedAt?: number;
+  /** A section that is still on its way. */
+  private readonly $awaited = signal<string | null>(null);
+
+  constructor() {
+    followScroll(
+      (scroller) => this.follow(scroller),
+      (scroller) => this.$scroller.set(scroller),
+    );
+    afterRenderEffect(() => {
+      const scroller = this.$scroller();
+      const awaited = this.$awaited();
+      const index = this.$sections().findIndex(({ category }) => category.id === awaited);
+      if (scroller && index >= 0) untracked(() => this.goTo(index, scroller));
+    });
+    afterRenderEffect(() => this.showChip(this.$active()));
+  }
+
+  ngOnInit(): void {
+    this.$awaited.set(this.scrollToCategoryId());
+    void this.load();
+  }
+
+  /** What shows already stays until its new version is there. */
+  async load(isForceCache = false): Promise<void> {
+    await Promise.all(this.categories().map((category) => this.loadSection(category, isForceCache)));
+  }
+
+  protected async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
+    let rows: readonly ProductRow[] | null = [];
+    try {
+      if (!is_external_url) {
+        rows = await this.products.fetchSliderProductList({
+          categoryId: id,
+          isForceCache,
+          destroyRef: this.destroyRef,
+        });
+      }
+    } catch (error) {
+      console.warn('[CategorySlider] No products', id, error);
+      rows = this.$answers().get(id) ?? null;
+    }
+    this.$answers.update((answers) => new Map(answers).set(id, rows));
+  }
+
+  protected openSection(index: number): void {
+    this.$active.set(index);
+    this.$awaited.set(this.categories()[index].id);
+  }
+
+  private goTo(index: number, scroller: HTMLElement): void {
+    this.$awaited.set(null);
+    this.$active.set(index);
+    scroller.scrollTop += this.getDistance(index);
+    this.landedAt = scroller.scrollTop;
+  }
+
+  private follow({ scrollTop, scrollHeight, clientHeight }: HTMLElement): void {
+    if (scrollTop === this.landedAt) return;
+    this.landedAt = undefined;
+    // Whoever scrolls on by himself is not to be torn away later.
+    this.$awaited.set(null);
+    const isAtBottom = !this.$isLoading() && scrollTop > scrollHeight - clientHeight - BOTTOM_PX;
+    const sections = this.$elements();
+    const current = isAtBottom
+      ? sections.length - 1
+      : sections.findLastIndex((_, index) => this.getDistance(index) <= 1);
+    this.$active.set(Math.max(current, 0));
+  }
+
+  /** How far a section's beginning is from its place below the chips. */
+  private getDistance(index: number): number {
+    const chips = this.$chipBar()!.nativeElement.getBoundingClientRect();
+    return this.$elements()[index].nativeElement.getBoundingClientRect().top - chips.bottom;
+  }
+
+  private showChip(index: number): void {
+    const bar = this.$chipBar()?.nativeElement;
+    const chip = bar?.children[index] as HTMLElement | undefined;
+    if (!bar || !chip) return;
+    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    bar.scrollTo({
+      left: chip.offsetLeft - (bar.clientWidth - chip.offsetWidth) / 2,
+      behavior: isStill ? 'instant' : 'smooth',
+    });
+  }
+}

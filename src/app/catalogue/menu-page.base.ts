@@ -1,0 +1,39 @@
+import { Directive, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
+import { OrderStateService } from '../state/order/order-state.service';
+import { CatalogUtilsService } from '../state/products/catalog-utils.service';
+import { ShopSettingsStateService } from '../state/shop-settings/shop-settings-state.service';
+import { followScroll } from './follow-scroll';
+
+/** What both pages of the menu have around their lists: the search, and the table at which somebody orders. */
+@Directive()
+export abstract class MenuPageBase {
+  protected readonly appSettings = inject(AppSettingsStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  protected readonly viewType = inject(CatalogUtilsService).getViewType();
+
+  protected readonly $searchText = signal('');
+  protected readonly $search = computed(() => this.$searchText().trim());
+  protected readonly $isSearchFocus = signal(false);
+  protected readonly $isSearchAllowed = computed(
+    () => this.shopSettings.$settings().allowSearchInProductList && !this.appSettings.categoriesTypeSlider,
+  );
+
+  private readonly $order = toSignal(inject(OrderStateService).getOrderState$(), { requireSync: true });
+  protected readonly $isAtTable = computed(() => !!this.$order().deskNumber);
+  /** The venue and the table, as the beginning of the page's title. */
+  protected readonly $tableTitle = computed(() => {
+    const { deskTitle, physicalSalePoint } = this.$order();
+    return this.$isAtTable() ? `${physicalSalePoint?.name ?? ''} ${deskTitle} ` : '';
+  });
+  /** What a table adds to its order goes another way. */
+  protected readonly $hasCartButton = computed(() => !this.$isAtTable() || !this.$order().isAddOrderAllow);
+
+  /** Only there the page can be pulled down. */
+  protected readonly $isAtTop = signal(true);
+
+  constructor() {
+    followScroll(({ scrollTop }) => this.$isAtTop.set(scrollTop <= 0));
+  }
+}

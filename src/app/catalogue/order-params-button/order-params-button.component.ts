@@ -1,0 +1,132 @@
+import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { chevronForwardOutline, clipboardOutline } from 'ionicons/icons';
+import { map, merge } from 'rxjs';
+import { AuthService } from '../../core/auth/auth.service';
+import { OrderTypeTitleKey } from '../../core/codes/order-type';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { DeliveryAddressService } from '../../order-options/choose-address/delivery-address.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { DeliveryAddressStateService } from '../../state/delivery-address/delivery-address-state.service';
+import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { LeaveSearchDirective } from '../leave-search.directive';
+
+/** How, when and where the customer orders, in one line below the header. A tap opens it all for changing. */
+@Component({
+  selector: 'order-params-button',
+  imports: [IonIcon],
+  providers: [DeliveryAddressStateService],
+  template: `
+    @if ($summary(); as summary) {
+      <button type="button" class="order-line" (click)="openOrderParams()">
+        <ion-icon name="clipboard-outline" aria-hidden="true" />
+        <span>{{ summary }}</span>
+        <ion-icon name="chevron-forward-outline" aria-hidden="true" />
+      </button>
+    }
+  `,
+  hostDirectives: [{ directive: LeaveSearchDirective, inputs: ['isSearchFocus'] }],
+})
+export class OrderParamsButtonComponent {
+  private readonly addresses = inject(DeliveryAddressStateService);
+  private readonly auth = inject(AuthService);
+  private readonly cart = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly deliveryAddress = inject(DeliveryAddressService);
+  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly navigation = inject(NavigationService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
+
+  /** The order's parameters live in several states; a new value here says that one of them has changed. */
+  private readonly $change = toSignal(
+    merge(
+      this.auth.loginChanged$,
+      this.orderType.type$,
+      this.salePoint.orderSalePoint$,
+      this.salePoint.deliveryAddressId$,
+      this.dateTime.intervalPeriod$,
+      this.dateTime.date$,
+      this.dateTime.dateHasChanged$,
+      this.dateTime.isNearestTime$,
+    ).pipe(map(() => ({}))),
+  );
+
+  private readonly $address = computed(() => {
+    this.$change();
+    const { deliveryAddressId } = this.salePoint;
+    const last = this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
+    return [last, ...this.addresses.$list()].find((address) => address?.id === deliveryAddressId);
+  });
+
+  protected readonly $summary = computed(() => {
+    this.$change();
+    if (!this.auth.isLogged || this.cart.isAddressEmpty) return '';
+    return [this.getTitle(), this.getTime(), this.getPlace()].filter(Boolean).join(', ');
+  });
+
+  constructor() {
+    addIcons({ chevronForwardOutline, clipboardOutline });
+    const destroyRef = inject(DestroyRef);
+    effect(() => {
+      // Only an address that was chosen on another device is not known here.
+      if (!this.$summary() || !this.orderType.isDelivery || this.$address()) return;
+      // The customer has been told when it fails.
+      this.addresses.fetchDeliveryAddresses(false, destroyRef).catch(() => undefined);
+    });
+  }
+
+  protected openOrderParams(): void {
+    void this.navigation.openOrderParamsModal({ orderType: this.orderType.type });
+  }
+
+  private getTitle(): string {
+    const { type, currentType } = this.orderType;
+    if (type?.isTakeAway && this.deliveryOverride.isNeedOverride) return type.name ?? '';
+    return this.texts.getVariable(OrderTypeTitleKey[currentType] ?? 'order.type.delivery');
+  }
+
+  private getTime(): string {
+    if (this.shopSettings.$settings().hideMobileAppDeliveryTime || this.deliveryOverride.isNeedOverride) {
+      return '';
+    }
+    const nearest = 'orderDeliveryTime.nearest.label';
+    if (this.yandexDelivery.isYaDelivery()) return this.texts.getVariable(nearest);
+    const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.dateTime;
+    const { id, start_period, end_period } = intervalPeriod;
+    if (id && start_period && end_period) return this.library.getIntervalString({ start_period, end_period });
+    if (!dateHasChanged || !date) return this.texts.getVariable('orderDeliveryTime.empty.label');
+    return isNearestTime ? this.texts.getVariable(nearest) : formatDateTime(date);
+  }
+
+  private getPlace(): string {
+    const { type } = this.orderType;
+    if (!type?.needAddress) return '';
+    const place = type.isDelivery
+      ? this.deliveryAddress.prettyPrint(this.$address())
+      : this.salePoint.orderSalePoint?.name;
+    return place || this.texts.getVariable('global.addressNotFilled');
+  }
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+function formatDateTime(date: Date): string {
+  const day = [date.getDate(), date.getMonth() + 1].map(twoDigits).join('.');
+  return `${day} в ${[date.getHours(), date.getMinutes()].map(twoDigits).join(':')}`;
+}

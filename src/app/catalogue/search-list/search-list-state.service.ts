@@ -1,0 +1,54 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import type { Category, ProductListAnswer } from '../../core/api/records/category';
+import type { ProductRow } from '../../core/api/records/product';
+import { CacheKey } from '../../core/codes/cache-key';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { ProductFactoryService } from '../../state/products/product-factory.service';
+import { toCategory } from '../category-model';
+import { MenuStateBase } from '../menu-state.base';
+
+interface SearchListState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  /** What was found and for which text; null before the first answer. */
+  found: { search: string; categoryList: Category[]; productList: ProductRow[] } | null;
+}
+
+/** What a search in the whole menu has found. */
+@Injectable()
+export class SearchListStateService extends MenuStateBase<SearchListState> {
+  private readonly cart = inject(CartStore);
+  private readonly products = inject(ProductFactoryService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $found = this.getComputedProp('found');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, found: null });
+  }
+
+  search(search: string, destroyRef: DestroyRef): Promise<void> {
+    const body = {
+      ...this.order.getOrderParams(),
+      product_name: search,
+      product_showcase_id: this.cart.showCaseId,
+    };
+    return this.loadMenu({
+      cacheId: `${CacheKey.PRODUCT_LIST}-search-${JSON.stringify(body)}`,
+      source$: () => this.api.shopProductSearchListPage<ProductListAnswer>(body, true),
+      next: ({ category_list = [], product_list = {} }) =>
+        this.updateState('found', {
+          search,
+          categoryList: category_list.map(toCategory),
+          productList: this.products.getProductList(product_list),
+        }),
+      clear: () => this.updateState('found', null),
+      isOlderKept: true,
+      isForceCache: false,
+      // The customer has stopped typing to see it.
+      delayTime: 0,
+      destroyRef,
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, DestroyRef, computed, effect, inject, input, output } from '@angular/core';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { ProductGridComponent } from '../product-grid/product-grid.component';
+import { ShopCategoryComponent } from '../shop-category/shop-category.component';
+import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
+import { SearchListStateService } from './search-list-state.service';
+
+/** A pause in typing: then the customer looks up to see what was found. */
+const PAUSE_MS = 500;
+
+/** What a search in the menu finds, while the customer is still typing. */
+@Component({
+  selector: 'app-search-list',
+  imports: [
+    ErrorPageComponent,
+    ProductGridComponent,
+    ProductSkeletonComponent,
+    ShopCategoryComponent,
+    VarTextPipe,
+  ],
+  providers: [SearchListStateService],
+  templateUrl: './search-list.component.html',
+  styleUrl: './search-list.component.scss',
+})
+export class SearchListComponent {
+  readonly search = input.required<string>();
+  readonly isSearchFocus = input(false);
+  readonly closeEvent = output<void>();
+
+  protected readonly state = inject(SearchListStateService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly $isRunning = computed(
+    () => !this.state.$isErrorResponse() && this.state.$found()?.search !== this.search(),
+  );
+  protected readonly $count = computed(() => {
+    const { categoryList = [], productList = [] } = this.state.$found() ?? {};
+    return categoryList.length + productList.length;
+  });
+
+  constructor() {
+    effect((onCleanup) => {
+      this.search();
+      const timer = setTimeout(() => this.repeat(), PAUSE_MS);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  protected repeat(): void {
+    void this.state.search(this.search(), this.destroyRef);
+  }
+}

@@ -1,0 +1,102 @@
+import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { cartOutline } from 'ionicons/icons';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
+import { PlatformService } from '../../core/platform/platform.service';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderService } from '../../state/order/order.service';
+import { LeaveSearchDirective } from '../leave-search.directive';
+
+const TICK_MS = 100;
+const STEPS = 10;
+
+/** What the cart costs, over the end of a list, and the way to it. */
+@Component({
+  selector: 'app-shop-cart-button',
+  imports: [IonIcon, PricePipe, VarTextPipe],
+  template: `
+    @if ($shownSum()) {
+      <button type="button" class="cart-button" [class.raised]="$isKeyboardShown()" (click)="openCart()">
+        <span><ion-icon name="cart-outline" aria-hidden="true" /></span>
+        {{ 'shop.cart.checkoutLabel' | var_text }}
+        <b>{{ $shownSum() | price }}</b>
+      </button>
+    }
+  `,
+  styleUrl: './shop-cart-button.component.scss',
+  hostDirectives: [{ directive: LeaveSearchDirective, inputs: ['isSearchFocus'] }],
+})
+export class ShopCartButtonComponent {
+  private readonly cart = inject(CartStore);
+  private readonly keyboard = inject(KeyboardPlugin);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly cartState = inject(CartStateService);
+
+  private readonly $localSum = toSignal(this.orderCart.sum$, { requireSync: true });
+  private readonly $pricedCart = toSignal(this.cartState.calcedCart$, { requireSync: true });
+  private readonly $isPricing = toSignal(this.cartState.loading$, { requireSync: true });
+
+  private readonly $sum = computed(() => {
+    const localSum = this.$localSum();
+    if (!localSum && !Object.keys(this.orderCart.$products()).length) return 0;
+    // Until the backend has priced the latest change, its sum is that of an earlier cart.
+    const { purchaseAmount, paymentAmount } = this.$isPricing() ? {} : (this.$pricedCart() ?? {});
+    return Number(purchaseAmount) || Number(paymentAmount) || localSum;
+  });
+  protected readonly $shownSum = signal(untracked(this.$sum));
+  protected readonly $isKeyboardShown = signal(false);
+
+  constructor() {
+    addIcons({ cartOutline });
+    effect((onCleanup) => {
+      const timer = this.runTo(this.$sum());
+      onCleanup(() => clearInterval(timer));
+    });
+    if (inject(PlatformService).isNativePlatform()) void this.followKeyboard(inject(DestroyRef));
+  }
+
+  protected async openCart(): Promise<void> {
+    if (this.cart.isAddressEmpty) {
+      await this.order.setupOrderType();
+      await this.order.setupAddress();
+      if (this.cart.isAddressEmpty) return;
+    }
+    await this.navigation.shopCart();
+  }
+
+  /** The number runs to its new value, so that the customer sees it change without looking for it. */
+  private runTo(sum: number): ReturnType<typeof setInterval> | undefined {
+    const distance = sum - untracked(this.$shownSum);
+    if (Math.abs(distance) < 1) {
+      this.$shownSum.set(sum);
+      return undefined;
+    }
+    const step = Math.sign(distance) * Math.max(Math.abs(distance) / STEPS, 1);
+    const timer = setInterval(() => {
+      const next = Math.round(this.$shownSum() + step);
+      const isThere = step > 0 ? next >= sum : next <= sum;
+      this.$shownSum.set(isThere ? sum : next);
+      if (isThere) clearInterval(timer);
+    }, TICK_MS);
+    return timer;
+  }
+
+  private async followKeyboard(destroyRef: DestroyRef): Promise<void> {
+    const listeners = await Promise.all([
+      this.keyboard.addListener('keyboardWillShow', () => this.$isKeyboardShown.set(true)),
+      this.keyboard.addListener('keyboardWillHide', () => this.$isKeyboardShown.set(false)),
+    ]);
+    const stop = () => listeners.forEach((listener) => void listener.remove());
+    if (destroyRef.destroyed) stop();
+    else destroyRef.onDestroy(stop);
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, DestroyRef, computed, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { MarketingGoal } from '../../core/codes/marketing';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { BackButtonComponent } from '../../page/page-header/back-button.component';
+import { MenuButtonComponent } from '../../page/page-header/menu-button.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { CategoryListStateService } from '../category-list-state.service';
+import { CategorySliderComponent } from '../category-slider/category-slider.component';
+import { MenuPageBase } from '../menu-page.base';
+import { OrderParamsButtonComponent } from '../order-params-button/order-params-button.component';
+import { SearchBarComponent } from '../search-bar/search-bar.component';
+import { SearchListComponent } from '../search-list/search-list.component';
+import { ShopCartButtonComponent } from '../shop-cart-button/shop-cart-button.component';
+import { ShopCategoryComponent } from '../shop-category/shop-category.component';
+import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.component';
+
+/** The way into the menu: its categories, or all that a restaurant cooks in one list. */
+@Component({
+  selector: 'app-shop-category-list',
+  imports: [
+    BackButtonComponent,
+    BottomMenuComponent,
+    CatalogSkeletonComponent,
+    CategorySliderComponent,
+    ErrorPageComponent,
+    IonContent,
+    MenuButtonComponent,
+    OrderParamsButtonComponent,
+    PageHeaderComponent,
+    RefresherComponent,
+    SearchBarComponent,
+    SearchListComponent,
+    ShopCartButtonComponent,
+    ShopCategoryComponent,
+    VarTextPipe,
+  ],
+  providers: [CategoryListStateService],
+  templateUrl: './shop-category-list.page.html',
+  styles: `
+    .balance {
+      display: flex;
+      gap: var(--space-4);
+      padding-inline-end: var(--space-12);
+      font-size: var(--text-s);
+    }
+  `,
+})
+export class ShopCategoryListPage extends MenuPageBase {
+  protected readonly categories = inject(CategoryListStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly texts = inject(VariablesStateService);
+
+  protected readonly isFirstPage = this.appSettings.mainPageTypeCatalog;
+  protected readonly isRestaurant = this.appSettings.categoriesTypeSlider;
+  protected readonly scrollToCategoryId = getWantedCategory(inject(Router));
+  protected readonly $title = computed(
+    () => this.$tableTitle() + this.texts.getVariable('shop.category-list.header.title', 'Меню'),
+  );
+  private readonly $slider = viewChild(CategorySliderComponent);
+
+  constructor() {
+    super();
+    void this.fetchCatalog();
+    inject(OrderDateTimeStateService)
+      .changeOrderParamsEvent$.pipe(takeUntilDestroyed())
+      .subscribe(() => void this.fetchCatalog(true));
+    if (this.isFirstPage) {
+      inject(MainPageUpdateStateService)
+        .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
+        .subscribe(() => void this.categories.fetchMainPageData(this.destroyRef));
+    }
+    // A sheet that has led here must not stay above the page.
+    void inject(NavigationService).closeModal('isActionAndCloseModals');
+    inject(MarketingEventsService).getEvents()?.goal(MarketingGoal.VisitCatalogPage);
+  }
+
+  protected async doRefresh({ target }: { target: RefresherComponent }): Promise<void> {
+    await this.fetchCatalog(true);
+    target.hideRefresher();
+  }
+
+  protected async fetchCatalog(isForceCache = false): Promise<void> {
+    await this.categories.fetchCatalog(isForceCache, this.destroyRef);
+    // A list that has just been made loads by itself.
+    if (isForceCache) await this.$slider()?.load(true);
+  }
+}
+
+/** Only what this navigation brings along counts: in the page's address even "false" would be a text, and true. */
+function getWantedCategory(router: Router): string | null {
+  const { isScrollToCategory, categoryId } = router.currentNavigation()?.extras.queryParams ?? {};
+  return isScrollToCategory ? (categoryId as string) : null;
+}

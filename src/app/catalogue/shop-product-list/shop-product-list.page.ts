@@ -1,0 +1,91 @@
+import { Component, DestroyRef, computed, inject, input } from '@angular/core';
+import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Subscription } from 'rxjs';
+import { MarketingGoal } from '../../core/codes/marketing';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { MenuPageBase } from '../menu-page.base';
+import { OrderParamsButtonComponent } from '../order-params-button/order-params-button.component';
+import { ProductGridComponent } from '../product-grid/product-grid.component';
+import { ProductListStateService } from '../product-list-state.service';
+import { SearchBarComponent } from '../search-bar/search-bar.component';
+import { SearchListComponent } from '../search-list/search-list.component';
+import { ShopCartButtonComponent } from '../shop-cart-button/shop-cart-button.component';
+import { ShopCategoryComponent } from '../shop-category/shop-category.component';
+import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
+
+/** One category of the menu, with what stands in it. */
+@Component({
+  selector: 'app-shop-product-list',
+  imports: [
+    BottomMenuComponent,
+    ErrorPageComponent,
+    IonContent,
+    OrderParamsButtonComponent,
+    PageHeaderComponent,
+    ProductGridComponent,
+    ProductSkeletonComponent,
+    RefresherComponent,
+    SearchBarComponent,
+    SearchListComponent,
+    ShopCartButtonComponent,
+    ShopCategoryComponent,
+    VarTextPipe,
+  ],
+  providers: [ProductListStateService],
+  templateUrl: './shop-product-list.page.html',
+})
+export class ShopProductListPage extends MenuPageBase implements ViewWillEnter, ViewDidLeave {
+  readonly categoryId = input.required<string>();
+
+  protected readonly navigation = inject(NavigationService);
+  protected readonly products = inject(ProductListStateService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly marketingEvents = inject(MarketingEventsService);
+
+  /** Subcategories are drawn as the catalogue's first page draws its categories, or as a plain list. */
+  protected readonly customerType = this.appSettings.categoriesTypeRetail ? 'retail' : 'list';
+  protected readonly $isEmpty = computed(
+    () => !this.products.$categoryList().length && !this.products.$productList().length,
+  );
+  private orderChanges?: Subscription;
+
+  ionViewWillEnter(): void {
+    void this.initFetchProducts();
+    this.orderChanges = this.dateTime.changeOrderParamsEvent$.subscribe(
+      () => void this.initFetchProducts(true),
+    );
+  }
+
+  /** What changes meanwhile shows with the load of the next visit. */
+  ionViewDidLeave(): void {
+    this.orderChanges?.unsubscribe();
+  }
+
+  protected async doRefresh({ target }: { target: RefresherComponent }): Promise<void> {
+    await this.fetchProducts({ isForceCache: true });
+    target.hideRefresher();
+  }
+
+  protected async initFetchProducts(isForced = false): Promise<void> {
+    await this.fetchProducts({ isForceCache: isForced, isForceGroupCache: isForced });
+    const { id = '', name = '' } = this.products.$category() ?? {};
+    this.marketingEvents.getEvents()?.goal(MarketingGoal.VisitCatalogPage, { item_id: id, item_name: name });
+  }
+
+  private fetchProducts(force: { isForceCache: boolean; isForceGroupCache?: boolean }): Promise<void> {
+    return this.products.fetchProductList({
+      ...force,
+      categoryId: this.categoryId(),
+      destroyRef: this.destroyRef,
+    });
+  }
+}
