@@ -7,6 +7,7 @@ import { buildApp, packFiles } from '../scripts/build.ts';
 import { startDemoServer } from '../scripts/demo-server.ts';
 import { sendFile } from '../scripts/static-files.ts';
 import { benchLoad } from './load.ts';
+import { benchMenu } from './menu.ts';
 import { launchBrowser } from './phone.ts';
 import { secureFront } from './secure-front.ts';
 import { benchTap } from './tap.ts';
@@ -41,13 +42,15 @@ try {
   );
   await benchTap(
     browser,
+    'From a tap to the next page',
     {
-      url: `${app.url}/app/${bakery.id}/`,
+      open: (page) => page.goto(`${app.url}/app/${bakery.id}/`),
       tap: 'app-main app-bottom-menu [data-action=sale_point_list]',
       content: 'ion-router-outlet > :not(app-main) ion-content',
     },
     count,
   );
+  await benchMenu(browser, app.url, demo.world, count);
 } catch (error) {
   console.error(error);
   process.exitCode = 1;

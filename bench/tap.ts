@@ -1,4 +1,4 @@
-import type { Browser } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { newPhone, spread } from './phone.ts';
 
 const cpuSlowdown = 4;
@@ -8,29 +8,31 @@ interface Times {
   over: number;
 }
 
-/** Runs inside the page; resolves once the next page has entered. */
+/** Runs inside the page; resolves once the next page has entered and can be read. */
 function watchTap(css: string): void {
-  const tap = new Promise<Times>((done) => {
-    let lifted = 0;
-    let legible = 0;
-    addEventListener('touchend', (event) => (lifted = event.timeStamp), { capture: true, once: true });
-    const isLegible = (element: Element) => {
-      let opacity = 1;
-      for (let at: Element | null = element; at; at = at.parentElement)
-        opacity *= Number(getComputedStyle(at).opacity);
-      const { left, width, height } = element.getBoundingClientRect();
-      return opacity >= 0.5 && height > 0 && Math.abs(left + width / 2 - innerWidth / 2) <= innerWidth / 2;
-    };
+  let lifted = 0;
+  addEventListener('touchend', (event) => (lifted = event.timeStamp), { capture: true, once: true });
+  const isLegible = (element: Element) => {
+    let opacity = 1;
+    for (let at: Element | null = element; at; at = at.parentElement)
+      opacity *= Number(getComputedStyle(at).opacity);
+    const { left, width, height } = element.getBoundingClientRect();
+    return opacity >= 0.5 && height > 0 && Math.abs(left + width / 2 - innerWidth / 2) <= innerWidth / 2;
+  };
+  const legible = new Promise<number>((done) => {
     const look = () => {
       if (![...document.querySelectorAll(css)].some(isLegible)) return void requestAnimationFrame(look);
-      setTimeout(() => (legible = performance.now() - lifted)); // after the frame has been painted
+      setTimeout(() => done(performance.now() - lifted)); // after the frame has been painted
     };
     requestAnimationFrame(look);
+  });
+  const over = new Promise<number>((done) => {
     // The event does not bubble, but it can be captured.
-    const entered = () => setTimeout(() => done({ legible, over: performance.now() - lifted }));
+    const entered = () => setTimeout(() => done(performance.now() - lifted));
     document.addEventListener('ionViewDidEnter', entered, { capture: true, once: true });
   });
-  Object.assign(window, { tapSeenByBench: tap });
+  const both = Promise.all([legible, over]).then(([legible, over]): Times => ({ legible, over }));
+  Object.assign(window, { tapSeenByBench: both });
 }
 
 /**
@@ -39,7 +41,8 @@ function watchTap(css: string): void {
  */
 export async function benchTap(
   browser: Browser,
-  { url, tap, content }: { url: string; tap: string; content: string },
+  name: string,
+  { open, tap, content }: { open: (page: Page) => Promise<unknown>; tap: string; content: string },
   count: number,
 ): Promise<void> {
   const times = { 'first legible': [], 'first over': [], 'again legible': [], 'again over': [] } as Record<
@@ -49,7 +52,7 @@ export async function benchTap(
   for (let i = 0; i <= count; i++) {
     const context = await newPhone(browser);
     const page = await context.newPage();
-    await page.goto(url);
+    await open(page);
     const target = page.locator(tap).first();
     await target.waitFor();
     await page.waitForTimeout(2500);
@@ -74,6 +77,6 @@ export async function benchTap(
     }
     await context.close();
   }
-  console.log(`\nFrom a tap to the next page, ${count} times, ms`);
+  console.log(`\n${name}, ${count} times, ms`);
   for (const [name, list] of Object.entries(times)) console.log(name.padEnd(36) + spread(list).padStart(24));
 }

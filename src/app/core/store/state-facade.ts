@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
 import { ActionCreator, StateDefinition } from './define-state';
 import { Store } from './store';
@@ -19,8 +18,7 @@ type Fields<RecordType, Field extends FieldName<RecordType>> = Readonly<Pick<Rec
  *       readonly setComment = this.setter(SetComment, 'comment');
  *     }
  *
- * gives `comment`, `comment$` and `setComment`. A template or a computation that reads `comment`, or anything else
- * that the service works out from the state, follows its changes.
+ * gives `comment`, `comment$` and `setComment`.
  */
 export function stateFacade<RecordType extends object, Field extends FieldName<RecordType> = never>(
   state: StateDefinition<RecordType>,
@@ -28,14 +26,8 @@ export function stateFacade<RecordType extends object, Field extends FieldName<R
 ) {
   class StateFacade {
     protected readonly store = inject(Store);
-    private readonly $record = toSignal(
-      this.store.select(state, (record) => record),
-      { requireSync: true },
-    );
 
     protected get record(): RecordType {
-      this.$record();
-      // While a change is being told, the signal may not have heard of it yet.
       return this.store.selectSnapshot(state);
     }
 

@@ -98,8 +98,7 @@ export interface ProductFields {
   external_id?: string;
   kit?: { groups?: KitGroup[] };
   kit_info?: FlatKitSelection;
-  /** What was chosen for it as a part of a combo. */
-  comboModifiers?: ModifierSelection | FlatModifierSelection | null;
+  comboModifiers?: ModifierSelection | null;
   cart_add_source?: number;
   recommend_slider_id?: string;
   amount?: number;

@@ -1,0 +1,135 @@
+import type { Browser, Page } from '@playwright/test';
+import { warehouse } from '../demo-backend/organizations/warehouse.ts';
+import type { World } from '../demo-backend/world.ts';
+import { App } from '../e2e/fixtures.ts';
+import { newPhone, spread } from './phone.ts';
+import { benchTap } from './tap.ts';
+
+const cpuSlowdown = 4;
+const cartLines = 100;
+/** As fast as somebody flings a list in which he still looks for something: five screens a second, in pixels. */
+const flingSpeed = 4000;
+
+const [tiles, oneList] = warehouse;
+
+/** How fast a menu of 3,000 dishes is, with a full cart. */
+export async function benchMenu(browser: Browser, url: string, world: World, count: number): Promise<void> {
+  const photo = await takePhoto(browser);
+  const open = async (page: Page, { id }: { id: string }) => {
+    world.reset();
+    // The demo's drawings are vectors, which browsers paint in the middle of everything else.
+    await page.route(/400x400/, (route) => route.fulfill({ body: photo, contentType: 'image/jpeg' }));
+    const app = new App(page, world, `${url}/app/${id}/`);
+    await app.open();
+    await app.writeStorage(`${id}_cart`, JSON.stringify(fullCart()));
+    await app.openAs('79001112233', '/shop/category-list');
+    await page.locator('app-shop-category, app-shop-product').first().waitFor();
+  };
+  await benchTap(
+    browser,
+    'From a tap on a category to its tiles',
+    {
+      open: (page) => open(page, tiles),
+      tap: 'app-shop-category button',
+      content: 'app-shop-product-list app-shop-product h3',
+    },
+    count,
+  );
+
+  const seen: Record<string, number[]> = { 'from plus to the changed number, ms': [] };
+  for (let i = 0; i < count; i++) {
+    for (const organization of [tiles, oneList]) {
+      const isCategory = organization === tiles;
+      // The long list takes a minute: once is enough.
+      if (!isCategory && i > 0) continue;
+      const context = await newPhone(browser);
+      const page = await context.newPage();
+      await open(page, organization);
+      if (isCategory) await page.locator('app-shop-category button').first().tap();
+      await page.locator('app-shop-product').first().waitFor();
+      await page.waitForTimeout(2000);
+      const cdp = await context.newCDPSession(page);
+      await cdp.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
+      if (isCategory) seen['from plus to the changed number, ms'].push(await tapPlus(page));
+      const frames = await scrollThrough(page);
+      const name = isCategory ? 'category of 300' : 'list of 3,000';
+      (seen[`slowest frame, ${name}, ms`] ??= []).push(Math.max(...frames));
+      const slow = frames.filter((time) => time > 51).length;
+      (seen[`frames above 50 ms, ${name}, %`] ??= []).push((100 * slow) / frames.length);
+      await context.close();
+    }
+  }
+  console.log(`\nWith ${cartLines} lines in the cart`);
+  for (const [name, list] of Object.entries(seen)) console.log(name.padEnd(40) + spread(list).padStart(20));
+}
+
+/** A picture as real menus have them. */
+async function takePhoto(browser: Browser): Promise<Buffer> {
+  const page = await browser.newPage({ viewport: { width: 400, height: 400 } });
+  await page.setContent('<body style="background: repeating-conic-gradient(peru, wheat, olive 9deg)">');
+  const photo = await page.screenshot({ type: 'jpeg', quality: 80 });
+  await page.close();
+  return photo;
+}
+
+/** As an earlier run of the app has left it, with the first dishes of the menu. */
+function fullCart() {
+  const lines = tiles.menu.flatMap(({ dishes }) => dishes).slice(0, cartLines);
+  const feature = { feature_id: '', is_default: false, price_diff: 0 };
+  return {
+    count: cartLines,
+    sum: lines.reduce((sum, { price }) => sum + price, 0),
+    products: Object.fromEntries(
+      lines.map(({ id, name, price }) => [
+        id,
+        {
+          product: { id, name, price },
+          features: { '': { feature, count: 1, sum: price } },
+          count: 1,
+          sum: price,
+        },
+      ]),
+    ),
+  };
+}
+
+/** From the finger's lifting until the new number has been painted. */
+async function tapPlus(page: Page): Promise<number> {
+  const plus = page.getByRole('button', { name: 'Больше' }).first();
+  const { x, y, width, height } = (await plus.boundingBox())!;
+  const time = page.evaluate(
+    () =>
+      new Promise<number>((done) => {
+        const number = document.querySelector('app-shop-product output')!;
+        const before = number.textContent;
+        let lifted = 0;
+        addEventListener('touchend', (event) => (lifted = event.timeStamp), { capture: true, once: true });
+        const look = () => {
+          if (number.textContent === before) requestAnimationFrame(look);
+          else setTimeout(() => done(performance.now() - lifted));
+        };
+        requestAnimationFrame(look);
+      }),
+  );
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  return time;
+}
+
+/** Flings the list from its beginning to its end and gives the time of each frame. */
+function scrollThrough(page: Page): Promise<number[]> {
+  return page.evaluate(async (speed) => {
+    const content = document.querySelector<HTMLElement & { getScrollElement(): Promise<HTMLElement> }>(
+      'ion-router-outlet > :last-child ion-content',
+    )!;
+    const list = await content.getScrollElement();
+    const frames: number[] = [];
+    let last = await new Promise(requestAnimationFrame);
+    while (list.scrollTop < list.scrollHeight - list.clientHeight - 1) {
+      const now = await new Promise(requestAnimationFrame);
+      frames.push(now - last);
+      list.scrollTop += (speed * Math.min(now - last, 50)) / 1000;
+      last = now;
+    }
+    return frames;
+  }, flingSpeed);
+}
