@@ -30,14 +30,14 @@ async function pull(element: Element, distance: number, onMove?: (movedBy: numbe
     element.dispatchEvent(Object.assign(event, { changedTouches: [{ clientX: 100, clientY }] }));
   };
   touch('touchstart', 0);
-  // The toolkit takes a touch for a pull after its first few pixels, and counts from there.
+  // The toolkit takes a touch for a pull only after its first few pixels.
   touch('touchmove', 20);
-  for (const share of [0, 0.5, 1]) {
-    touch('touchmove', 20 + distance * share);
+  for (const share of [0.5, 1]) {
+    touch('touchmove', distance * share);
     await frame();
     onMove?.(distance * share);
   }
-  touch('touchend', 20 + distance);
+  touch('touchend', distance);
 }
 
 describe('A sheet with 500 px of visible content', () => {
@@ -69,7 +69,7 @@ describe('A sheet with 500 px of visible content', () => {
     ['.sheet-content', 60, false],
     ['.sheet-content', 110, true],
     ['.sheet-footer', 40, false],
-    ['.sheet-footer', 60, true],
+    ['.sheet-footer', 55, true],
   ])('pulled down on its %s by %i px closes: %s', async (part, distance, isClosed) => {
     await pull(sheet.querySelector(part) as Element, distance);
     if (isClosed) await vi.waitUntil(() => !sheet.isConnected, PATIENCE);

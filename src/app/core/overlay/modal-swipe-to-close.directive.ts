@@ -80,34 +80,37 @@ export class ModalSwipeToCloseDirective implements OnInit, OnDestroy {
   private followFinger(sheet: HTMLIonModalElement, wrapper: HTMLElement, scrolling: HTMLElement): Gesture {
     let isFromFooter = false;
     let isPulling = false;
-    // A pull that began as a scroll counts only from where the content reached its top.
-    let offset = 0;
+    // Where the finger began to pull: not where it reached the toolkit's threshold, which counts from there.
+    let pullStart = 0;
 
+    const canStart = ({ currentY }: GestureDetail) => {
+      pullStart = currentY;
+      return true;
+    };
     const onStart = ({ event }: GestureDetail) => {
       isFromFooter = !!(event.target as Element).closest(SHEET_FOOTER);
       wrapper.style.transition = '';
     };
-    const onMove = ({ deltaY, event }: GestureDetail) => {
+    const onMove = ({ currentY, event }: GestureDetail) => {
       if (sheet.canDismiss === false) return;
       if (!isPulling) {
-        isPulling = deltaY > 0 && !isScrolled(event.target as Element, scrolling);
+        isPulling = currentY > pullStart && !isScrolled(event.target as Element, scrolling);
         if (!isPulling) {
-          offset = deltaY;
+          // A pull that began as a scroll counts only from where the content reached its top.
+          pullStart = currentY;
           return;
         }
         scrolling.style.overflowY = 'hidden';
       }
       // Not `transform`, which belongs to the toolkit's own animation of the sheet.
-      wrapper.style.translate = `0 ${Math.max(0, deltaY - offset)}px`;
+      wrapper.style.translate = `0 ${Math.max(0, currentY - pullStart)}px`;
     };
-    const onEnd = async ({ deltaY }: GestureDetail) => {
-      const pulled = deltaY - offset;
+    const onEnd = async ({ currentY }: GestureDetail) => {
       const trigger = isFromFooter
         ? FOOTER_TRIGGER_PX
         : (scrolling.clientHeight * this.triggerDeltaY()) / 100;
-      const isClosing = isPulling && pulled > trigger;
+      const isClosing = isPulling && currentY - pullStart > trigger;
       isPulling = false;
-      offset = 0;
       scrolling.style.overflowY = '';
       if (isClosing) await this.navigationService.closeModal();
       // The sheet may have refused to close.
@@ -119,6 +122,7 @@ export class ModalSwipeToCloseDirective implements OnInit, OnDestroy {
       gestureName: 'swipe-down',
       gesturePriority: GESTURE_PRIORITY,
       direction: 'y',
+      canStart,
       onStart,
       onMove,
       onEnd: (detail) => void onEnd(detail),
