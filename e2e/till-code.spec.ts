@@ -10,7 +10,7 @@ import { expect, test } from './fixtures.ts';
 const scanner = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'));
 prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(scanner)).buffer } });
 
-/** Reads the picture as a scanner would: from what is on the screen. */
+/** Reads the code as a scanner would: from what is on the screen, where a new one may just take the place of the old. */
 async function scan(picture: Locator): Promise<string | undefined> {
   const [found] = await readBarcodes(new Blob([new Uint8Array(await picture.screenshot())]), {
     formats: ['QRCode', 'EAN13'],
@@ -28,7 +28,7 @@ test('shows a code that the till can read, as picture and barcode, and brings th
   await app.openAs('79001112233');
   await page.getByRole('button', { name: 'Карта' }).filter({ visible: true }).tap();
   const sheet = page.locator('app-order-code-page');
-  const picture = sheet.locator('app-order-code-by-button img');
+  const picture = sheet.locator('app-order-code-by-button .box');
   await expect(picture).toBeVisible();
   const code = await scan(picture);
   expect(code).toBeTruthy();
@@ -41,11 +41,28 @@ test('shows a code that the till can read, as picture and barcode, and brings th
   expect(await answer.json()).toMatchObject({ paid: 500 });
 });
 
+test('shows the code of the last start at once, however long a new one takes', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await app.openAs('79001112233');
+  await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
+  demo.world.faults = [{ operation: 'order-code-generate', delay: 60_000 }];
+  await page.reload();
+  await page.getByRole('button', { name: 'Карта' }).filter({ visible: true }).tap();
+  const picture = page.locator('app-order-code-page app-order-code-by-button .box');
+  await expect(picture).toBeVisible();
+  const data = { code: await scan(picture), sum: 500 };
+  const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
+  expect(await answer.json()).toMatchObject({ paid: 500 });
+});
+
 test('shows a code that the till takes when the network is lost', async ({ app, demo, page }) => {
   await app.openAs('79001112233');
   await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
   await app.setNetwork('offline');
-  const picture = page.locator('app-offline-page app-order-code-by-button img');
+  const picture = page.locator('app-offline-page app-order-code-by-button .box');
   await expect(picture).toBeVisible();
   const data = { code: await scan(picture), sum: 500 };
   const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
@@ -63,7 +80,7 @@ test.describe('from a bank card', () => {
     await page.getByRole('button', { name: 'Применить' }).tap();
     const sheet = page.locator('app-order-code-page');
     await expect(sheet.getByRole('button', { name: '**** 1234' })).toBeVisible();
-    const data = { code: await scan(sheet.locator('app-order-code-by-button img')), sum: 500 };
+    const data = { code: await scan(sheet.locator('app-order-code-by-button .box')), sum: 500 };
     const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
     expect(await answer.json()).toMatchObject({ paid: 500, card: '220011******1234' });
 
@@ -85,7 +102,7 @@ test.describe('from the card of a brand', () => {
     await expect(card).toHaveText(/Бонусы\s*790/);
     await card.tap();
     const sheet = page.locator('app-order-code-page');
-    const picture = sheet.locator('app-order-code-by-button img');
+    const picture = sheet.locator('app-order-code-by-button .box');
     await expect(picture).toBeVisible();
     const data = { code: await scan(picture), sum: 1000 };
     const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });

@@ -1,12 +1,23 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
-import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 
-/** A text of the organisation around the code. It may carry markup, which takes heavier code to clean. */
+/**
+ * A text of the organisation around the code. It may carry markup, which takes heavier code to clean: until that
+ * has come, or without a connection, the words alone keep the place, so that the code below doesn't move.
+ */
 @Component({
   selector: 'app-order-code-message',
-  imports: [SafeHtmlPipe, VarTextPipe],
-  template: '<div class="rich-text" [innerHTML]="path() | var_text | safeHtml"></div>',
+  imports: [SafeHtmlPipe],
+  template: `
+    @defer (on immediate) {
+      <div class="rich-text" [innerHTML]="text() | safeHtml"></div>
+    } @placeholder {
+      <div class="rich-text">{{ words() }}</div>
+    } @error {
+      <div class="rich-text">{{ words() }}</div>
+    }
+  `,
   styles: `
     :host {
       display: block;
@@ -21,4 +32,9 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 })
 export class OrderCodeMessageComponent {
   readonly path = input.required<string>();
+  private readonly texts = inject(VariablesStateService);
+  protected readonly text = computed(() => this.texts.getVariable(this.path()));
+  protected readonly words = computed(
+    () => new DOMParser().parseFromString(this.text(), 'text/html').body.textContent,
+  );
 }

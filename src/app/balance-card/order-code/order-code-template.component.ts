@@ -28,9 +28,7 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
       <app-order-code-by-button [list]="list()" [selectedType]="selectedType()" />
     }
     @if (!isCardPayment() || isCommonCode()) {
-      @defer (on immediate) {
-        <app-order-code-message path="order-code.top-message" />
-      }
+      <app-order-code-message path="order-code.top-message" />
     }
     @if (list()) {
       <app-order-code-default [list]="list()" />

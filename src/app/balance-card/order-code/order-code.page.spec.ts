@@ -1,5 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Subject, firstValueFrom } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
@@ -20,12 +21,21 @@ const oneTime = { id: 'jcb', card_number: '353011******0505', is_recurrent: fals
 const api = { generateCode: vi.fn(), loadAcquiringCard: vi.fn() };
 const chooser = vi.fn();
 const screen = { getBrightness: vi.fn(async () => ({ brightness: 0.4 })), setBrightness: vi.fn() };
-const auth = { isLogged: true };
+const auth = { isLogged: true, loginChanged$: new Subject<void>() };
 const day = 86_400_000;
 let preferences: MemoryPreferences;
 
+const stored = (order_code: string, expiresIn: number) =>
+  JSON.stringify([{ type: 1, order_code, expired_at: new Date(Date.now() + expiresIn).toISOString() }]);
+
 /** Opens the sheet. Codes are numbers that name their card, each with a count of its own. */
-function open({ cards = [visa], cartCard = null as string | null, isCardPayment = true, expiresIn = day }) {
+function open({
+  cards = [visa],
+  cartCard = null as string | null,
+  isCardPayment = true,
+  expiresIn = day,
+  codeTemplateHtml = '',
+}) {
   let count = 0;
   api.generateCode.mockImplementation(async ({ card_id = 'common' }: { card_id?: string }) => ({
     success: true,
@@ -38,7 +48,7 @@ function open({ cards = [visa], cartCard = null as string | null, isCardPayment 
     ],
   }));
   api.loadAcquiringCard.mockImplementation(async () => ({ success: true, data: cards }));
-  preferences = new MemoryPreferences();
+  preferences = new MemoryPreferences({ codeTemplateHtml });
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: api },
@@ -85,7 +95,7 @@ it.each([
   await shows(card);
   await shows(code);
   expect(chooser).toHaveBeenCalledTimes(timesAsked);
-  expect(preferences.stored.has('codeTemplateHtml')).toBe(false);
+  expect(preferences.stored.get('codeTemplateHtml')).toBe('');
 });
 
 it('shows no code of the card before, whatever happens to that of a newly chosen one', async () => {
@@ -111,8 +121,42 @@ it.each([
   const { shows } = open({ isCardPayment: false });
   auth.isLogged = isLogged;
   await shows('common-1');
-  expect(preferences.stored.has('codeTemplateHtml')).toBe(isLogged);
+  expect(preferences.stored.get('codeTemplateHtml')?.includes('common-1')).toBe(isLogged);
   auth.isLogged = true;
+});
+
+it('shows a code that is still good at once, and says nothing when no new one comes', async () => {
+  const { shows, sheet } = open({ isCardPayment: false, codeTemplateHtml: stored('of yesterday', 1000) });
+  const answer = new Subject();
+  api.generateCode.mockReturnValue(firstValueFrom(answer));
+  await shows('of yesterday');
+  await vi.waitFor(() => expect(screen.setBrightness).toHaveBeenCalledWith({ brightness: 1 }), PATIENCE);
+  answer.error(new Error('no answer'));
+  await vi.waitFor(() => expect(console.error).toHaveBeenCalled(), PATIENCE);
+  await sheet.whenStable();
+  expect((sheet.nativeElement as HTMLElement).querySelector('[role=alert]')).toBeNull();
+});
+
+it('never shows the code of the customer before, nor one that has run out', async () => {
+  const { shows, sheet } = open({ isCardPayment: false, codeTemplateHtml: stored('of last week', -1000) });
+  const seen = vi.fn();
+  const host = sheet.nativeElement as HTMLElement;
+  new MutationObserver(() => void seen(host.textContent)).observe(host, { childList: true, subtree: true });
+  await shows('common-1');
+  expect(seen).not.toHaveBeenCalledWith(expect.stringContaining('of last week'));
+  auth.loginChanged$.next();
+  await vi.waitFor(() => expect(host.textContent).not.toContain('common-1'), PATIENCE);
+  await vi.waitFor(() => expect(preferences.stored.has('codeTemplateHtml')).toBe(false), PATIENCE);
+});
+
+it('replaces a code that ran out while the phone was in a pocket', async () => {
+  const { shows } = open({ isCardPayment: false, expiresIn: 60_000 });
+  await shows('common-1');
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(api.generateCode).toHaveBeenCalledTimes(1);
+  vi.setSystemTime(Date.now() + 120_000);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await shows('common-2');
 });
 
 it.each([

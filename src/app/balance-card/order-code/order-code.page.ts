@@ -6,6 +6,7 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { AppPlugin } from '../../core/platform/app.plugin';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
@@ -61,7 +62,10 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly navigation = inject(NavigationService);
   private readonly texts = inject(VariablesStateService);
 
-  protected readonly isLoading = computed(() => this.cards.$loading() || this.codes.$loading());
+  private readonly isRecalling = signal(false);
+  protected readonly isLoading = computed(
+    () => this.isRecalling() || this.cards.$loading() || this.codes.$loading(),
+  );
   /** A card's code shows for that card alone; until there is one the common code serves the till. */
   protected readonly shown = computed(() => {
     const cardId = this.selectedCardId();
@@ -79,6 +83,11 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       const timer = setTimeout(refresh, Math.min(wait, LONGEST_TIMER_MS));
       onCleanup(() => clearTimeout(timer));
     });
+    const listening = inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
+      // The timer stood still in the background, and with an old code the cashier would only try in vain.
+      if (isActive && !this.isLoading() && !this.isCodeValid()) void this.attempt(() => this.fetchCode());
+    });
+    this.destroyRef.onDestroy(() => void listening.then((listener) => listener.remove()));
   }
 
   ngOnInit(): void {
@@ -96,7 +105,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   protected async load(): Promise<void> {
-    await this.attempt(() => (this.$cardPaymentSelected() ? this.loadCardPayment() : this.fetchCode()));
+    await this.attempt(() => (this.$cardPaymentSelected() ? this.loadCardPayment() : this.loadCommonCode()));
     if (!this.failure()) await this.light.raise();
   }
 
@@ -110,9 +119,29 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       await step();
     } catch (error) {
       console.error('[OrderCodePage]', error);
+      // The customer has what he needs, and a new code is asked for when it runs out.
+      if (this.isCodeValid()) return;
       const { error_description } = error as ErrorRecord;
       this.failure.set(error_description || this.texts.getVariable('apiHelper.checkConnectionWarning'));
     }
+  }
+
+  /** The code on the screen is the one that was asked for, and the till takes it. */
+  private isCodeValid(): boolean {
+    const shown = this.shown();
+    return shown?.cardId === (this.selectedCardId() || null) && this.codes.areValid(shown);
+  }
+
+  /** Others are waiting behind the customer: a code that is on the device already shows before a new one comes. */
+  private async loadCommonCode(): Promise<void> {
+    this.isRecalling.set(true);
+    try {
+      await this.codes.recallCommonCodes();
+    } finally {
+      this.isRecalling.set(false);
+    }
+    if (this.isCodeValid()) void this.light.raise();
+    await this.fetchCode(!this.isCodeValid());
   }
 
   private async loadCardPayment(): Promise<void> {

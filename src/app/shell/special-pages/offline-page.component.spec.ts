@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { EMPTY } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
-import { OrderCode } from '../../balance-card/order-code/order-code';
-import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
+import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkPlugin } from '../../core/platform/network.plugin';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
@@ -13,18 +14,17 @@ describe('OfflinePageComponent', () => {
   const navigation = { removeAllModals: vi.fn(), mainWithReload: vi.fn() };
   const day = 86_400_000;
   const at = (days: number) => new Date(Date.now() + days * day).toISOString();
-  const drawCodes = async (codes: OrderCode[]) =>
-    Object.fromEntries(codes.map(({ type, order_code }) => [type, order_code]));
   let connected: boolean;
 
   async function open(codes: string): Promise<HTMLElement> {
     const preferences = new MemoryPreferences({ codeTemplateHtml: codes });
     TestBed.configureTestingModule({
       providers: [
+        { provide: ApiService, useValue: {} },
+        { provide: AuthService, useValue: { loginChanged$: EMPTY } },
         { provide: IonRouterOutlet, useValue: {} },
         { provide: NavigationService, useValue: navigation },
         { provide: NetworkPlugin, useValue: { getStatus: async () => ({ connected }) } },
-        { provide: OrderCodeStateService, useValue: { drawCodes } },
         { provide: PreferencesPlugin, useValue: preferences },
       ],
     });

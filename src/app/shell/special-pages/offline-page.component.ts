@@ -1,15 +1,12 @@
-import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { OrderCode, OrderCodeMap } from '../../balance-card/order-code/order-code';
-import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
+import { IssuedCodes, OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { OrderCodeTemplateComponent } from '../../balance-card/order-code/order-code-template.component';
-import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { NetworkPlugin } from '../../core/platform/network.plugin';
-import { StorageService } from '../../core/storage/storage.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { lockPage } from './lock-page';
 
@@ -26,14 +23,11 @@ const CHECK_MS = 600;
 export class OfflinePageComponent implements OnInit, ViewWillEnter {
   private readonly alert = inject(AlertService);
   private readonly appLoading = inject(AppLoadingStateService);
-  private readonly clock = inject(ClockService);
   private readonly navigation = inject(NavigationService);
   private readonly network = inject(NetworkPlugin);
   private readonly orderCode = inject(OrderCodeStateService);
-  private readonly storage = inject(StorageService);
 
-  protected readonly $list = signal<OrderCodeMap>({});
-  protected readonly $canShowCodes = computed(() => Object.keys(this.$list()).length > 0);
+  protected readonly $codes = signal<IssuedCodes | null>(null);
   protected readonly $isChecking = signal(false);
 
   constructor() {
@@ -43,7 +37,7 @@ export class OfflinePageComponent implements OnInit, ViewWillEnter {
   async ngOnInit(): Promise<void> {
     await this.navigation.removeAllModals();
     await this.alert.removeAllAlerts();
-    await this.loadCode();
+    this.$codes.set(await this.orderCode.readStoredCodes());
   }
 
   ionViewWillEnter(): void {
@@ -63,23 +57,5 @@ export class OfflinePageComponent implements OnInit, ViewWillEnter {
     } finally {
       this.$isChecking.set(false);
     }
-  }
-
-  private async loadCode(): Promise<void> {
-    const { value } = await this.storage.get('codeTemplateHtml');
-    const valid = readCodes(value).filter(
-      ({ expired_at }) => Date.parse(expired_at ?? '') > this.clock.now(),
-    );
-    this.$list.set(await this.orderCode.drawCodes(valid));
-  }
-}
-
-/** Nothing where no code was ever stored, or where it was stored by half. */
-function readCodes(text: unknown): OrderCode[] {
-  try {
-    const codes: unknown = JSON.parse(String(text));
-    return Array.isArray(codes) ? (codes as OrderCode[]).filter(Boolean) : [];
-  } catch {
-    return [];
   }
 }
