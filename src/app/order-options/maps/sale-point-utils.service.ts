@@ -8,6 +8,16 @@ import { MapsScriptService } from './maps-script.service';
 export class SalePointUtilsService {
   private readonly maps = inject(MapsScriptService);
 
+  /** In new records, because those of an answer may be handed out again. */
+  getNearestFirst<Point extends SalePoint>(
+    position: GeoPoint | null | undefined,
+    points: readonly Point[],
+  ): Point[] {
+    const copies = points.map((point) => ({ ...point }));
+    this.reorderByDistance(position, copies);
+    return copies;
+  }
+
   /** Puts the nearest points first, in the given list itself. */
   reorderByDistance(position: GeoPoint | null | undefined, points: SalePoint[] | null | undefined): void {
     if (!position || !points) return;
@@ -25,12 +35,20 @@ export class SalePointUtilsService {
     points.sort((a, b) => (a.distance ?? Infinity) - (b.distance ?? Infinity) || 0);
   }
 
+  /** For lists. A map has no room for descriptions, and finds without them. */
+  search<Point extends SalePoint>(points: readonly Point[], text: string): Point[] {
+    const needle = text.toLowerCase();
+    return points.filter(({ name, address_street, short_description }) =>
+      [name, address_street, short_description].some((field) => field?.toLowerCase().includes(needle)),
+    );
+  }
+
   /** What is typed counts; without an event the given text does. */
-  getSearchListToFilter(
-    points: readonly SalePoint[],
+  getSearchListToFilter<Point extends SalePoint>(
+    points: readonly Point[],
     event?: Event | null,
     text?: string | null,
-  ): SalePoint[] {
+  ): Point[] {
     const typed = event ? (event.target as HTMLInputElement | null)?.value : text;
     const needle = (typed ?? '').toLowerCase();
     return points.filter(({ address_street, name }) =>

@@ -1,6 +1,6 @@
 import type { DayCode, WorkingHours } from '../../core/api/records/sale-point';
 import { fillUnset } from './delivery-windows';
-import { endMinute, minuteOfDay, readPeriods } from './periods';
+import { type Clock, endMinute, minuteOfDay, readPeriods } from './periods';
 import { weekdayCodeOf } from './weekday-codes';
 
 const DAY = 24 * 60;
@@ -14,6 +14,22 @@ export function findOpening(hours: WorkingHours, now: Date): { day: DayCode; isO
     return { day: yesterday, isOpen: true };
   }
   return { day: today, isOpen: isOpenAt(hours, today, minute) };
+}
+
+/** When a closed place opens again, and in how many days; nothing when it never does. */
+export function findNextOpening(hours: WorkingHours, now: Date): { inDays: number; at: Clock } | null {
+  const minute = now.getHours() * 60 + now.getMinutes();
+  for (let inDays = 0; inDays <= 7; inDays++) {
+    const day = weekdayCodeOf(new Date(now.getFullYear(), now.getMonth(), now.getDate() + inDays));
+    const starts =
+      day in (hours.in_work ?? {}) ? readPeriods(hours, day).map((period) => fillUnset(period).start) : [];
+    const next = starts
+      .filter((start) => inDays > 0 || minuteOfDay(start) > minute)
+      .sort((a, b) => minuteOfDay(a) - minuteOfDay(b))
+      .at(0);
+    if (next) return { inDays, at: next };
+  }
+  return null;
 }
 
 /** Minutes above a day's length are those of the night that follows it. */

@@ -64,3 +64,31 @@ it('prepares an answer that comes from the cache once more as it did the first t
   // A list prepared twice has its hours once, too.
   expect(service.getWorkingTime(first)).toEqual(first);
 });
+
+it.each([
+  ['Monday', '2027-01-04T10:00', 'Открыто с 09:00 до 14:00, с 15:00 до 21:00', true],
+  ['the break', '2027-01-04T14:30', 'Закрыто до 15:00', false],
+  ['the evening', '2027-01-04T22:00', 'Закрыто до 09:00', false],
+  ['the evening before days off', '2027-01-08T22:00', 'Закрыто до пн, 09:00', false],
+  ['a day off', '2027-01-09T12:00', 'Сегодня не работает', false],
+])('says on %s whether a place is open, and until when', (_, now, text, isOpen) => {
+  TestBed.configureTestingModule({
+    providers: [{ provide: ClockService, useValue: { now: () => new Date(now).getTime() } }],
+  });
+  const onWeekdays = (...values: string[]) =>
+    Object.fromEntries(['mon', 'tue', 'wed', 'thu', 'fri'].map((day) => [day, values]));
+  const order_time = {
+    in_work: onWeekdays('1'),
+    time_start_hours: onWeekdays('09', '15'),
+    time_start_minutes: onWeekdays('00', '00'),
+    time_end_hours: onWeekdays('14', '21'),
+    time_end_minutes: onWeekdays('00', '00'),
+  };
+  const service = TestBed.inject(ShopSettingsUtilsService);
+  const [known, unknown] = service.getWorkingTime([
+    { id: '1', name: 'Кафе', order_time },
+    { id: '2', name: 'Склад' },
+  ]);
+  expect(service.describeOpening(known)).toEqual({ isOpen, text });
+  expect(service.describeOpening(unknown)).toBeNull();
+});

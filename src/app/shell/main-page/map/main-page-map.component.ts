@@ -57,17 +57,10 @@ export class MainPageMapComponent {
   protected readonly $view = signal<'loading' | 'map' | 'failed'>('loading');
   protected readonly $search = signal('');
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
-  private readonly $points = computed(() => {
-    const points = this.state.$salePointList().map((point) => ({ ...point }));
-    this.salePointUtils.reorderByDistance(this.$position(), points);
-    return points;
-  });
-  protected readonly $entries = computed(() => {
-    const text = this.$search().toLowerCase();
-    return this.$points().filter(({ name, address_street, short_description }) =>
-      [name, address_street, short_description].some((field) => field?.toLowerCase().includes(text)),
-    );
-  });
+  private readonly $points = computed(() =>
+    this.salePointUtils.getNearestFirst(this.$position(), this.state.$salePointList()),
+  );
+  protected readonly $entries = computed(() => this.salePointUtils.search(this.$points(), this.$search()));
   /** Without a position on the first place, so that a map of another city never opens empty. */
   protected readonly $center = computed(
     () => this.$position() ?? this.$points().find(hasPlace) ?? DEFAULT_MAP_CENTER,

@@ -2,13 +2,11 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
 import type { SalePoint, SalePointContentItem } from '../../../core/api/records/sale-point';
-import { ClockService } from '../../../core/clock/clock.service';
 import { CacheKey } from '../../../core/codes/cache-key';
+import { readPictures } from '../../../core/image/read-pictures';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
 import { OrderSalePointStateService } from '../../../state/order-sale-point/order-sale-point-state.service';
 import { ServerStateService } from '../../../state/server-state/server-state.service';
-import { findOpening } from '../../../state/working-hours/find-opening';
-import { readPeriods } from '../../../state/working-hours/periods';
 import { ShopSettingsUtilsService } from '../../../state/working-hours/shop-settings-utils.service';
 
 const BADGES = ['delivery', 'takeaway', 'preorder'] as const;
@@ -32,7 +30,6 @@ type SalePointResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] |
 @Injectable()
 export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
   private readonly api = inject(ApiService);
-  private readonly clock = inject(ClockService);
   private readonly hours = inject(ShopSettingsUtilsService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
   private readonly serverState = inject(ServerStateService);
@@ -71,25 +68,7 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
 
   /** For the moment in which it is asked: the list may have been on screen since yesterday. */
   addTodaysHours(point: SalePoint): SalePoint {
-    const hours = this.hours.mergeOrderTimes(point.order_time, point.order_time_additional);
-    const opening = hours && findOpening(hours, new Date(this.clock.now()));
-    const today = this.hours.getWorkingTimeForSalePoint(hours, opening?.day);
-    const periods = hours && opening ? readPeriods(hours, opening.day) : [];
-    const [first, last] = [periods.at(0)?.start, periods.at(-1)?.end];
-    const available_hours = !!opening?.isOpen;
-    return {
-      ...point,
-      order_time: hours,
-      order_time_additional: null,
-      working_today: today.working_today,
-      available_hours,
-      working_time_today: {
-        ...today,
-        available_hours,
-        from: first ? `${first.hour}:${first.minute}` : null,
-        till: last ? `${last.hour}:${last.minute}` : null,
-      },
-    };
+    return this.hours.getWorkingTime([point])[0];
   }
 
   setOrderTypes(flags: SalePoint['order_types_payment'] | null): Badge[] {
@@ -99,15 +78,5 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
   getBackground(items: SalePointContentItem[] | null | undefined): string {
     const item = items?.[0];
     return readPictures(item?.content_images_preview)[0] ?? readPictures(item?.content_images)[0] ?? '';
-  }
-}
-
-function readPictures(pictures: string | string[] | null | undefined): string[] {
-  if (typeof pictures !== 'string') return pictures ?? [];
-  try {
-    return (JSON.parse(pictures) as string[] | null) ?? [];
-  } catch {
-    // A place whose pictures cannot be read is still a place.
-    return [];
   }
 }
