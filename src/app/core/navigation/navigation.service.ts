@@ -4,7 +4,6 @@ import { NavController, NavigationOptions } from '@ionic/angular/nav-controller'
 import { ModalService, SheetOptions, SheetProps, SheetResult } from '../overlay/modal.service';
 import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AppLauncherPlugin } from '../platform/browser.plugin';
-import { PlatformService } from '../platform/platform.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { CodeLoaderService } from './code-loader.service';
 import { MODAL_REGISTRY, ModalLoader } from './modal-registry';
@@ -17,7 +16,6 @@ export class NavigationService extends ModalService {
   private readonly navController = inject(NavController);
   private readonly modalRegistry = inject(MODAL_REGISTRY);
   private readonly codeLoader = inject(CodeLoaderService);
-  private readonly platformService = inject(PlatformService);
   private readonly appLoadingState = inject(AppLoadingStateService);
   private readonly appLauncher = inject(AppLauncherPlugin);
   private readonly globalWindow = inject(GlobalWindowToken);
@@ -140,12 +138,8 @@ export class NavigationService extends ModalService {
     this.globalWindow.location.href = address;
   }
 
+  /** Pages, calls and routes alike. */
   async externalUrl(address: string): Promise<void> {
-    if (!this.platformService.isNativePlatform()) {
-      // The other page must not be able to steer this one.
-      this.globalWindow.open(address, '_blank', 'noopener');
-      return;
-    }
     try {
       await this.appLauncher.openUrl({ url: address });
     } catch (error) {

@@ -49,5 +49,7 @@ class BrowserExternalBrowser implements ExternalBrowserPlugin {
 }
 
 function openInNewTab(url: string): void {
-  window.open(url, '_blank', 'noopener');
+  if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
+  // Calls, letters and routes open no page: a tab of their own would stay empty.
+  else window.location.href = url;
 }
