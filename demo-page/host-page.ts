@@ -26,6 +26,8 @@ export function environmentScript(world: World, organization: DemoOrganization, 
     TAVIK_API_URL: origin + paths.events,
     IMAGE_PROXY_URL: origin + paths.images,
     BRAND_FILES_URL: origin + paths.brandFiles,
+    // What follows is for the page itself, and never reaches the server.
+    TAXI_URL: `${origin}/demo/taxi/#`,
     VK_ID_CLIENT_ID: '1',
     ORGANIZATION_ID: organization.id,
     ORGANIZATIONS: JSON.stringify(

@@ -459,9 +459,12 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'content-category', requestData: body, force });
   }
 
-  async contentItem<Answer extends Envelope = Envelope>(id: string): Promise<Answer> {
+  async contentItem<Answer extends Envelope = Envelope>(
+    id: string,
+    { inBackground }: Manner = {},
+  ): Promise<Answer> {
     await this.ready();
-    return this.apiHelperService.post('content-item', { id });
+    return this.apiHelperService.post('content-item', { id }, false, inBackground);
   }
 
   mobileTrigger<Answer extends Envelope = Envelope>(scriptId: string): Promise<Answer> {

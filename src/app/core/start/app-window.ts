@@ -6,6 +6,9 @@ export interface AppWindow extends Window {
   VK_ID_CLIENT_SECRET: string;
   ENV: string;
   TAVIK_API_URL: string;
+  /** Address of the taxi service, without a trailing slash, and the id by which it counts who comes from this app. */
+  TAXI_URL: string;
+  TAXI_TRACKING_ID: string;
   APP_VERSION: string;
   ANIMATIED_SPLASH: boolean;
   ORGANIZATION_ID: string;

@@ -13,6 +13,8 @@ const defaults = {
   VK_ID_CLIENT_SECRET: '',
   ENV: 'prod',
   TAVIK_API_URL: DEFAULT_TAVIK_API_URL,
+  TAXI_URL: 'https://taxi.brolt.example',
+  TAXI_TRACKING_ID: '00000000000000000',
   APP_VERSION: '77.3.20',
 } satisfies Partial<AppWindow>;
 

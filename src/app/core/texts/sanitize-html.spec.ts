@@ -13,6 +13,7 @@ describe('sanitizeHtml', () => {
     '<img src="https://cdn.example/latte.png" alt="Латте" width="100">',
     '<img src="data:image/png;base64,iVBORw0KGgo=">',
     '<button class="button order-delivery" data-id="7">Заказать</button>',
+    '<b class="choose-sale-point" sale-point-id="7">Забрать на Арбате</b>',
     '<a href="#/shop/cart">В корзину</a>',
     '<a href="tel:+79161234567">Позвонить</a><a href="mailto:a@b.ru">Написать</a>',
     '<a href="tg://resolve?domain=cafe">Чат</a><a href="whatsapp://send?phone=7916">Чат</a>',

@@ -36,7 +36,8 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
 export function sanitizeHtml(html: string): string {
   return purifier.sanitize(html, {
     ADD_TAGS: ['iframe'],
-    ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target'],
+    // The last one names a sale point that a tap chooses.
+    ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target', 'sale-point-id'],
     ALLOWED_URI_REGEXP: ADDRESS,
     // Otherwise style elements at the beginning are lost with the head they would stand in.
     FORCE_BODY: true,

@@ -1,0 +1,110 @@
+import { Injectable, inject } from '@angular/core';
+import type { GeoPoint } from '../../core/api/records/sale-point';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { isSafeAddress } from '../../core/navigation/safe-address';
+import { PlatformService } from '../../core/platform/platform.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { MenuAction } from '../../page/navigation-action/menu-action';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { CustomContentService } from './custom-content.service';
+
+/** What a text belongs to, and in what the screens that show such texts differ. */
+export interface TextPlace {
+  /** The text's sale point: where routes and taxis lead. */
+  point: Partial<GeoPoint>;
+  /** Whose dishes can be ordered there, as the backend writes it: "{12,34}". */
+  getBrandIds: () => Promise<string | null | undefined>;
+  shopTitle: string;
+  menuTitle: string;
+  /** Classes that also count on the parent of what was tapped, as of an icon in a button. */
+  parentMarks: readonly string[];
+  /** Takes the text away before the shop opens. */
+  leave?: () => Promise<unknown>;
+  /** Classes that only this screen knows. */
+  ownMarks?: Readonly<Record<string, () => unknown>>;
+}
+
+/**
+ * Organisations write texts with links, and with elements that do something in the app: their class says what.
+ * The screen hands every click on such a text over to this.
+ */
+@Injectable({ providedIn: 'root' })
+export class MarkedElementsService {
+  private readonly customContent = inject(CustomContentService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly navigation = inject(NavigationService);
+  private readonly navigationAction = inject(NavigationActionService);
+  private readonly platform = inject(PlatformService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private isOrdering = false;
+
+  async onClick(event: Event, place: TextPlace): Promise<void> {
+    const element = event.target as Element;
+    const link = element.closest('a');
+    // Else the browser would open it as well.
+    if (link) event.preventDefault();
+
+    const marks = this.readMarks(element, place.parentMarks);
+    if (marks.has('order-delivery')) return this.orderHere(place);
+    const actions = { ...this.getActions(element, place), ...place.ownMarks };
+    const wanted = Object.entries(actions).filter(([mark]) => marks.has(mark));
+    for (const [, run] of wanted) run();
+    if (link && !wanted.length) await this.openLink(link);
+  }
+
+  /** An element without any class is plain text, wherever it stands. */
+  private readMarks({ classList, parentElement }: Element, parentMarks: readonly string[]): Set<string> {
+    if (!classList.length) return new Set();
+    return new Set([...classList, ...parentMarks.filter((mark) => parentElement?.classList.contains(mark))]);
+  }
+
+  private getActions(
+    { classList, parentElement }: Element,
+    { point, menuTitle }: TextPlace,
+  ): Record<string, () => unknown> {
+    return {
+      booking: () => this.navigationAction.doAction({ action: MenuAction.SIGNUP, action_param: '' }),
+      menu: () =>
+        this.navigationAction.doAction({
+          action: MenuAction.URL_INTERNAL,
+          // The third class is the menu's address.
+          action_param: classList[2] || parentElement?.classList[2],
+          title: menuTitle,
+        }),
+      route: () => point.latitude && point.longitude && this.openRoute(point.latitude, point.longitude),
+      'yandex-taxi': () => this.customContent.openOrderTaxi(point),
+    };
+  }
+
+  private openRoute(latitude: number, longitude: number): Promise<void> {
+    // In a browser, too, only Apple's maps answer to their own name, and to no other.
+    const isApple =
+      this.platform.isIos || /iPhone|iPad|Macintosh/.test(this.globalWindow.navigator.userAgent);
+    return this.customContent.openRoute(isApple, latitude, longitude);
+  }
+
+  private async openLink(link: HTMLAnchorElement): Promise<void> {
+    const leadsAway = !!link.getAttribute('href') && !link.getAttribute('href')!.startsWith('#');
+    if (leadsAway && isSafeAddress(link.href)) await this.navigation.externalUrl(link.href);
+  }
+
+  private async orderHere({ getBrandIds, leave, shopTitle }: TextPlace): Promise<void> {
+    // A second tap would close the sheet below as well.
+    if (this.isOrdering) return;
+    this.isOrdering = true;
+    try {
+      const brandIds = ((await getBrandIds()) ?? '').replace(/[{}]/g, '').split(',').filter(Boolean);
+      const { brandId } = this.salePoint;
+      const wanted = brandIds.find((id) => id === brandId) ?? brandIds.at(0);
+      // The shop takes the brand over with its showcase, and asks before a cart of another one is given up.
+      const showCaseId = wanted && this.shopSettings.getShowCaseIdByBrandId(wanted);
+      await leave?.();
+      this.navigationAction.doAction({ action: MenuAction.SHOP, action_param: showCaseId, title: shopTitle });
+    } finally {
+      this.isOrdering = false;
+    }
+  }
+}
