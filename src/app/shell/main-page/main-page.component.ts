@@ -19,7 +19,7 @@ import { GestureController } from '@ionic/angular/gesture-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons/components';
 import { chevronDownOutline } from 'ionicons/icons';
-import { Subject, filter, firstValueFrom, fromEvent, merge } from 'rxjs';
+import { Subject, filter, firstValueFrom, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -38,6 +38,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { MenuButtonComponent } from '../../page/page-header/menu-button.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -162,25 +163,22 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     return this.org.isBastiloy && data?.isLoggedIn && data.is_agreed_receive_electronic_receipt === false;
   });
 
-  private readonly $isAllowRefresher = signal(true);
+  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
+    read: ElementRef,
+  });
+  private readonly $isAllowRefresher = isScrolledToTop(this.content);
   protected readonly $canRefresh = computed(
     () => this.$isAllowRefresher() && !this.state.$loading() && !this.state.$isErrorResponse(),
   );
   protected readonly $updateMainMap = signal(false);
   protected readonly updateMap$ = new Subject<boolean>();
-  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
-    read: ElementRef,
-  });
 
   private isShown = false;
   private isLoaded = false;
 
   constructor() {
     addIcons({ chevronDownOutline });
-    afterNextRender(() => {
-      this.followScrolling();
-      this.guardEdge();
-    });
+    afterNextRender(() => this.guardEdge());
   }
 
   ngOnInit(): void {
@@ -294,13 +292,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
         .fetchFlexiblePaymentFlowSupported({ orderTypeCode: code, destroyRef: this.destroyRef })
         .catch((error: unknown) => this.errorHandler.handleError(error));
     }
-  }
-
-  /** Not through the template: its listeners draw the page anew, here for every frame of a scroll. */
-  private followScrolling(): void {
-    fromEvent<CustomEvent<{ scrollTop: number }>>(this.content().nativeElement, 'ionScroll')
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ detail }) => this.$isAllowRefresher.set(detail.scrollTop === 0));
   }
 
   /** A swipe from the edge belongs to the banners under the finger and not to the side menu. */
