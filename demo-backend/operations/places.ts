@@ -14,8 +14,12 @@ const NO_DELIVERY = 'В данный момент по вашему адресу
 function venuesFor({ body, organization }: Call): Venue[] {
   const city = body.optionalText('city_id');
   const brand = body.optionalText('brand_id');
+  const ids = body.has('physical_sale_point_ids') && body.list('physical_sale_point_ids');
   return organization.venues.filter(
-    (venue) => (!city || venue.cityId === city) && (!brand || !venue.brandId || venue.brandId === brand),
+    (venue) =>
+      (!city || venue.cityId === city) &&
+      (!brand || !venue.brandId || venue.brandId === brand) &&
+      (!ids || ids.includes(venue.id)),
   );
 }
 

@@ -84,6 +84,7 @@ export const coffee = demoOrganization({
   shopSettings: {
     cities: { 1: 'Москва', 2: 'Казань' },
     is_multi_cities_enabled: true,
+    show_institution_name_in_slider: true,
     showcases: [
       {
         id: 'coffee-menu',

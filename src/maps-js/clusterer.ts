@@ -20,4 +20,8 @@ export class Clusterer {
   add(placemarks: Placemark[]): void {
     this.placemarks.push(...placemarks);
   }
+
+  removeAll(): void {
+    this.placemarks.length = 0;
+  }
 }

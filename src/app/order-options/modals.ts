@@ -1,4 +1,8 @@
-import { ModalRegistry } from '../core/navigation/modal-registry';
+import { ModalLoader, ModalRegistry } from '../core/navigation/modal-registry';
+
+/** Two names let it open over itself: from a list, and from a card that lies over that list. */
+const fetchFullInfo: ModalLoader = async () =>
+  (await import('./sale-point-info/sale-point-full-info.modal')).SalePointFullInfoModal;
 
 export const orderOptionsModals: ModalRegistry = {
   AcquiringCardListModal: async () =>
@@ -12,4 +16,12 @@ export const orderOptionsModals: ModalRegistry = {
       .ShopDeliveryAddressMapAddModal,
   ShopDeliveryAddressAddModal: async () =>
     (await import('./delivery-address-add/shop-delivery-address-add.modal')).ShopDeliveryAddressAddModal,
+  OrderSalePointListModal: async () =>
+    (await import('./order-sale-point-list/order-sale-point-list.modal')).OrderSalePointListModal,
+  SalePointAllInfoModal: fetchFullInfo,
+  SalePointFullInfoModal: fetchFullInfo,
+  SalePointListModal: async () =>
+    (await import('./sale-point-choice/sale-point-list.modal')).SalePointListModal,
+  SalePointShortInfoModal: async () =>
+    (await import('./sale-point-info/sale-point-short-info.modal')).SalePointShortInfoModal,
 };

@@ -22,7 +22,12 @@ export const AppRoutes: Routes = [
   { path: 'profile/view', data: { menuAction: MenuAction.PROFILE }, loadComponent: placeholder },
   { path: 'purchase/list', data: { menuAction: MenuAction.PURCHASE_HISTORY }, loadComponent: placeholder },
   { path: 'invite_friend/code', loadComponent: placeholder },
-  { path: 'sale_point/list', data: { menuAction: MenuAction.SALE_POINT_LIST }, loadComponent: placeholder },
+  {
+    path: 'sale_point/list',
+    data: { menuAction: MenuAction.SALE_POINT_LIST },
+    loadComponent: () =>
+      import('../order-options/sale-point-list/sale-point-list.page').then((m) => m.SalePointListPage),
+  },
   {
     path: 'recipes/list',
     resolve: { data: RecipesListResolver },
@@ -31,7 +36,8 @@ export const AppRoutes: Routes = [
   {
     path: 'sale_point/show/:id/:mode',
     data: { menuAction: MenuAction.SALE_POINT_LIST },
-    loadComponent: placeholder,
+    loadComponent: () =>
+      import('../order-options/sale-point-show/sale-point-show.page').then((m) => m.SalePointShowPage),
   },
   {
     path: 'shop/category-list',

@@ -226,6 +226,7 @@ export const BuiltInDictionary: Readonly<Record<string, string>> = {
   'modal.orderResult.takeawayDateLabel': 'Дата самовывоза:',
   'modal.orderResult.writeOffBonusLabel': 'Списано бонусов:',
   'modal.orderResult.writeOffBonusShortLabel': 'Б',
+  'modal.orderSalePointList.notServedError': 'Здесь сейчас не принимают такие заказы. Выберите другое место',
   'modal.orderSalePointList.searchPlaceholder': 'Название или адрес',
   'modal.orderTime.continueOrder': 'Продолжить',
   'modal.orderTime.dateTakeAway': 'Дата получения заказа',

@@ -22,7 +22,6 @@ const iconNames: Readonly<Record<string, string>> = {
     @for (option of options(); track option.value) {
       <button
         type="button"
-        class="chip"
         [attr.aria-pressed]="option.value === value()"
         [attr.aria-label]="option.label || getIconName(option.icon)"
         (click)="change(option.value)"
@@ -36,20 +35,15 @@ const iconNames: Readonly<Record<string, string>> = {
   `,
   styles: `
     :host {
-      display: flex;
-      gap: var(--space-8);
+      padding: 0;
+      border-radius: var(--radius-12);
     }
 
-    .chip {
-      justify-content: center;
+    button {
       min-width: var(--touch);
-      padding-inline: var(--space-12);
-    }
-
-    ion-icon {
-      font-size: 20px;
     }
   `,
+  host: { class: 'segments', role: 'group', 'aria-label': 'Вид' },
 })
 export class ButtonsToggleComponent<Value = string> {
   readonly options = input<readonly ButtonsToggleOption<Value>[]>([]);

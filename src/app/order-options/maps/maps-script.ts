@@ -76,6 +76,7 @@ export interface Clusterer {
   readonly events: MapEvents<'click' | 'balloonopen' | 'balloonclose'>;
   readonly balloon: { close(): unknown };
   add(placemarks: Placemark[]): unknown;
+  removeAll(): unknown;
 }
 
 export interface BalloonProperties {

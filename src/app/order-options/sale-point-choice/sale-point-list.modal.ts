@@ -1,0 +1,55 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+
+/** Lets a form ask which sale point it is about. The order stays as it is. */
+@MarketingPageVisit('sale-point-list-modal')
+@Component({
+  selector: 'sale-point-list-modal',
+  imports: [ErrorPageComponent, SheetComponent, VarTextPipe],
+  templateUrl: './sale-point-list.modal.html',
+})
+export class SalePointListModal {
+  /** Chosen in the form so far. */
+  readonly currentSalePointId = input<string | null>(null);
+
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly navigation = inject(NavigationService);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+
+  protected readonly $list = signal<SalePoint[]>([]);
+  protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
+
+  constructor() {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.$view.set('loading');
+    const { brandId, cityId } = this.orderSalePoint;
+    try {
+      const { sale_point_list } = await this.api.salePointList({
+        ...(cityId && { city_id: cityId }),
+        ...(brandId && { brand_id: brandId }),
+      });
+      const ids = new Set<string>();
+      this.$list.set(sale_point_list.filter(({ id }) => !ids.has(id) && ids.add(id)));
+      this.$view.set('list');
+    } catch (failure) {
+      this.$view.set('failed');
+      await this.alert.error(failure as ErrorRecord);
+    }
+  }
+
+  protected choose(point: SalePoint): void {
+    void this.navigation.closeModal(point);
+  }
+}

@@ -1,0 +1,100 @@
+import { Component, ElementRef, OnInit, computed, inject, input } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { callOutline } from 'ionicons/icons';
+import { CustomContentService } from '../../content/custom-content/custom-content.service';
+import { LinkyHtmlExtPipe } from '../../content/custom-content/linky-html-ext.pipe';
+import { MarkedElementsService } from '../../content/custom-content/marked-elements.service';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { readPictures } from '../../core/image/read-pictures';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
+import { SalePointFactsComponent } from './sale-point-facts.component';
+
+type ContentItemResponse = ApiResponseEnvelope & {
+  item?: { physical_sale_point?: { organization_brand_ids?: string } | null };
+};
+
+/** Everything about one sale point: the page that the organisation has written for it, or else the plain facts. */
+@MarketingPageVisit('sale-point-full-info-modal')
+@Component({
+  selector: 'app-sale-point-info',
+  imports: [
+    IonIcon,
+    LinkyHtmlExtPipe,
+    PictureViewerComponent,
+    SafeHtmlPipe,
+    SalePointFactsComponent,
+    SheetComponent,
+    VarTextPipe,
+  ],
+  templateUrl: './sale-point-full-info.modal.html',
+  host: { '(click)': 'onCustomContentClick($event)' },
+})
+export class SalePointFullInfoModal extends InlineStyleComponentBase implements OnInit, ViewWillEnter {
+  readonly salePointInfo = input.required<SalePoint>();
+
+  private readonly api = inject(ApiService);
+  private readonly customContent = inject(CustomContentService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly markedElements = inject(MarkedElementsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly texts = inject(VariablesStateService);
+
+  protected readonly $page = computed(() => this.salePointInfo().mobile_app_content_items?.at(0));
+  private readonly $media = computed(() => {
+    const { content_images, image_ratio, video_url } = this.$page() ?? {};
+    return { images: readPictures(content_images), image_ratio, video_url };
+  });
+  protected readonly $videoUrl = computed(() => this.customContent.getVideoUrl(this.$media()));
+  protected readonly $images = computed(() => this.customContent.getImages(this.$media()));
+  readonly $inlineCss = computed(() => this.$page()?.content_style ?? '');
+  private brandIds?: Promise<string | undefined>;
+
+  constructor() {
+    super();
+    addIcons({ callOutline });
+  }
+
+  ngOnInit(): void {
+    const { id } = this.$page() ?? {};
+    // Only the page knows whose it is. Asked for now, it is there when somebody has read so far as to order.
+    if (id) this.brandIds = this.learnBrandIds(id);
+  }
+
+  ionViewWillEnter(): void {
+    // A few facts need no sheet of full height.
+    if (!this.$page()) this.element.closest('ion-modal')?.classList.replace('large-height', 'auto-height');
+  }
+
+  protected onCustomContentClick(event: Event): void {
+    if (!this.$page()) return;
+    void this.markedElements.onClick(event, {
+      point: this.salePointInfo(),
+      getBrandIds: async () => this.brandIds,
+      shopTitle: this.texts.getVariable('modal.salePointFullInfo.navigateTitle'),
+      menuTitle: this.texts.getVariable('modal.salePointFullInfo.menuLabel'),
+      parentMarks: ['order-delivery', 'menu', 'route'],
+      leave: () => this.navigation.closeModal(),
+    });
+  }
+
+  private async learnBrandIds(id: string): Promise<string | undefined> {
+    try {
+      const { item } = await this.api.contentItem<ContentItemResponse>(id, { inBackground: true });
+      return item?.physical_sale_point?.organization_brand_ids;
+    } catch (failure) {
+      console.error('[SalePointFullInfoModal] brand:', failure);
+      return undefined;
+    }
+  }
+}

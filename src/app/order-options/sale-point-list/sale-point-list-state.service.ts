@@ -1,0 +1,81 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { CacheKey } from '../../core/codes/cache-key';
+import { OrgService } from '../../core/org/org.service';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { PresentsStateService } from '../../state/presents/presents-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsUtilsService } from '../../state/working-hours/shop-settings-utils.service';
+
+interface SalePointListState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  list: SalePoint[];
+}
+
+interface SalePointListRequest {
+  /** "presents" leaves only the points that hand out the chosen present. */
+  mode: string | null;
+  isForceCache: boolean;
+  destroyRef: DestroyRef;
+}
+
+type SalePointListResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] | null };
+
+/** The organisation's sale points, as the backend tells them. */
+@Injectable()
+export class SalePointListStateService extends ApiSignalStateBase<SalePointListState> {
+  private readonly api = inject(ApiService);
+  private readonly hours = inject(ShopSettingsUtilsService);
+  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly org = inject(OrgService);
+  private readonly presents = inject(PresentsStateService);
+  private readonly serverState = inject(ServerStateService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $list = this.getComputedProp('list');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, list: [] });
+  }
+
+  async fetchSalePoints({ mode, isForceCache, destroyRef }: SalePointListRequest): Promise<void> {
+    const { cityId } = this.orderSalePoint;
+    const brandId = this.org.isRibellonOrRibellonPyrelle ? null : this.orderSalePoint.brandId;
+    const present = mode === 'presents' ? this.presents.$physicalSalePointForPresent() : null;
+    // One that can be had everywhere holds an empty text.
+    const salePointIds = present?.physical_sale_point_ids?.filter(Boolean) ?? [];
+    // The list shows the points of all brands, so none counts as chosen.
+    if (!brandId) void this.serverState.set({ brand_id: null });
+
+    this.updateState('isErrorResponse', false);
+    return this.runObservable({
+      source$: () =>
+        this.api.salePointList<SalePointListResponse>(
+          {
+            ...(cityId && { city_id: cityId }),
+            ...(brandId && { brand_id: brandId }),
+            ...(salePointIds.length && { physical_sale_point_ids: salePointIds }),
+          },
+          true,
+        ),
+      next: (answer) => this.handleSuccessFetchSalePoints(answer),
+      error: (failure) => {
+        this.updateState('isErrorResponse', true);
+        void this.showError(failure);
+      },
+      destroyRef,
+      isForceCache,
+      cacheId: [CacheKey.SALE_POINT_LIST, cityId, brandId, salePointIds.join(',')].filter(Boolean).join('-'),
+    });
+  }
+
+  /** Prepared for this moment, also when the answer is one of some minutes ago. */
+  handleSuccessFetchSalePoints({ sale_point_list }: SalePointListResponse): void {
+    this.updateState('list', this.hours.getWorkingTime(sale_point_list ?? []));
+  }
+}

@@ -1,0 +1,137 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { callOutline, carOutline, informationCircleOutline, mapOutline } from 'ionicons/icons';
+import { CustomContentService } from '../../content/custom-content/custom-content.service';
+import type { GeoPoint, SalePoint } from '../../core/api/records/sale-point';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { sanitizeHtml } from '../../core/texts/sanitize-html';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
+import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { GeolocationService } from '../maps/geolocation.service';
+import { type YandexMap, coordinatesOf, hasPlace } from '../maps/maps-script';
+import { MapsScriptService } from '../maps/maps-script.service';
+import { SalePointUtilsService } from '../maps/sale-point-utils.service';
+import { YandexMapComponent } from '../maps/yandex-map.component';
+import { YandexMapsService } from '../maps/yandex-maps.service';
+import { SalePointSkeletonComponent } from './sale-point-skeleton.component';
+import { SalePointStateService } from './sale-point-state.service';
+
+/** One sale point, which links into the app lead to: what it is like, and where. */
+@Component({
+  selector: 'app-sale-point-show',
+  imports: [
+    BottomMenuComponent,
+    ErrorPageComponent,
+    IonContent,
+    IonIcon,
+    PageHeaderComponent,
+    RefresherComponent,
+    SafeHtmlPipe,
+    SalePointSkeletonComponent,
+    VarTextPipe,
+    YandexMapComponent,
+  ],
+  providers: [SalePointStateService],
+  templateUrl: './sale-point-show.page.html',
+  styleUrl: './sale-point-show.page.scss',
+})
+export class SalePointShowPage implements OnInit, ViewWillEnter {
+  // Both stand in the page's address.
+  readonly id = input.required<string>();
+  readonly mode = input<string>();
+
+  private readonly customContent = inject(CustomContentService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly mapsScript = inject(MapsScriptService);
+  private readonly salePointUtils = inject(SalePointUtilsService);
+  protected readonly state = inject(SalePointStateService);
+  private readonly yandexMaps = inject(YandexMapsService);
+
+  protected readonly $showMap = signal(false);
+  protected readonly $isWaiting = computed(() => this.state.$loading() && !this.state.$data());
+  protected readonly $place = computed(() => {
+    const point = this.state.$data();
+    return point && hasPlace(point) ? point : null;
+  });
+  /** On a map without the café nobody learns anything. */
+  protected readonly $isMap = computed(() => this.$showMap() && (!this.state.$data() || !!this.$place()));
+  private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
+  private readonly mapElement = viewChild(YandexMapComponent);
+  private readonly $map = signal<YandexMap | null>(null);
+
+  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
+    read: ElementRef,
+  });
+  protected readonly $isAllowRefresher = isScrolledToTop(this.content);
+
+  constructor() {
+    addIcons({ callOutline, carOutline, informationCircleOutline, mapOutline });
+    effect(() => {
+      const position = this.$position();
+      // Shown beside the café, but never in its place: the map stays where the café is.
+      if (this.$map() && position) this.mapElement()?.addSelfPoint(coordinatesOf(position));
+    });
+  }
+
+  ngOnInit(): void {
+    this.$showMap.set(this.mode() === 'map');
+  }
+
+  ionViewWillEnter(): void {
+    void this.fetchSalePoint();
+    this.yandexMaps.updatePosition();
+  }
+
+  protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
+    await this.fetchSalePoint(true);
+    event?.target.hideRefresher();
+  }
+
+  protected onMapReady(map: YandexMap): void {
+    this.$map.set(map);
+    const point = this.$place();
+    if (point) this.showSalePointOnMap(point, map);
+  }
+
+  protected orderTaxi(point: SalePoint): void {
+    void this.customContent.openOrderTaxi(point);
+  }
+
+  private showSalePointOnMap(point: SalePoint & GeoPoint, ymapsMap: YandexMap): void {
+    const { name, address_street = '', short_description = '' } = point;
+    const placemark = new this.mapsScript.script.Placemark(
+      coordinatesOf(point),
+      {
+        balloonContentHeader: sanitizeHtml(name),
+        balloonContentBody: sanitizeHtml(`<p>${address_street}</p>${short_description}`),
+      },
+      {},
+    );
+    this.salePointUtils.setClustersToYmaps({ points: [placemark], ymapsMap, isHasPreset: false });
+  }
+
+  private async fetchSalePoint(isForceCache = false): Promise<void> {
+    const request = { salePointId: this.id(), isForceCache, destroyRef: this.destroyRef };
+    // The customer has been told why, and the page offers another try.
+    await this.state.fetchSalePoint(request).catch(() => undefined);
+  }
+}

@@ -1,0 +1,51 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+
+interface SalePointState {
+  loading: boolean;
+  isErrorResponse: boolean;
+  data: SalePoint | null;
+}
+
+interface SalePointRequest {
+  salePointId: string;
+  isForceCache: boolean;
+  destroyRef: DestroyRef;
+}
+
+/** One sale point, found by its id. */
+@Injectable()
+export class SalePointStateService extends ApiSignalStateBase<SalePointState> {
+  private readonly api = inject(ApiService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $data = this.getComputedProp('data');
+
+  constructor() {
+    super({ loading: false, isErrorResponse: false, data: null });
+  }
+
+  async fetchSalePoint({ salePointId, isForceCache, destroyRef }: SalePointRequest): Promise<void> {
+    this.updateState('isErrorResponse', false);
+    return this.runObservable({
+      source$: () => this.api.salePointInfo<ApiResponseEnvelope & SalePoint>(salePointId, true),
+      next: (answer) => this.handleSuccessFetchSalePoint(answer),
+      error: (failure) => {
+        this.updateState('isErrorResponse', true);
+        void this.showError(failure);
+      },
+      destroyRef,
+      isForceCache,
+      cacheId: `${CacheKey.SALE_POINT}-${salePointId}`,
+    });
+  }
+
+  handleSuccessFetchSalePoint(answer: SalePoint): void {
+    this.updateState('data', answer);
+  }
+}
