@@ -18,7 +18,12 @@ const screens = [
   ['/main', 'Показать код'],
   ['/main', 'Ваши подарки'],
   ['/main', 'Сообщения'],
-  ['/sale_point/list'],
+  ['/sale_point/list', 'точек: 4', 'Кафе на Арбате'],
+  ['/sale_point/list', 'Списком'],
+  ['/sale_point/list', 'Списком', 'Кафе на Тверской'],
+  ['/sale_point/list', 'Списком', 'Кафе в терминале'],
+  ['/sale_point/show/tverskaya/info'],
+  ['/sale_point/show/tverskaya/map'],
   ['/recipes/list'],
 ];
 

@@ -156,9 +156,15 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
   tobrek: () => ({ about: 'Сеть из трёхсот магазинов', venues: manyVenues(300) }),
   gantermolo: () => ({ about: 'Свой профиль, печати по кофейням' }),
   ribellon: () => ({
-    about: 'Два региона: спрашивает страну при первом запуске',
+    about:
+      'Два региона: спрашивает страну при первом запуске. Только самовывоз: меню начинается с выбора кафе',
     app: 'ribellon',
     region: 'Россия',
+    shopSettings: {
+      is_delivery_enabled: false,
+      is_preorder_enabled: false,
+      is_address_on_first_step: true,
+    },
   }),
   ribellonPyrelle: () => ({
     about: 'Два региона: спрашивает страну при первом запуске',

@@ -1,0 +1,177 @@
+import type { Page } from '@playwright/test';
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { foodCourt } from '../demo-backend/organizations/food-court.ts';
+import { organizations } from '../demo-backend/organizations/index.ts';
+import { placeOf } from '../demo-backend/organizations/venue.ts';
+import { expect, test } from './fixtures.ts';
+
+const phone = '79001112233';
+const sheets = (page: Page) => page.locator('ion-modal');
+const rows = (page: Page) => page.locator('app-sale-point-list').getByRole('listitem');
+
+/** What the app hands over to other apps of the phone. */
+async function listenToPhone(page: Page): Promise<() => Promise<unknown[]>> {
+  await page.evaluate(() => {
+    const calls: unknown[] = [];
+    Object.assign(window, { calls });
+    addEventListener('message', ({ data }: MessageEvent<{ deviceCall?: string; value?: unknown }>) => {
+      if (data.deviceCall === 'AppLauncher.openUrl') calls.push(data.value);
+    });
+  });
+  return () => page.evaluate(() => (window as unknown as { calls: unknown[] }).calls);
+}
+
+test.describe('the places of a chain', () => {
+  test.use({
+    organization: bakery.id,
+    permissions: ['geolocation'],
+    geolocation: { latitude: 55.7512, longitude: 37.5986 },
+  });
+
+  test('stand nearest first, are found by their street, and tell all about themselves', async ({
+    app,
+    page,
+  }) => {
+    await app.open();
+    await page.getByRole('button', { name: 'Пекарни' }).tap();
+    await expect(rows(page).first()).toContainText('Кафе на Арбате');
+    await expect(rows(page).first()).toContainText('1.3 км');
+    await expect(rows(page).last()).toContainText('Круглосуточно');
+    await page.getByRole('searchbox').fill('ТВЕРСКАЯ');
+    await expect(rows(page)).toHaveCount(1);
+
+    // The second tap of a double one opens no second sheet.
+    await rows(page).getByRole('button').dblclick();
+    await expect(sheets(page)).toHaveCount(1);
+    const calls = await listenToPhone(page);
+    await sheets(page).getByRole('button', { name: 'Проложить маршрут' }).tap();
+    const [latitude, longitude] = placeOf({ street: 'Тверская, 25', cityId: '1' })!;
+    await expect.poll(calls).toEqual([{ url: `geo:${latitude},${longitude}` }]);
+    await sheets(page).getByRole('button', { name: 'Забронировать стол' }).tap();
+    await expect(page.locator('app-login-modal')).toBeVisible();
+  });
+
+  test('can be loaded anew when the first try has failed', async ({ app, demo, page }) => {
+    demo.world.faults = [{ operation: 'sale-point-list', error: 'Список ещё пишется' }];
+    await app.open();
+    await page.getByRole('button', { name: 'Пекарни' }).tap();
+    await page.getByRole('button', { name: 'OK' }).tap();
+    demo.world.faults = [];
+    await page.getByRole('button', { name: 'Попробовать снова' }).tap();
+    await expect(rows(page)).toHaveCount(bakery.venues.length);
+  });
+
+  test('have a page that links lead to, with their phone and their place', async ({ app, page }) => {
+    await app.open('/sale_point/show/tverskaya/map');
+    await page.locator('yandex-map .marks').getByRole('button').tap();
+    await expect(page.locator('yandex-map')).toContainText('Тверская, 25');
+    await page.getByRole('button', { name: 'Информация' }).tap();
+    await expect(page.getByRole('link', { name: 'Позвонить' })).toHaveAttribute('href', 'tel:+74950000000');
+    const taxi = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Вызвать такси' }).tap();
+    await expect((await taxi).getByText('55.7512, 37.5986 →')).toBeVisible();
+
+    // Nobody could see on a map where this one is.
+    await app.open('/sale_point/show/airport/map');
+    await expect(page.getByRole('heading', { name: 'Кафе в терминале' })).toBeVisible();
+  });
+});
+
+test.describe('the map', () => {
+  test.use({ organization: coffee.id });
+
+  test('shows what is searched for, and lists the cafés of one house', async ({ app, page }) => {
+    await app.open('/sale_point/list');
+    await page.getByRole('radio', { name: 'Москва' }).tap();
+    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    await expect(sheets(page)).toHaveCount(0);
+    const map = page.locator('yandex-map');
+    const search = page.getByRole('searchbox');
+
+    await search.fill('тверск');
+    await map.getByRole('button', { name: 'Кафе на Тверской' }).tap();
+    await sheets(page).getByRole('button', { name: 'Подробнее' }).tap();
+    await expect(sheets(page)).toHaveCount(2);
+    await sheets(page).last().getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(sheets(page)).toHaveCount(0);
+
+    await search.fill('нигде');
+    await expect(page.getByText('показаны все места')).toBeVisible();
+    await search.fill('покровка');
+    await map.getByRole('button', { name: /точек: 2/ }).tap();
+    await expect(map.getByText('Кофе с собой')).toBeVisible();
+    // A tap beside the list closes it, and the next one opens it again.
+    await map.tap({ position: { x: 20, y: 20 } });
+    await expect(map.getByText('Кофе с собой')).toBeHidden();
+    await map.getByRole('button', { name: /точек: 2/ }).tap();
+    await map.getByRole('button', { name: 'Подробнее' }).last().tap();
+    await expect(sheets(page).getByRole('heading', { name: 'Кофе с собой' })).toBeVisible();
+  });
+});
+
+test.describe('a chain of 300 shops', () => {
+  test.use({ organization: organizations.find(({ client }) => client === 'tobrek')!.id });
+
+  test('is drawn as far as somebody scrolls', async ({ app, page }) => {
+    await app.open('/sale_point/list');
+    await page.getByRole('button', { name: 'Списком' }).tap();
+    await expect(rows(page).first()).toBeVisible();
+    expect(await rows(page).count()).toBeLessThan(100);
+    await expect(async () => {
+      await rows(page).last().scrollIntoViewIfNeeded();
+      await expect(rows(page)).toHaveCount(300, { timeout: 100 });
+    }).toPass();
+  });
+});
+
+test.describe('who orders from the page of a café', () => {
+  test.use({ organization: foodCourt.id });
+
+  test('orders what is cooked there', async ({ app, demo, page }) => {
+    await app.openAs(phone);
+    await page.getByRole('radio', { name: 'Москва' }).tap();
+    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    await page.locator('main-page-map').getByRole('button', { name: 'Кафе на Тверской' }).tap();
+    await sheets(page).getByRole('button', { name: 'Заказать доставку отсюда' }).tap();
+    await expect(page).toHaveURL(/shop\/category-list/);
+    await expect(sheets(page)).toHaveCount(0);
+    const [{ state }] = demo.world.sessions.values();
+    await expect.poll(() => state.brand_id).toBe(foodCourt.venues[0].brandId);
+  });
+});
+
+test.describe('a take-away order', () => {
+  const [ribellon, otherRegion] = organizations.filter(({ app }) => app === 'ribellon');
+  test.use({ organization: ribellon.id });
+
+  test.beforeEach(async ({ app, demo, page }) => {
+    // Else the app would ask for the region first.
+    demo.world.organizations.delete(otherRegion.id);
+    await app.openAs(phone);
+    await page.locator('app-bottom-menu').getByText('Меню').tap();
+    await expect(sheets(page).getByRole('heading', { name: 'Адрес самовывоза' })).toBeVisible();
+  });
+
+  test('waits at the café that was tapped last', async ({ demo, page }) => {
+    const [{ state }] = demo.world.sessions.values();
+    const cafe = (name: string) => sheets(page).getByRole('radio', { name });
+    demo.world.faults = [{ operation: 'sale-point-order-time', delay: 1000 }];
+    await cafe('Кафе на Тверской').tap();
+    await cafe('Кафе на Арбате').dblclick();
+    await expect(sheets(page)).toHaveCount(0);
+    await expect(page).toHaveURL(/shop\/category-list/);
+    await expect.poll(() => state.takeaway_physical_sale_point_id).toBe('arbat');
+  });
+
+  test('waits at the café that was chosen on the map', async ({ demo, page }) => {
+    const [{ state }] = demo.world.sessions.values();
+    await sheets(page).getByRole('button', { name: 'На карте' }).tap();
+    await sheets(page).getByRole('searchbox').fill('покровка');
+    await sheets(page).locator('yandex-map').getByRole('button', { name: 'Кафе на Покровке' }).tap();
+    await sheets(page).last().getByRole('button', { name: 'Выбрать' }).tap();
+    await expect(sheets(page)).toHaveCount(0);
+    await expect(page).toHaveURL(/shop\/category-list/);
+    await expect.poll(() => state.takeaway_physical_sale_point_id).toBe('pokrovka');
+  });
+});

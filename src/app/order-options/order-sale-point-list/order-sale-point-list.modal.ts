@@ -1,0 +1,136 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ViewDidEnter } from '@ionic/angular/common';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { callOutline, searchOutline } from 'ionicons/icons';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { growingList } from '../../page/growing-list/growing-list';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { SelfSalePointsStateService } from '../../state/self-sale-points/self-sale-points-state.service';
+import { ChooseAddressService } from '../choose-address/choose-address.service';
+import { FieldNotDismissModalDirective } from '../field-not-dismiss-modal.directive';
+import { GeolocationService } from '../maps/geolocation.service';
+import { PositionNoteComponent } from '../maps/position-note.component';
+import { SalePointUtilsService } from '../maps/sale-point-utils.service';
+import { SelfSalePointsSkeletonComponent } from '../maps/self-sale-points-skeleton.component';
+import { YandexMapsService } from '../maps/yandex-maps.service';
+import { SalePointMapComponent } from '../sale-point-map/sale-point-map.component';
+import { SalePointMarks } from '../sale-point-map/sale-point-marks';
+import { SalePointRowComponent } from '../sale-point-row/sale-point-row.component';
+import { SalePointSearchComponent } from '../sale-point-search/sale-point-search.component';
+
+/** Where the customer picks his order up: nearest first, or on a map. */
+@MarketingPageVisit('order-sale-point-list-modal')
+@Component({
+  selector: 'app-order-sale-point-list-modal',
+  imports: [
+    ErrorPageComponent,
+    FieldNotDismissModalDirective,
+    IonIcon,
+    PositionNoteComponent,
+    SalePointMapComponent,
+    SalePointRowComponent,
+    SalePointSearchComponent,
+    SelfSalePointsSkeletonComponent,
+    SheetComponent,
+    VarTextPipe,
+  ],
+  providers: [SalePointMarks, SelfSalePointsStateService],
+  templateUrl: './order-sale-point-list.modal.html',
+  styleUrl: './order-sale-point-list.modal.scss',
+})
+export class OrderSalePointListModal implements ViewDidEnter {
+  private readonly alert = inject(AlertService);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+  private readonly salePointUtils = inject(SalePointUtilsService);
+  protected readonly state = inject(SelfSalePointsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly yandexMaps = inject(YandexMapsService);
+
+  protected readonly $isShowMap = signal(false);
+  protected readonly $search = signal('');
+  protected readonly $isFailed = signal(false);
+  private readonly $hasEntered = signal(false);
+  protected readonly $chosenId = signal(inject(OrderSalePointStateService).orderSalePoint?.id);
+  /** The hours of the tapped point are being asked for. */
+  protected readonly $isApplying = signal(false);
+
+  private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
+  protected readonly $list = computed(() =>
+    this.salePointUtils.getNearestFirst(this.$position(), this.state.$list()),
+  );
+  protected readonly $found = computed(() => this.salePointUtils.search(this.$list(), this.$search()));
+  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
+  protected readonly $rows = growingList(this.$found, this.end);
+
+  constructor() {
+    addIcons({ callOutline, searchOutline });
+    effect(() => {
+      const [only, ...others] = this.state.$list();
+      // Not before the sheet stands: until then closing it would close the one below.
+      if (this.$hasEntered() && only && !others.length) untracked(() => void this.choose(only.id));
+    });
+    void this.load();
+  }
+
+  ionViewDidEnter(): void {
+    this.$hasEntered.set(true);
+  }
+
+  protected async load(): Promise<void> {
+    this.$isFailed.set(false);
+    try {
+      await this.state.fetchSelfSalePoints(false, this.destroyRef);
+      // Where there is nothing to choose, nobody has to say where he is.
+      if (this.state.$list().length !== 1) this.yandexMaps.updatePosition();
+    } catch {
+      // The customer has been told why; what is left is to offer another try.
+      this.$isFailed.set(true);
+    }
+  }
+
+  protected onRowTap({ target }: Event, { id }: SalePoint): void {
+    // The organisation's own text can offer another point than the one that it describes.
+    const offered = (target as Element).closest('.choose-sale-point');
+    void this.choose(offered ? offered.getAttribute('sale-point-id') : id);
+  }
+
+  protected async openShortInfo(currentPoint: SalePoint): Promise<void> {
+    const answer = await this.navigation.openSalePointShortInfoModal<string>({ currentPoint });
+    if (answer === 'isClosed') await this.navigation.closeModal();
+  }
+
+  private async choose(id: string | null): Promise<void> {
+    const point = this.state.$list().find((entry) => entry.id === id);
+    if (!point) return void this.alert.error(this.texts.getVariable('global.somethingWentWrong'));
+    this.$chosenId.set(point.id);
+    this.$isApplying.set(true);
+    const isApplied = await this.chooseAddress.setSalePoint(point);
+    // A later tap decides. And once the customer has closed the sheet himself, another one is on top.
+    if (this.$chosenId() !== id || !this.$isApplying() || this.destroyRef.destroyed) return;
+    this.$isApplying.set(false);
+    if (isApplied) return this.navigation.closeModal(true);
+    this.$chosenId.set(undefined);
+    await this.alert.error(this.texts.getVariable('modal.orderSalePointList.notServedError'));
+  }
+}
