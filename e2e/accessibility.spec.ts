@@ -2,21 +2,23 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { brandStyle } from '../demo-backend/organizations/brand.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
 import { openAddressList } from './steps/addresses.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
+import { openForTakeaway } from './steps/order.ts';
 
 /** A new screen is a new line: the page's address, then what a customer taps there, one after the other. */
-const screens = [
+const screens: [string, ...(string | RegExp)[]][] = [
   ['/main'],
   ['/main', 'Меню'],
   ['/shop/product-list/bakery'],
   ['/shop/product-list/take-home'],
   ['/shop/product-list/bakery', 'В корзину'],
   ['/main', 'Показать код'],
-  ['/main', 'Ваши подарки'],
+  ['/main', 'Шестой кофе в подарок'],
   ['/main', 'Сообщения'],
   ['/sale_point/list', 'точек: 4', 'Кафе на Арбате'],
   ['/sale_point/list', 'Списком'],
@@ -24,10 +26,14 @@ const screens = [
   ['/sale_point/list', 'Списком', 'Кафе в терминале'],
   ['/sale_point/show/tverskaya/info'],
   ['/sale_point/show/tverskaya/map'],
+  ['/main', 'Латте 290 ₽'],
+  ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/],
+  ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/, /^Суп/],
+  ['/main', 'Обед из трёх блюд', 'Изменить: Тыквенный суп'],
   ['/recipes/list'],
 ];
 
-const button = (page: Page, name: string) =>
+const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
 async function expectNoFindings(page: Page, screen: string): Promise<void> {
@@ -40,18 +46,18 @@ async function expectNoFindings(page: Page, screen: string): Promise<void> {
 
 for (const { brand, appSettings } of [bakery, grill, pizza]) {
   test.describe(`in the colours of ${brand.name}`, () => {
-    test.use({ organization: bakery.id });
+    test.use({ organization: coffee.id });
 
     test('every screen can be read, heard and operated', async ({ app, demo, page }) => {
       test.setTimeout(screens.length * 10_000);
       const { menu_type, menu_view } = appSettings;
-      demo.world.organizations.set(bakery.id, {
-        ...bakery,
+      demo.world.organizations.set(coffee.id, {
+        ...coffee,
         style: brandStyle(brand),
         // Each draws the menu in another way.
-        appSettings: { ...bakery.appSettings, menu_type, menu_view },
+        appSettings: { ...coffee.appSettings, menu_type, menu_view },
       });
-      await app.openAs('79001112233');
+      await openForTakeaway(page, app, demo.world, coffee);
       for (const [address, ...taps] of screens) {
         await app.open(address);
         await page.reload();

@@ -1,24 +1,13 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
-import { MOSCOW } from '../demo-backend/town/cities.ts';
 import { expect, test } from './fixtures.ts';
+import { openForTakeaway } from './steps/order.ts';
 
 test('puts a latte into the cart as chosen, and opens it so again, also after a restart', async ({
   app,
   demo,
   page,
 }) => {
-  const [{ phone }] = demo.world.buyersOf(coffee);
-  await app.openAs(phone);
-  const [session] = demo.world.sessions.values();
-  Object.assign(session.state, {
-    city_id: MOSCOW,
-    type: 'takeaway',
-    takeaway_physical_sale_point_id: coffee.venues[0].id,
-  });
-  const params = { orderType: { code: 20, name: 'Самовывоз' }, cityId: MOSCOW };
-  await app.writeStorage(`${coffee.id}_cart`, JSON.stringify({ count: 0, sum: 0, products: {}, params }));
-  await page.reload();
-
+  await openForTakeaway(page, app, demo.world, coffee);
   const card = page.locator('app-shop-product-view-modal');
   const total = card.locator('[data-action=place-product-to-cart]');
   const openLatte = () => page.getByRole('button', { name: 'Латте 290 ₽' }).tap();

@@ -12,7 +12,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import type { ProductModel, ProductSize } from '../../core/api/records/product';
+import type { KitSelection, ProductModel, ProductSize } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -24,6 +24,7 @@ import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { type KitItems, toKitSelection } from '../../state/modifiers/kit-selection';
 import { OrderService } from '../../state/order/order.service';
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductInfoStateService } from '../../state/products/product-info-state.service';
@@ -34,6 +35,7 @@ import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-i
 import { RelatedRecommendationComponent } from '../related-recommendation/related-recommendation.component';
 import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
 import { ShopProductInfoComponent } from '../shop-product-info/shop-product-info.component';
+import { ShopProductKitComponent } from '../shop-product-kit/shop-product-kit.component';
 import {
   type ModifiersChange,
   ShopProductModifiersComponent,
@@ -52,6 +54,7 @@ import { ProductInfoSkeletonComponent } from './product-info-skeleton.component'
     SheetComponent,
     ShopBadgeComponent,
     ShopProductInfoComponent,
+    ShopProductKitComponent,
     ShopProductModifiersComponent,
     VarTextPipe,
   ],
@@ -105,6 +108,10 @@ export class ShopProductViewModal implements OnInit {
     source: this.$_product,
     computation: () => null,
   });
+  private readonly $kit = linkedSignal<ProductModel | undefined, KitSelection | undefined>({
+    source: this.$_product,
+    computation: () => undefined,
+  });
   protected readonly $currentCounter = linkedSignal(() => {
     const product = this.$_product();
     if (!product) return 0;
@@ -125,7 +132,14 @@ export class ShopProductViewModal implements OnInit {
   });
   private readonly $addition = computed(() => {
     const product = this.$_product();
-    return product && { product, count: this.$currentCounter(), modifiers: this.$choice()?.modifiers };
+    return (
+      product && {
+        product,
+        count: this.$currentCounter(),
+        modifiers: this.$choice()?.modifiers,
+        kit: this.$kit(),
+      }
+    );
   });
   protected readonly $price = computed(() => {
     const addition = this.$addition();
@@ -177,6 +191,10 @@ export class ShopProductViewModal implements OnInit {
 
   protected onModifiersChange(choice: ModifiersChange): void {
     this.$choice.set(choice);
+  }
+
+  protected onKitGroupsChange(items: KitItems): void {
+    this.$kit.set(toKitSelection(items));
   }
 
   protected incCounter(count: number): void {

@@ -58,6 +58,14 @@ describe('ModalService', () => {
     expect(await result).toBeUndefined();
   });
 
+  it('lets no second tap through to a sheet that is closing', async () => {
+    const { element } = await open('Combo');
+    const closing = element.onWillDismiss();
+    void sheets.closeModal();
+    await closing;
+    expect(element.firstElementChild!.hasAttribute('inert')).toBe(true);
+  });
+
   it('removes every sheet, also a locked one and one whose code is still on its way', async () => {
     const locked = await open('Payment', { component, canDismiss: false });
     const lower = await open('Cart');

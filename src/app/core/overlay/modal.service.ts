@@ -137,6 +137,8 @@ export abstract class ModalService {
     }
     opened.element = element;
     element.addEventListener('touchstart', leaveTouchToContent, { capture: true, passive: true });
+    // A second tap that meets the sheet on its way out does nothing: its frame still catches it.
+    void element.onWillDismiss().then(() => element.firstElementChild?.toggleAttribute('inert', true));
     const dismissal = element.onDidDismiss();
     // Under it nobody could answer, and the first page may be waiting for just that.
     this.appLoading.setIsSplashScreenVisible(false);

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
 import { ActionCreator, StateDefinition } from './define-state';
 import { Store } from './store';
@@ -18,7 +19,8 @@ type Fields<RecordType, Field extends FieldName<RecordType>> = Readonly<Pick<Rec
  *       readonly setComment = this.setter(SetComment, 'comment');
  *     }
  *
- * gives `comment`, `comment$` and `setComment`.
+ * gives `comment`, `comment$` and `setComment`. A template or a computation that reads `comment`, or anything else
+ * that the service works out from the state, follows its changes.
  */
 export function stateFacade<RecordType extends object, Field extends FieldName<RecordType> = never>(
   state: StateDefinition<RecordType>,
@@ -26,8 +28,14 @@ export function stateFacade<RecordType extends object, Field extends FieldName<R
 ) {
   class StateFacade {
     protected readonly store = inject(Store);
+    private readonly $record = toSignal(
+      this.store.select(state, (record) => record),
+      { requireSync: true },
+    );
 
     protected get record(): RecordType {
+      this.$record();
+      // While a change is being told, the signal may not have heard of it yet.
       return this.store.selectSnapshot(state);
     }
 

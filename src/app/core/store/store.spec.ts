@@ -1,4 +1,6 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
 import { OrderCommentState, SetComment } from '../../state/order-comment/order-comment.state';
 import { action } from './define-state';
 import { Store } from './store';
@@ -32,5 +34,13 @@ describe('Store', () => {
     store.dispatch(SetComment({ comment: 'Без лука' }));
     store.dispatch(action('[Nobody] Handles this')());
     expect(seen).toHaveBeenCalledTimes(1);
+  });
+
+  it('keeps a computation up to date with what it has read through a service', () => {
+    const comments = TestBed.inject(OrderCommentStateService);
+    const $length = computed(() => comments.comment.length);
+    expect($length()).toBe(0);
+    comments.setComment('Без лука');
+    expect($length()).toBe(8);
   });
 });

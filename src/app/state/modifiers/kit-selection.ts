@@ -1,11 +1,5 @@
 import type { CartLine } from '../../core/api/records/cart';
-import type {
-  FlatKitSelection,
-  KitGroup,
-  KitSelection,
-  ProductData,
-  ProductFields,
-} from '../../core/api/records/product';
+import type { FlatKitSelection, KitGroup, KitSelection, ProductData } from '../../core/api/records/product';
 import { calcModifiersPriceForCart } from './modifier-price';
 import { prepareKitModifiersGroup, prepareModifiersAfterRemote } from './modifier-selection';
 
@@ -15,13 +9,25 @@ export function hasKitChoice(kit: KitSelection | FlatKitSelection | undefined): 
   return Object.keys(kit?.groups ?? {}).length > 0;
 }
 
-/** The choice in a combo where each group holds the chosen product itself, or none. */
-export function toKitSelection(items: Readonly<Record<string, ProductFields | null>>): KitSelection {
+/** What fills each group of a combo while it is being chosen: a product with its modifiers, or nothing yet. */
+export type KitItems = Readonly<Record<string, ProductData | null>>;
+
+export function toKitSelection(items: KitItems): KitSelection {
   const groups: KitChoices = {};
   for (const [groupId, item] of Object.entries(items)) {
     if (item) groups[groupId] = { id: item.id, modifiers: item.comboModifiers ?? [] };
   }
   return { groups };
+}
+
+/** A saved choice as it was made. What a group no longer offers has to be chosen anew. */
+export function toKitItems(groups: readonly KitGroup[], kit?: KitSelection): KitItems {
+  const items = groups.map(({ id }): [string, ProductData | null] => {
+    const { id: itemId = null, modifiers = [] } = kit?.groups[id] ?? {};
+    const item = findItem(groups, id, itemId);
+    return [id, item ? { ...item, comboModifiers: Array.isArray(modifiers) ? null : modifiers } : null];
+  });
+  return Object.fromEntries(items);
 }
 
 /** What the chosen modifiers add to one combo. The products in it have no price of their own. */

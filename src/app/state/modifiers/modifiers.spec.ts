@@ -3,6 +3,7 @@ import {
   calcKitModifiersPrice,
   prepareKitAfterRemote,
   prepareKitModifiersGroups,
+  toKitItems,
   toKitSelection,
 } from './kit-selection';
 import { calcModifiersPriceForCart } from './modifier-price';
@@ -72,10 +73,15 @@ describe('the choice in a combo', () => {
     groups: { drink: { id: 'latte', modifiers: chosen }, food: { id: 'bun', modifiers: [] } },
   };
 
-  it('is the same whether its groups hold products or their ids', () => {
-    expect(toKitSelection({ drink: { ...latte, comboModifiers: chosen }, food: bun, gift: null })).toEqual(
-      kit,
-    );
+  it('is saved by ids and opens again with the products themselves', () => {
+    const items = { drink: { ...latte, comboModifiers: chosen }, food: { ...bun, comboModifiers: null } };
+    expect(toKitSelection({ ...items, gift: null })).toEqual(kit);
+    expect(toKitItems(combo.kit.groups, kit)).toEqual(items);
+  });
+
+  it('has to be made anew where the menu has changed', () => {
+    const saved = { groups: { drink: { id: 'mocha', modifiers: chosen } } };
+    expect(toKitItems(combo.kit.groups, saved)).toEqual({ drink: null, food: null });
   });
 
   it('comes back from the backend as it was sent, with its modifiers priced', () => {

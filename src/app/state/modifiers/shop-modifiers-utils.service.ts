@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import type { ModifierInfoMap, ModifierSelection } from '../../core/api/records/product';
+import type { ModifierInfoMap, ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { type KitItems, toKitItems } from './kit-selection';
 import { type ModifierPrices, calcModifiersPrice } from './modifier-price';
 import type { AnySelection } from './modifier-selection';
 
@@ -23,6 +24,11 @@ export class ShopModifiersUtilsService {
     const choice = this.orderCart.products[comboProductId]?.kit?.groups[groupId];
     if (choice?.id !== itemId) return null;
     return Array.isArray(choice.modifiers) ? {} : choice.modifiers;
+  }
+
+  /** What the combo in the cart consists of. */
+  getKitItemsForProduct({ id, kit }: ProductModel): KitItems {
+    return toKitItems(kit?.groups ?? [], this.orderCart.products[id]?.kit);
   }
 
   calcModifiersPrice(selection: AnySelection = {}, prices: ModifierPrices = this.modifiersDataInfo): number {

@@ -1,7 +1,7 @@
 import type { CartLine, CartRequestItem, LocalCart } from '../../core/api/records/cart';
 import type { FlatKitSelection } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
-import { hasKitChoice, prepareKitModifiersGroups } from '../modifiers/kit-selection';
+import { prepareKitModifiersGroups } from '../modifiers/kit-selection';
 import { prepareModifiers } from '../modifiers/modifier-selection';
 import { orderedLines } from './cart-rows';
 
@@ -43,9 +43,7 @@ function buildItems(
   );
 }
 
-/** What the customer has chosen last; the backend may have filled a combo itself. */
+/** What the customer has chosen last, if only that he wants none of it; the backend may have filled a combo itself. */
 function kitOf({ kit, product }: CartLine): FlatKitSelection | undefined {
-  return kit && hasKitChoice(kit)
-    ? { ...kit, groups: prepareKitModifiersGroups(kit.groups) }
-    : product.kit_info;
+  return kit ? { ...kit, groups: prepareKitModifiersGroups(kit.groups) } : product.kit_info;
 }

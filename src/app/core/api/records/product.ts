@@ -98,7 +98,8 @@ export interface ProductFields {
   external_id?: string;
   kit?: { groups?: KitGroup[] };
   kit_info?: FlatKitSelection;
-  comboModifiers?: ModifierSelection | null;
+  /** What was chosen for it as a part of a combo. */
+  comboModifiers?: ModifierSelection | FlatModifierSelection | null;
   cart_add_source?: number;
   recommend_slider_id?: string;
   amount?: number;

@@ -1,0 +1,64 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import type { KitGroup, ModifierSelection, ProductData, ProductModel } from '../../core/api/records/product';
+import type { CartAddSource } from '../../core/codes/cart-add-source';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { CutTextPipe } from '../../state/library/cut-text.pipe';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
+import { ProductFactoryService } from '../../state/products/product-factory.service';
+import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-product-kit-item.component';
+
+/** What can fill a group of a combo. Closes with the chosen product, which carries what was chosen for it. */
+@Component({
+  selector: 'app-shop-product-view-combo-item',
+  imports: [CutTextPipe, PlainTextPipe, SheetComponent, ShopProductKitItemComponent, VarTextPipe],
+  templateUrl: './shop-product-view-combo-item.modal.html',
+})
+export class ShopProductViewComboItemModal {
+  readonly group = input.required<KitGroup>();
+  readonly selectedProduct = input<ProductData | null>(null);
+  readonly comboProductId = input.required<string>();
+  readonly cartAddSource = input.required<CartAddSource>();
+
+  private readonly library = inject(LibraryFunctionService);
+  private readonly navigation = inject(NavigationService);
+  private readonly products = inject(ProductFactoryService);
+  protected readonly isColumn = inject(CatalogUtilsService).getViewType() === 'column';
+  protected readonly $chosen = linkedSignal(() => this.selectedProduct());
+
+  /** The chosen one once more is for changing its modifiers. */
+  protected async chooseProduct(item: ProductData): Promise<void> {
+    const product = this.products.getProductModel(item);
+    if (!this.library.checkModifiers({ product })) {
+      this.$chosen.set(item);
+      return;
+    }
+    const comboModifiers = await this.chooseModifiers(product);
+    if (comboModifiers) this.$chosen.set({ ...item, comboModifiers });
+  }
+
+  protected submitChoose(): void {
+    void this.navigation.closeModal(this.$chosen());
+  }
+
+  private async chooseModifiers(product: ProductModel): Promise<ModifierSelection | null> {
+    const chosen = this.$chosen();
+    const selection = await this.navigation.openShopProductViewModal<ModifierSelection>({
+      product: {
+        ...product,
+        // Whether it can be had alone is another question.
+        is_active: true,
+        comboModifiers: chosen?.id === product.id ? chosen.comboModifiers : undefined,
+      },
+      fromKit: true,
+      fromCart: true,
+      comboProductId: this.comboProductId(),
+      groupId: this.group().id,
+      cartAddSource: this.cartAddSource(),
+    });
+    return selection?.single || selection?.groups ? selection : null;
+  }
+}

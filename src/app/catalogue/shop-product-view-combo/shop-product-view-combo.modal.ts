@@ -1,0 +1,72 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import type { KitGroup, ProductData, ProductModel } from '../../core/api/records/product';
+import type { CartAddSource } from '../../core/codes/cart-add-source';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { CutTextPipe } from '../../state/library/cut-text.pipe';
+import { toKitSelection } from '../../state/modifiers/kit-selection';
+import { ShopModifiersUtilsService } from '../../state/modifiers/shop-modifiers-utils.service';
+import { addToCart } from '../../state/shop-cart/change-cart';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-product-kit-item.component';
+
+/** A combo is put together here, one product from each group, and goes into the cart as a whole. */
+@MarketingPageVisit('shop-product-view-combo-modal')
+@Component({
+  selector: 'app-shop-product-view-combo',
+  imports: [CutTextPipe, PlainTextPipe, PricePipe, SheetComponent, ShopProductKitItemComponent, VarTextPipe],
+  templateUrl: './shop-product-view-combo.modal.html',
+  styleUrl: './shop-product-view-combo.modal.scss',
+})
+export class ShopProductViewComboModal {
+  readonly product = input.required<ProductModel>();
+  readonly cartAddSource = input.required<CartAddSource>();
+
+  private readonly cart = inject(ShopCartStateService);
+  private readonly modifiers = inject(ShopModifiersUtilsService);
+  private readonly navigation = inject(NavigationService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  protected readonly $groups = computed(() => this.product().kit?.groups ?? []);
+  protected readonly $chosenKit = linkedSignal(() => this.modifiers.getKitItemsForProduct(this.product()));
+  protected readonly $chosenCount = computed(() => Object.values(this.$chosenKit()).filter(Boolean).length);
+  protected readonly $isComboReady = computed(() => this.$chosenCount() === this.$groups().length);
+  private readonly $addition = computed(() => ({
+    product: this.product(),
+    kit: toKitSelection(this.$chosenKit()),
+  }));
+  protected readonly $kitTotal = computed(
+    () => addToCart({ count: 0, sum: 0, products: {} }, this.$addition()).sum,
+  );
+
+  protected readonly $isCartHidden = computed(() => this.shopSettings.$settings().hideMobileAppCart);
+  protected readonly $isChoosing = signal(false);
+
+  protected async addItem(group: KitGroup): Promise<void> {
+    if (this.$isChoosing()) return;
+    this.$isChoosing.set(true);
+    const item = await this.navigation
+      .openShopProductViewComboItemModal<ProductData>({
+        group,
+        selectedProduct: this.$chosenKit()[group.id],
+        comboProductId: this.product().id,
+        cartAddSource: this.cartAddSource(),
+      })
+      .finally(() => this.$isChoosing.set(false));
+    if (item?.id) this.$chosenKit.update((kit) => ({ ...kit, [group.id]: item as ProductData }));
+  }
+
+  /** Takes the place of the same combo: the cart holds one choice of each. */
+  protected addToCart(): void {
+    const { product } = this.$addition();
+    while (this.cart.countProduct(product.id)) this.cart.remove({ product });
+    this.cart.add(this.$addition());
+    void this.cart.remoteCalcCart();
+    void this.navigation.closeModal();
+  }
+}

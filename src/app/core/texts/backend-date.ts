@@ -1,0 +1,34 @@
+const DATE = String.raw`(?<year>\d{4})-?(?<month>\d\d)-?(?<day>\d\d)`;
+const TIME = String.raw`(?<hour>\d\d)(?::?(?<minute>\d\d)(?::?(?<second>\d\d)(?<fraction>\.\d+)?)?)?`;
+const ZONE = String.raw`(?<zone>Z|(?<zoneHour>[+-]\d\d):?(?<zoneMinute>\d\d)?)`;
+
+/** Browsers disagree on texts such as "2024-03-05 14:07:09+03", which the backend sends. */
+const BACKEND_DATE = new RegExp(`^${DATE}(?:[T ]${TIME}${ZONE}?)?$`);
+
+/** The moment that a text of the backend means. Any other value is handed back. */
+export function readBackendDate<Value>(value: Value): Value | Date {
+  const match = typeof value === 'string' ? BACKEND_DATE.exec(value.trim()) : null;
+  return match ? isoMatchToDate(match) : value;
+}
+
+/** Without a zone it is the device's own time. */
+export function isoMatchToDate({ groups = {} }: RegExpMatchArray): Date {
+  const { year, month, day, hour, minute, second, fraction, zone, zoneHour = '+00', zoneMinute = 0 } = groups;
+  const date = [Number(year), Number(month) - 1, Number(day)] as const;
+  const sign = zoneHour.startsWith('-') ? -1 : 1;
+  const time = [
+    Number(hour ?? 0) - Number(zoneHour),
+    Number(minute ?? 0) - sign * Number(zoneMinute),
+    Number(second ?? 0),
+    Math.round(Number(fraction ?? 0) * 1000),
+  ] as const;
+  const moment = new Date(0);
+  if (zone) {
+    moment.setUTCFullYear(...date);
+    moment.setUTCHours(...time);
+  } else {
+    moment.setFullYear(...date);
+    moment.setHours(...time);
+  }
+  return moment;
+}

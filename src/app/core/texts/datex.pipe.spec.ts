@@ -1,0 +1,24 @@
+import { DatexPipe } from './datex.pipe';
+
+describe('DatexPipe', () => {
+  beforeEach(() => vi.stubEnv('TZ', 'Asia/Vladivostok'));
+  afterEach(() => vi.unstubAllEnvs());
+
+  it.each([
+    ['2024-03-05', '05.03 00:00:00.000'],
+    ['20240305 1407', '05.03 14:07:00.000'],
+    [' 2024-03-05 14:07:09 ', '05.03 14:07:09.000'],
+    ['2024-03-05T14:07:09.0625Z', '06.03 00:07:09.063'],
+    ['2024-03-05 01:30:00+03', '05.03 08:30:00.000'],
+    ['2024-03-05 14:07-0530', '06.03 05:37:00.000'],
+  ])('reads "%s" as the backend means it', (text, shown) => {
+    expect(new DatexPipe('en-US').transform(text, 'dd.MM HH:mm:ss.SSS')).toBe(shown);
+  });
+
+  it('leaves everything else to the usual reading', () => {
+    const pipe = new DatexPipe('en-US');
+    expect(pipe.transform(new Date(2024, 2, 5))).toBe('Mar 5, 2024');
+    expect(pipe.transform(null)).toBeNull();
+    expect(() => pipe.transform('2024-03-05+03')).toThrow();
+  });
+});

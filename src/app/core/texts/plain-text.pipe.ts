@@ -1,0 +1,13 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+const END_OF_LINE = /<(?:br|\/(?:p|div|li|h\d))\b[^>]*>/gi;
+
+/** The words of a text that comes with markup, for places that have room for a few of them. */
+@Pipe({ name: 'plainText' })
+export class PlainTextPipe implements PipeTransform {
+  transform(html: string | null | undefined): string {
+    if (!html || !/[<&]/.test(html)) return html ?? '';
+    const { body } = new DOMParser().parseFromString(html.replace(END_OF_LINE, ' '), 'text/html');
+    return body.textContent.replace(/\s+/g, ' ').trim();
+  }
+}
