@@ -31,7 +31,7 @@ import { ShopProductComponent } from '../shop-product/shop-product.component';
 
     app-shop-product {
       flex: none;
-      width: calc((100% - 2 * var(--space-12)) / 2.6);
+      width: max((100% - 2 * var(--space-12)) / 2.6, 7.5rem);
     }
   `,
 })
