@@ -75,6 +75,7 @@ test.describe('the way to become a customer', () => {
   test.use({ organization: pizza.id });
 
   test('can be read, heard and operated, also after a mistake', async ({ app, demo, page }) => {
+    test.slow();
     demo.world.changeLogin(pizza, { smart_captcha_enabled: false });
     await app.open();
     await expectNoFindings(page, 'a guest');

@@ -119,6 +119,14 @@ describe('ShopProductViewModal', () => {
     expect(cart()).toEqual([['Латте', 1, 300]]);
   });
 
+  it('adds a combo with all that belongs to it', async () => {
+    const first = { id: 'first', name: 'Первое', required: true, items: [{ id: 'soup' }] };
+    const { tap } = await open({ product: size('Обед', 590, { kit: { groups: [first] } }) });
+    await tap('В корзину за');
+    const { kit } = TestBed.inject(OrderCartStateService).products['Обед'];
+    expect(kit).toEqual({ groups: { first: { id: 'soup', modifiers: [] } } });
+  });
+
   it('counts from the smallest quantity to what is left, and says so', async () => {
     const { add, tap } = await open({ product: size('Сыр', 100, { quantity_min: 3, stock_count: '4' }) });
     await tap('Больше', 'Больше');
