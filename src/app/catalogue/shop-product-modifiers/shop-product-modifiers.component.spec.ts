@@ -98,6 +98,17 @@ describe('ShopProductModifiersComponent', () => {
     expect(chosen()).toEqual([]);
   });
 
+  it('keeps what is being chosen while the cart is priced', async () => {
+    const cart = { products: { latte: { modifiers: { groups: { Молоко: { Обычное: 1 } } } } } };
+    const price = () => TestBed.inject(OrderCartStateService).setCart({ ...cart } as unknown as LocalCart);
+    price();
+    const { tap, chosen, change } = await show(latte);
+    await tap('Овсяное');
+    price();
+    await change(latte);
+    expect(chosen()).toEqual(['Овсяное']);
+  });
+
   it('opens a part of a combo as the cart has it, and another dish in its place anew', async () => {
     const kit = { groups: { drink: { id: 'latte', modifiers: { groups: { Молоко: { Овсяное: 1 } } } } } };
     TestBed.inject(OrderCartStateService).setCart({ products: { lunch: { kit } } } as unknown as LocalCart);

@@ -1,4 +1,5 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, untracked } from '@angular/core';
+import type { CartLine } from '../../core/api/records/cart';
 import type { ModifierInfoMap, ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { type KitItems, toKitItems } from './kit-selection';
@@ -12,7 +13,7 @@ export class ShopModifiersUtilsService {
   private readonly orderCart = inject(OrderCartStateService);
 
   getModifiersForProductId(productId: string): ModifierSelection | null {
-    return this.orderCart.products[productId]?.modifiers ?? null;
+    return this.getLine(productId)?.modifiers ?? null;
   }
 
   /** Nothing when the group holds another dish: what was chosen for that one says nothing of this one. */
@@ -21,14 +22,14 @@ export class ShopModifiersUtilsService {
     groupId: string,
     itemId: string,
   ): AnySelection | null {
-    const choice = this.orderCart.products[comboProductId]?.kit?.groups[groupId];
+    const choice = this.getLine(comboProductId)?.kit?.groups[groupId];
     if (choice?.id !== itemId) return null;
     return Array.isArray(choice.modifiers) ? {} : choice.modifiers;
   }
 
   /** What the combo in the cart consists of. */
   getKitItemsForProduct({ id, kit }: ProductModel): KitItems {
-    return toKitItems(kit?.groups ?? [], this.orderCart.products[id]?.kit);
+    return toKitItems(kit?.groups ?? [], this.getLine(id)?.kit);
   }
 
   calcModifiersPrice(selection: AnySelection = {}, prices: ModifierPrices = this.modifiersDataInfo): number {
@@ -38,5 +39,10 @@ export class ShopModifiersUtilsService {
   saveModifiersDataInfo(info: ModifierInfoMap): void {
     // Thousands of products come at once: a new table for each would take seconds.
     Object.assign(this.modifiersDataInfo, info);
+  }
+
+  /** As it is now: what is being chosen in a sheet must not start anew when the cart below has got its price. */
+  private getLine(productId: string): CartLine | undefined {
+    return untracked(() => this.orderCart.products[productId]);
   }
 }
