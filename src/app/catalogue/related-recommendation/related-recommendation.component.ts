@@ -28,11 +28,6 @@ import { ShopProductComponent } from '../shop-product/shop-product.component';
     .slides {
       margin: 0 calc(-1 * var(--space-16));
     }
-
-    app-shop-product {
-      flex: none;
-      width: max((100% - 2 * var(--space-12)) / 2.6, 7.5rem);
-    }
   `,
 })
 export class RelatedRecommendationComponent {
