@@ -3,6 +3,7 @@ import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
+import { warehouse } from '../demo-backend/organizations/warehouse.ts';
 import { expect, test } from './fixtures.ts';
 import { dish, expectCart, pickUpAt } from './steps/order.ts';
 
@@ -79,6 +80,24 @@ test.describe('in tiles', () => {
     demo.world.faults = [];
     await again.tap();
     await expect(dish(page, 'Рамен')).toBeVisible();
+  });
+});
+
+test.describe('with 3,000 dishes', () => {
+  test.use({ organization: warehouse[0].id });
+
+  test('draws the tiles that are in view, each in its size', async ({ app, page }) => {
+    await app.openAs(customer, '/shop/category-list');
+    await category(page, 'Раздел 1').first().tap();
+    const first = (await dish(page, 'Латте № 1').first().boundingBox())!;
+    await page.locator('app-shop-product-list ion-content').evaluate((content) =>
+      // The toolkit's own way to its end.
+      (content as HTMLElement & { scrollToBottom(): Promise<void> }).scrollToBottom(),
+    );
+    const last = dish(page, '№ 300');
+    await expect(last).toBeInViewport({ ratio: 0.9 });
+    expect((await last.boundingBox())!.height).toBeCloseTo(first.height, 1);
+    expect(await page.locator('app-shop-product').count()).toBeLessThan(30);
   });
 });
 

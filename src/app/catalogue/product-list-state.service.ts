@@ -6,15 +6,18 @@ import { ProductFactoryService } from '../state/products/product-factory.service
 import { toCategory } from './category-model';
 import { MenuStateBase } from './menu-state.base';
 
-interface ProductListState {
-  loading: boolean;
-  isErrorResponse: boolean;
+interface CategoryContent {
   category: CategoryData | null;
   categoryList: Category[];
   productList: ProductRow[];
 }
 
-const emptyCategory = { category: null, categoryList: [], productList: [] };
+interface ProductListState extends CategoryContent {
+  loading: boolean;
+  isErrorResponse: boolean;
+}
+
+const emptyCategory: CategoryContent = { category: null, categoryList: [], productList: [] };
 
 /** One category with its subcategories and products. Whoever shows it provides its own. */
 @Injectable()
@@ -47,16 +50,9 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
       this.cacheStateService.clearCacheByCacheId(CacheKey.PRODUCT_LIST);
       this.cacheStateService.clearCacheByCacheId(CacheKey.PRODUCT_RECOMMENDATION);
     }
-    const body = { ...this.getMenuRequest(), category_id: categoryId };
     return this.loadMenu({
-      cacheId: getCacheId(body),
-      source$: () => this.api.shopProductListPage<ProductListAnswer>(body, true),
-      next: ({ category = null, category_list = [], product_list = {} }) =>
-        this.show({
-          category,
-          categoryList: category_list.map(toCategory),
-          productList: this.products.getProductList(product_list),
-        }),
+      ...this.getRequest(categoryId),
+      next: (content) => this.show(content),
       clear: () => this.show(emptyCategory),
       isForceCache,
       destroyRef,
@@ -73,24 +69,36 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
     isForceCache: boolean;
     destroyRef: DestroyRef;
   }): Promise<ProductRow[]> {
-    const body = { ...this.getMenuRequest(), category_id: categoryId };
-    let answer!: ProductListAnswer;
+    let rows: ProductRow[] = [];
     await this.runObservable({
-      source$: () => this.api.shopProductListPage<ProductListAnswer>(body, true),
-      next: (received) => (answer = received),
+      ...this.getRequest(categoryId),
+      next: ({ productList }) => (rows = productList),
       destroyRef,
       isForceCache,
       isShowLoading: false,
       // Whoever waits for it has been looking at a skeleton since the categories were asked for.
       delayTime: 0,
-      cacheId: getCacheId(body),
     });
-    return this.products.getProductList(answer.product_list ?? {});
+    return rows;
   }
 
-  private show(category: Pick<ProductListState, keyof typeof emptyCategory>): void {
-    this.$state.update((state) => ({ ...state, ...category }));
+  /** Its answer is kept as it shows: thousands of products are not to be made ready again at each visit. */
+  private getRequest(categoryId: string) {
+    const body = { ...this.getMenuRequest(), category_id: categoryId };
+    return {
+      cacheId: `${CacheKey.PRODUCT_LIST}-${JSON.stringify(body)}`,
+      source$: async (): Promise<CategoryContent> => {
+        const answer = await this.api.shopProductListPage<ProductListAnswer>(body, true);
+        return {
+          category: answer.category ?? null,
+          categoryList: (answer.category_list ?? []).map(toCategory),
+          productList: this.products.getProductList(answer.product_list ?? {}),
+        };
+      },
+    };
+  }
+
+  private show(content: CategoryContent): void {
+    this.$state.update((state) => ({ ...state, ...content }));
   }
 }
-
-const getCacheId = (body: object) => `${CacheKey.PRODUCT_LIST}-${JSON.stringify(body)}`;

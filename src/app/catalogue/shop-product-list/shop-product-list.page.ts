@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, input } from '@angular/core';
+import { Component, DestroyRef, OnInit, computed, inject, input } from '@angular/core';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Subscription } from 'rxjs';
@@ -42,7 +42,7 @@ import { ProductSkeletonComponent } from '../skeletons/product-skeleton.componen
   providers: [ProductListStateService],
   templateUrl: './shop-product-list.page.html',
 })
-export class ShopProductListPage extends MenuPageBase implements ViewWillEnter, ViewDidLeave {
+export class ShopProductListPage extends MenuPageBase implements OnInit, ViewWillEnter, ViewDidLeave {
   readonly categoryId = input.required<string>();
 
   protected readonly navigation = inject(NavigationService);
@@ -57,9 +57,16 @@ export class ShopProductListPage extends MenuPageBase implements ViewWillEnter, 
     () => !this.products.$categoryList().length && !this.products.$productList().length,
   );
   private orderChanges?: Subscription;
+  private isNew = true;
+
+  ngOnInit(): void {
+    // Before the page is drawn: what is known already shows at once.
+    void this.initFetchProducts();
+  }
 
   ionViewWillEnter(): void {
-    void this.initFetchProducts();
+    if (!this.isNew) void this.initFetchProducts();
+    this.isNew = false;
     this.orderChanges = this.dateTime.changeOrderParamsEvent$.subscribe(
       () => void this.initFetchProducts(true),
     );
