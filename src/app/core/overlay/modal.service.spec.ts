@@ -66,6 +66,18 @@ describe('ModalService', () => {
     expect(element.firstElementChild!.hasAttribute('inert')).toBe(true);
   });
 
+  it('lets a question wait for the open sheet, and for the one that follows it', async () => {
+    const { result } = await open('Login');
+    const next = result.then(() => open('Order'));
+    const ask = vi.fn();
+    void sheets.allClosed().then(ask);
+    await sheets.closeModal();
+    await next;
+    expect(ask).not.toHaveBeenCalled();
+    await sheets.closeModal();
+    await vi.waitFor(() => expect(ask).toHaveBeenCalled(), PATIENCE);
+  });
+
   it('removes every sheet, also a locked one and one whose code is still on its way', async () => {
     const locked = await open('Payment', { component, canDismiss: false });
     const lower = await open('Cart');

@@ -1,5 +1,6 @@
 import { Type, inject } from '@angular/core';
 import { AnimationController } from '@ionic/angular/animation-controller';
+import { Subject, firstValueFrom } from 'rxjs';
 import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { ModalController } from './toolkit-overlays';
 import { formatModalPropsForSignalInputs } from './component-inputs';
@@ -43,6 +44,7 @@ export abstract class ModalService {
   private readonly appLoading = inject(AppLoadingStateService);
   /** In opening order. A sheet stands here from the tap that opens it until it has gone. */
   private openedModals: OpenedModal[] = [];
+  private readonly modalClosed$ = new Subject<void>();
   private isCanDismissValue = true;
 
   async openModal<Result = unknown>(
@@ -59,6 +61,17 @@ export abstract class ModalService {
       return data as SheetResult<Result>;
     } finally {
       this.openedModals = this.openedModals.filter((other) => other !== opened);
+      this.modalClosed$.next();
+    }
+  }
+
+  /** For what can wait until the customer has done what he opened his sheets for. */
+  async allClosed(): Promise<void> {
+    for (;;) {
+      // One sheet may lead to the next, such as the login to the till code.
+      await new Promise((resolve) => setTimeout(resolve));
+      if (!this.getIsOpenStatus()) return;
+      await firstValueFrom(this.modalClosed$);
     }
   }
 

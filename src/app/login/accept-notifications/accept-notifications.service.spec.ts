@@ -15,7 +15,10 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       { provide: AuthService, useValue: { customerLoaded$ } },
-      { provide: NavigationService, useValue: { openAcceptNotificationsModal } },
+      {
+        provide: NavigationService,
+        useValue: { openAcceptNotificationsModal, allClosed: async () => undefined },
+      },
       { provide: AlertService, useValue: { allAnswered: async () => undefined } },
     ],
   });

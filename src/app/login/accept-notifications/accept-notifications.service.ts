@@ -25,11 +25,12 @@ export class AcceptNotificationsService {
   }
 
   async openModal(): Promise<void> {
+    const navigation = this.injector.get(NavigationService);
+    // The customer may be showing his code at the till.
+    await navigation.allClosed();
     // What the login has to tell comes first, such as the bonuses for a registration.
     await this.alerts.allAnswered();
-    if (this.isRefusedReceiveMessages) {
-      await this.injector.get(NavigationService).openAcceptNotificationsModal();
-    }
+    if (this.isRefusedReceiveMessages) await navigation.openAcceptNotificationsModal();
   }
 
   /** The backend's client is handed in, because logging in needs both of them. */
