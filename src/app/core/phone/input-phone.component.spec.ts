@@ -16,6 +16,7 @@ describe('InputPhoneComponent', () => {
   });
   const countries = [
     country('RU', '7', '+7 (***) ***-**-**'),
+    country('KZ', '7', '+7 (***) ***-**-**'),
     country('BY', '375', '+375 (**) ***-**-**'),
     country('GE', '995', ''),
   ];
@@ -32,6 +33,10 @@ describe('InputPhoneComponent', () => {
     validation.setCountryCode('RU');
     validation.setCountriesInfo(countries);
     phone.set('');
+    await open();
+  });
+
+  async function open(): Promise<void> {
     screen = TestBed.createComponent(InputPhoneComponent, {
       bindings: [
         inputBinding('inputPhone', phone),
@@ -40,12 +45,23 @@ describe('InputPhoneComponent', () => {
     });
     await screen.whenStable();
     field = (screen.nativeElement as HTMLElement).querySelector('input')!;
-  });
+  }
 
   async function fillIn(text: string): Promise<void> {
     field.value = text;
     field.dispatchEvent(new InputEvent('input', { bubbles: true }));
     await screen.whenStable();
+  }
+
+  /** As a keyboard does: the browser writes a character itself, unless the mask has dealt with it. */
+  function type(text: string): void {
+    field.dispatchEvent(new FocusEvent('focus'));
+    for (const data of text) {
+      const details = { data, inputType: 'insertText', bubbles: true, cancelable: true };
+      if (!field.dispatchEvent(new InputEvent('beforeinput', details))) continue;
+      field.setRangeText(data, field.selectionStart!, field.selectionEnd!, 'end');
+      field.dispatchEvent(new InputEvent('input', details));
+    }
   }
 
   async function choose(code: string): Promise<void> {
@@ -66,6 +82,29 @@ describe('InputPhoneComponent', () => {
     await fillIn('+375331234567');
     expect(phone()).toBe('+375 (33) 123-45-67');
     expect(validation.validate(phone())).toBe(true);
+  });
+
+  it.each([
+    ['RU', '89001112233', '+7 (900) 111-22-33'],
+    ['KZ', '87071234567', '+7 (707) 123-45-67'],
+    ['KZ', '+77071234567', '+7 (707) 123-45-67'],
+    ['BY', '80291234567', '+375 (29) 123-45-67'],
+    ['BY', '+375291234567', '+375 (29) 123-45-67'],
+    ['BY', '375291234567', '+375 (29) 123-45-67'],
+    ['GE', '0599123456', '+995 599123456'],
+    ['GE', '995599123456', '+995 599123456'],
+  ])('in %s takes %s, typed digit by digit', async (code, typed, shown) => {
+    if (code !== 'RU') await choose(code);
+    type(typed);
+    await screen.whenStable();
+    expect([phone(), field.value]).toEqual([shown, shown]);
+  });
+
+  it('goes on with a number of another country than the organisation', async () => {
+    screen.destroy();
+    phone.set('375291234567');
+    await open();
+    expect([phone(), field.value]).toEqual(['+375 (29) 123-45-67', '+375 (29) 123-45-67']);
   });
 
   it('keeps what was typed when the main page brings the countries once more', async () => {

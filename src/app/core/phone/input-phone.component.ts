@@ -20,7 +20,7 @@ import type { CountryInfo } from '../validation/country-info';
 import { VarTextPipe } from '../texts/var-text.pipe';
 import { ValidateService } from '../validation/validate.service';
 import { CountryCodeSelectComponent } from './country-code-select.component';
-import { freePhoneMask, phoneMaskOptions } from './phone-mask';
+import { phoneMaskOptions } from './phone-mask';
 import { countryKey, readStoredCountry } from './stored-country';
 
 /** A phone number in the form of the customer's country. The parent hands back every text that it is told. */
@@ -43,7 +43,10 @@ export class InputPhoneComponent implements OnInit {
   protected readonly countries = signal<CountryInfo[]>([]);
   protected readonly country = signal<CountryInfo | null>(null);
   protected readonly isListShown = signal(false);
-  protected readonly maskOptions = signal<MaskitoOptions>(freePhoneMask);
+  protected readonly maskOptions = computed<MaskitoOptions | null>(() => {
+    const country = this.country();
+    return country && phoneMaskOptions(country);
+  });
   protected readonly placeholder = computed(
     () => this.country()?.mask.replaceAll('*', '0') || 'Enter your number',
   );
@@ -51,7 +54,8 @@ export class InputPhoneComponent implements OnInit {
   constructor() {
     afterRenderEffect(() => {
       const text = this.inputPhone() ?? '';
-      const shown = text && maskitoTransform(text, this.maskOptions());
+      const options = this.maskOptions();
+      const shown = text && options ? maskitoTransform(text, options) : text;
       const field = this.field().nativeElement;
       if (field.value !== shown) field.value = shown;
       if (shown !== text) this.changePhoneEvent.emit(shown);
@@ -94,7 +98,16 @@ export class InputPhoneComponent implements OnInit {
   private takeCountries(countries: CountryInfo[]): void {
     this.countries.set(countries);
     const code = this.country()?.code ?? this.validation.countryCode;
-    this.setCountry(countries.find((known) => known.code === code) ?? countries[0]);
+    const usual = countries.find((known) => known.code === code) ?? countries[0];
+    const isOwn = (country: CountryInfo) => this.isNumberOf(country);
+    this.setCountry(this.country() || isOwn(usual) ? usual : (countries.find(isOwn) ?? usual));
+  }
+
+  /** A number that the customer goes on with may be of another country than the organisation. */
+  private isNumberOf(country: CountryInfo): boolean {
+    const digits = (text: string) => text.replace(/\D/g, '');
+    const text = this.inputPhone() ?? '';
+    return !text || digits(maskitoTransform(text, phoneMaskOptions(country))) === digits(text);
   }
 
   private setCountry(country: CountryInfo, countryCode = country.code): void {
@@ -102,9 +115,6 @@ export class InputPhoneComponent implements OnInit {
     this.validation.setPhoneMask(country.mask);
     this.validation.setCountryCode(countryCode);
     this.validation.setPhoneCode(country.phone_code);
-    this.maskOptions.set(
-      country.mask ? phoneMaskOptions(country, this.validation.getPhoneMask()) : freePhoneMask,
-    );
     void this.storage.set(countryKey, country);
   }
 }

@@ -13,13 +13,8 @@ const countries = {
   Russia: country('RU', '7', '+7 (***) ***-**-**'),
   Kazakhstan: country('KZ', '7', '+7 (***) ***-**-**'),
   Belarus: country('BY', '375', '+375 (**) ***-**-**'),
+  Georgia: country('GE', '995', ''),
 };
-
-const optionsFor = (info: CountryInfo) =>
-  phoneMaskOptions(
-    info,
-    Array.from(info.mask, (place) => (place === '*' ? /\d/ : place)),
-  );
 
 it.each([
   ['Russia', '+79001112233', '+7 (900) 111-22-33'],
@@ -32,8 +27,12 @@ it.each([
   ['Belarus', '+375 33 123-45-67', '+375 (33) 123-45-67'],
   ['Belarus', '331234567', '+375 (33) 123-45-67'],
   ['Belarus', '8 033 123-45-67', '+375 (33) 123-45-67'],
+  ['Georgia', '599 12 34 56', '+995 599 12 34 56'],
+  ['Georgia', '0599123456', '+995 599123456'],
+  ['Georgia', '995599123456', '+995 599123456'],
+  ['Georgia', '+995599123456', '+995599123456'],
   // Part of it would fit, and the code would go to a stranger.
   ['Russia', '+375 33 123-45-67', '+7 (___) ___-__-__'],
 ] as const)('%s: the phone fills in %s', (name, text, shown) => {
-  expect(maskitoTransform(text, optionsFor(countries[name]))).toBe(shown);
+  expect(maskitoTransform(text, phoneMaskOptions(countries[name]))).toBe(shown);
 });
