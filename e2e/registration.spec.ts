@@ -24,6 +24,7 @@ test.describe('in a brand that asks for everything', () => {
     await form.getByRole('textbox', { name: 'Имя' }).fill('Пётр');
     await form.getByRole('textbox', { name: 'Фамилия' }).fill('Кузнецов');
     await form.getByRole('button', { name: 'Дата рождения' }).tap();
+    await expect(page.locator('[data-qa-registration-page="birthDatePicker"]')).toBeVisible();
     await page.getByRole('button', { name: 'Отмена' }).tap();
     await expect(form.getByRole('button', { name: 'Дата рождения' })).toContainText('Выбрать дату');
     await form.getByRole('button', { name: 'Дата рождения' }).tap();

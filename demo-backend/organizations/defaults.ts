@@ -106,7 +106,7 @@ export const defaultTexts = (company: string): Record<string, string> => ({
   'invite-friend.code-note-message.text': 'Друг получит 200 бонусов, а вы — 10 % с его первой покупки.',
   'login.registrationLabelEnter': 'Вход по номеру телефона',
   'login-confirm.registrationLabelEnter': 'Введите код',
-  'mobile.confirmationCode.channel': '',
+  'mobile.confirmationCode.channel': 'Мы отправили вам СМС с кодом.',
   'mobile.useGql.styles': '',
   'order.result.booking.title': 'Столик забронирован',
   'order.result.booking.text': 'Ждём вас в назначенное время.',

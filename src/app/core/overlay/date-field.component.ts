@@ -29,6 +29,7 @@ import { SheetComponent } from './sheet.component';
         <app-sheet closeBy="none" [heading]="label()">
           <ion-datetime
             #wheel
+            [attr.data-qa-registration-page]="registrationMark()"
             size="cover"
             hourCycle="h23"
             [preferWheel]="true"
@@ -71,6 +72,8 @@ export class DateFieldComponent {
   readonly text = input('');
   /** Why the date is wrong; nothing while it is right. */
   readonly error = input<string>();
+  /** By which outside tools find the wheel of the registration. */
+  readonly registrationMark = input<string>();
   readonly selectDateEvent = output<string>();
   protected readonly $isOpen = signal(false);
 

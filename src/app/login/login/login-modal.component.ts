@@ -136,7 +136,6 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   protected async loadSettings(): Promise<void> {
     this.$authSettingsLoading.set(true);
     await this.loginState.fetchAuthSettings(this.destroyRef);
-    await pause(this.delayTime);
     this.$authSettingsLoading.set(false);
   }
 
