@@ -7,6 +7,7 @@ it.each([
   ['phone', { authTimeMsPhone: ago(60) }, true],
   ['phone', { authTimeMsPhone: ago(61) }, false],
   ['phone', { authTimeMsEmail: ago(5) }, false],
+  ['phone', { authTimeMsPhone: ago(-86_400) }, false],
   ['email', { authTimeMsEmail: ago(900) }, true],
   [null, { authTimeMsEmail: ago(901) }, false],
   ['phone', null, false],

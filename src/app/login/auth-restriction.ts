@@ -22,7 +22,9 @@ export const authTimeField = (mode: string | null): AuthTimeField =>
   mode === LoginMode.Phone ? 'authTimeMsPhone' : 'authTimeMsEmail';
 
 export function secondsSince(stamp: string, now: number): number {
-  return Math.ceil((now - Number(stamp)) / 1000);
+  const passed = now - Number(stamp);
+  // The phone's clock was ahead and has been put right: what it noted then must not block anybody until that time.
+  return passed < 0 ? Infinity : Math.ceil(passed / 1000);
 }
 
 /** The stamp of a code that still blocks the next one, or null. */
