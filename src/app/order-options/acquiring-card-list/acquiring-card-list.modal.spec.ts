@@ -9,7 +9,7 @@ describe('AcquiringCardListModal', () => {
   const api = { ready: async () => undefined, loadAcquiringCard: vi.fn() };
   const navigation = { closeModal: vi.fn(), openAcquiringCardAddModal: vi.fn() };
 
-  async function open(selectMode = true) {
+  async function open(selectMode = true, selectedCardId: string | null = null) {
     api.loadAcquiringCard.mockResolvedValue({
       success: true,
       data: [{ id: 'c1', card_type: 'VISA', card_number: '411111******1111' }],
@@ -23,13 +23,15 @@ describe('AcquiringCardListModal', () => {
     });
     const sheet = TestBed.createComponent(AcquiringCardListModal);
     sheet.componentRef.setInput('$selectMode', selectMode);
+    sheet.componentRef.setInput('$selectedCardId', selectedCardId);
     await sheet.whenStable();
     const buttons = [...(sheet.nativeElement as HTMLElement).querySelectorAll('button')];
     const tap = async (text: string) => {
       buttons.find((button) => button.textContent.includes(text))!.click();
       await sheet.whenStable();
     };
-    return { tap, cart: TestBed.inject(CartStateService) };
+    const chosen = () => buttons.find((button) => button.ariaChecked === 'true')?.textContent;
+    return { tap, chosen, cart: TestBed.inject(CartStateService) };
   }
 
   beforeEach(() => {
@@ -44,6 +46,15 @@ describe('AcquiringCardListModal', () => {
     expect(cart.newCardPayment.isActive).toBe(false);
     await tap('Применить');
     expect(navigation.closeModal).toHaveBeenCalledWith(true);
+  });
+
+  it('marks the card that pays already, and leaves the cart alone until it is chosen', async () => {
+    const { tap, chosen, cart } = await open(true, 'c1');
+    expect(chosen()).toContain('4111');
+    expect(cart.acquiringCardId).toBeFalsy();
+    await tap('Применить');
+    expect(navigation.closeModal).toHaveBeenCalledWith(true);
+    expect(cart.acquiringCardId).toBe('c1');
   });
 
   it('saves a new card before it pays, and only shows saved ones where nothing is to be chosen', async () => {

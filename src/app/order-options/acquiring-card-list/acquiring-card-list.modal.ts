@@ -41,6 +41,12 @@ export class AcquiringCardListModal implements OnInit {
 
   ngOnInit(): void {
     this.setCardDependencies();
+    // Whoever opened the list may charge a card that nobody has chosen for the cart. It counts as chosen until a tap.
+    const usedCardId = this.$selectedCardId();
+    if (usedCardId && !this.cart.acquiringCardId) {
+      this.chosenCardId.set(usedCardId);
+      this.isAnotherCard.set(false);
+    }
     void this.loadCardList();
   }
 
@@ -57,10 +63,7 @@ export class AcquiringCardListModal implements OnInit {
   }
 
   protected chooseCard({ id }: AcquiringCard): void {
-    if (!this.$selectMode()) return;
-    this.cartStore.setActiveValueForNewCard(false);
-    this.cartStore.setAcquiringCardId(id);
-    this.setCardDependencies();
+    if (this.$selectMode()) this.payWith(id);
   }
 
   protected addCard(): void {
@@ -75,12 +78,20 @@ export class AcquiringCardListModal implements OnInit {
   }
 
   protected async apply(): Promise<void> {
+    const cardId = this.chosenCardId();
+    if (cardId && !this.cart.acquiringCardId) this.payWith(cardId);
     const { isActive, isBind } = this.cart.newCardPayment;
     if (!this.shopSettings.$isAcquiringSber() && !this.cart.acquiringCardId && isActive && isBind) {
       await this.registerCard();
     } else {
       await this.navigation.closeModal(!!this.cart.acquiringCardId || isActive);
     }
+  }
+
+  private payWith(cardId: string): void {
+    this.cartStore.setActiveValueForNewCard(false);
+    this.cartStore.setAcquiringCardId(cardId);
+    this.setCardDependencies();
   }
 
   private async registerCard(): Promise<void> {
