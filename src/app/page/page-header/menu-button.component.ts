@@ -12,7 +12,14 @@ import { StyleStateService } from '../../core/style/style-state.service';
   imports: [IonIcon, IonMenuToggle],
   template: `
     <ion-menu-toggle menu="left" [autoHide]="false">
-      <button type="button" class="icon-button" aria-label="Меню" data-qa-side-menu="button">
+      <button
+        #button
+        type="button"
+        class="icon-button"
+        aria-label="Меню"
+        data-qa-side-menu="button"
+        (click)="takeFocusBack(button)"
+      >
         @if ($changedBurgerIcon()) {
           <span class="icon-menu"></span>
         } @else {
@@ -30,5 +37,12 @@ export class MenuButtonComponent {
 
   constructor() {
     addIcons({ menuOutline });
+  }
+
+  /** With the drawer the focus goes, and a keyboard would have to begin at the top of the page. */
+  protected takeFocusBack(button: HTMLButtonElement): void {
+    // The toolkit still holds the focus in the drawer while it tells that it has closed.
+    const focus = () => setTimeout(() => button.focus());
+    document.addEventListener('ionDidClose', focus, { once: true });
   }
 }

@@ -6,7 +6,7 @@ import { BlockTapService } from '../../page/block-tap/block-tap.service';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
 import { LeftMenuComponent } from './left-menu.component';
 
-it('opens the tapped entry once the drawer has closed', async () => {
+it('opens an outside page straight from the tap, all else once the drawer has closed', async () => {
   const tap = vi.fn();
   let closed = (): void => undefined;
   const close = () => new Promise<void>((done) => (closed = done));
@@ -18,13 +18,21 @@ it('opens the tapped entry once the drawer has closed', async () => {
       { provide: PlatformService, useValue: { isIos: true } },
     ],
   });
-  TestBed.inject(NavigationStateService).setLeftMenuItems([{ title: 'О нас', action: 'content_item' }]);
+  TestBed.inject(NavigationStateService).setLeftMenuItems([
+    { title: 'О нас', action: 'content_item' },
+    { title: 'Наш сайт', action: 'url_external' },
+  ]);
   const menu = TestBed.createComponent(LeftMenuComponent);
   await menu.whenStable();
 
+  const [page, outsidePage] = (menu.nativeElement as HTMLElement).querySelectorAll('button');
+  outsidePage.click();
+  expect(tap).toHaveBeenCalledTimes(1);
+  tap.mockClear();
+
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  (menu.nativeElement as HTMLElement).querySelector('button')!.click();
+  page.click();
   await vi.advanceTimersByTimeAsync(1000);
   closed();
   await vi.advanceTimersByTimeAsync(299);
