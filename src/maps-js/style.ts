@@ -5,6 +5,7 @@ export const style = `
   height: 100%;
   overflow: hidden;
   touch-action: none;
+  -webkit-user-select: none;
   user-select: none;
 }
 .street-map canvas {
@@ -110,6 +111,7 @@ export const style = `
   background: var(--color-surface);
   box-shadow: var(--shadow-high);
   touch-action: pan-y;
+  -webkit-user-select: text;
   user-select: text;
 }
 .street-map .balloon[hidden] {
