@@ -1,7 +1,8 @@
-import { Provider } from '@angular/core';
+import { Provider, signal } from '@angular/core';
 import { of } from 'rxjs';
 import { AppStateService } from '../app/core/app-state/app-state.service';
 import { NavigationService } from '../app/core/navigation/navigation.service';
+import { AppWidthService } from '../app/core/platform/app-width.service';
 import { PlatformService } from '../app/core/platform/platform.service';
 import { GlobalWindowToken } from '../app/core/start/tokens';
 import { StorageService } from '../app/core/storage/storage.service';
@@ -13,6 +14,7 @@ export function cardProviders(
 ): Provider[] {
   const page = { ORGANIZATION_ID: organizationId, IMAGE_PROXY_URL: '/images', BRAND_FILES_URL: '/brand' };
   return [
+    { provide: AppWidthService, useValue: { $width: signal(390) } },
     { provide: AppStateService, useValue: { readyToLoad: () => of(1) } },
     { provide: GlobalWindowToken, useValue: page },
     { provide: NavigationService, useValue: navigation },

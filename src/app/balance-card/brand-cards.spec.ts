@@ -1,8 +1,9 @@
-import { inputBinding, signal } from '@angular/core';
+import { WritableSignal, inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { clientOrganizations } from '../../../demo-backend/organizations/clients.ts';
 import { cardProviders } from '../../testing/card-providers';
 import type { ClientName } from '../core/org/organization-ids';
+import { AppWidthService } from '../core/platform/app-width.service';
 import { StyleStateService } from '../core/style/style-state.service';
 import type { MainPageData } from '../state/main-page/main-page.records';
 import { ClientGetter, brandCards } from './brand-cards';
@@ -107,7 +108,7 @@ it('leads from each part of a card to its own place', async () => {
   expect(navigation.openOrderCodeModal).toHaveBeenCalledTimes(1);
 });
 
-it('fits its pictures to the screen, with a margin of its own where the organisation sets none', async () => {
+it('fits its pictures to the app, with a margin of its own where the organisation sets none', async () => {
   const { card } = await drawCard('isMiravelle');
   expect(card.$cardStyle().balance_block).toEqual({
     'background-image': expect.stringMatching(
@@ -117,4 +118,6 @@ it('fits its pictures to the screen, with a margin of its own where the organisa
   });
   TestBed.inject(StyleStateService).setStyle({ blockBalanceHorizontalMargin: 15 });
   expect(card.$cardStyle().balance_block.height).toBe(`${(240 * 360) / 400}px`);
+  (TestBed.inject(AppWidthService).$width as WritableSignal<number>).set(800);
+  expect(card.$cardStyle().balance_block.height).toBe(`${(240 * 770) / 400}px`);
 });

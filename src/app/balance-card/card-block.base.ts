@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ImageService } from '../core/image/image.service';
 import { NavigationService } from '../core/navigation/navigation.service';
 import { OrgService } from '../core/org/org.service';
-import { PlatformService } from '../core/platform/platform.service';
+import { AppWidthService } from '../core/platform/app-width.service';
 import { GlobalWindowToken } from '../core/start/tokens';
 import { cssUrl } from '../core/style/css-url';
 import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
@@ -21,7 +21,7 @@ interface Size {
 export interface FittedPicture extends Size {
   /** Name of the brand's file, when it is not the picture's own. */
   file?: string;
-  /** Times that the card's side margin is taken off the screen's width. */
+  /** Times that the card's side margin is taken off the app's width. */
   margins?: number;
   /** Stands for a side margin of 0. */
   fallbackMargin?: number;
@@ -36,7 +36,7 @@ export interface FittedPicture extends Size {
 export interface CardStyle {
   'background-image': string | null;
   height: string;
-  'background-size'?: 'contain';
+  'background-size'?: string;
 }
 
 /** What every loyalty card has: the customer's data, the brand's pictures and the ways that lead on. */
@@ -53,11 +53,11 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
   );
 
   private readonly appSettings = inject(AppSettingsStateService);
+  private readonly appWidth = inject(AppWidthService);
   private readonly images = inject(ImageService);
   protected readonly navigation = inject(NavigationService);
   private readonly org = inject(OrgService);
   private readonly page = inject(GlobalWindowToken);
-  private readonly platform = inject(PlatformService);
   private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
 
   login(): void {
@@ -90,17 +90,17 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
   private fit(name: string, picture: FittedPicture): CardStyle {
     const { file = name, margins = 1, fallbackMargin = 0, coefficient = 2, askedSize = picture } = picture;
     const margin = this.$style().blockBalanceHorizontalMargin || fallbackMargin;
-    const width = this.platform.width - margins * margin;
+    const width = this.appWidth.$width() - margins * margin;
     const heightOf = (size: Size) => (size.height * width) / size.width;
     const address = this.images.resizeCoverH({
       url: this.brandFile({ ...picture, file }),
       height: heightOf(askedSize),
       coefficient,
     });
-    return {
-      'background-image': address && cssUrl(address),
-      height: `${heightOf(picture)}px`,
-      ...(picture.contained && { 'background-size': 'contain' }),
-    };
+    const image = address && cssUrl(address);
+    const style = { 'background-image': image, height: `${heightOf(picture)}px` };
+    // Behind it the same picture fills the place, so that no bare edge is left.
+    const whole = { 'background-image': `${image}, ${image}`, 'background-size': 'contain, cover' };
+    return image && picture.contained ? { ...style, ...whole } : style;
   }
 }
