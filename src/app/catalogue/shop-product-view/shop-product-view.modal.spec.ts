@@ -93,9 +93,10 @@ describe('ShopProductViewModal', () => {
     expect(navigation.closeModal).toHaveBeenCalledOnce();
   });
 
-  it('opens with the size that is in the cart', async () => {
-    await (await open({ product: latte })).tap('450 мл', 'Больше', 'В корзину за');
-    expect((await open({ product: latte })).add().textContent).toContain('680');
+  it('adds the size that was tapped a moment before, and opens with it again', async () => {
+    await (await open({ product: latte })).tap('450 мл', 'В корзину за');
+    expect(cart()).toEqual([['450 мл', 1, 340]]);
+    expect((await open({ product: latte })).add().textContent).toContain('340');
   });
 
   it.each<[string, Partial<ProductModel>]>([

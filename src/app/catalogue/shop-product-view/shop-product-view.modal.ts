@@ -2,9 +2,7 @@ import {
   Component,
   DestroyRef,
   ElementRef,
-  Injector,
   OnInit,
-  afterNextRender,
   computed,
   inject,
   input,
@@ -20,18 +18,17 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { type KitItems, toKitSelection } from '../../state/modifiers/kit-selection';
 import { OrderService } from '../../state/order/order.service';
-import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
+import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductInfoStateService } from '../../state/products/product-info-state.service';
-import { getDefaultChild, isOffered, isProductUnit, stepOf } from '../../state/products/product-rules';
+import { getDefaultChild } from '../../state/products/product-rules';
+import type { ExactAddition } from '../../state/shop-cart/exact-count';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-incrementer.component';
 import { RelatedRecommendationComponent } from '../related-recommendation/related-recommendation.component';
 import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
 import { ShopProductInfoComponent } from '../shop-product-info/shop-product-info.component';
@@ -40,6 +37,7 @@ import {
   type ModifiersChange,
   ShopProductModifiersComponent,
 } from '../shop-product-modifiers/shop-product-modifiers.component';
+import { PlaceToCartComponent } from './place-to-cart.component';
 import { ProductInfoSkeletonComponent } from './product-info-skeleton.component';
 
 /** The card of a product: the customer chooses a size and what belongs to it, and puts it into the cart. */
@@ -47,9 +45,8 @@ import { ProductInfoSkeletonComponent } from './product-info-skeleton.component'
 @Component({
   selector: 'app-shop-product-view-modal',
   imports: [
-    PricePipe,
     ProductInfoSkeletonComponent,
-    QuantityIncrementerComponent,
+    PlaceToCartComponent,
     RelatedRecommendationComponent,
     SheetComponent,
     ShopBadgeComponent,
@@ -82,7 +79,6 @@ export class ShopProductViewModal implements OnInit {
   private readonly cart = inject(ShopCartStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
   private readonly library = inject(LibraryFunctionService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
@@ -90,7 +86,6 @@ export class ShopProductViewModal implements OnInit {
   private readonly productInfo = inject(ProductInfoStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
-  private readonly utils = inject(CatalogUtilsService);
 
   private readonly $modifiers = viewChild(ShopProductModifiersComponent);
   protected readonly $mainProduct = linkedSignal(() => this.product());
@@ -104,62 +99,14 @@ export class ShopProductViewModal implements OnInit {
   protected readonly $isCartHidden = computed(() => this.shopSettings.$settings().hideMobileAppCart);
 
   /** Each size has a choice of its own, and cannot be ordered before that is known. */
-  private readonly $choice = linkedSignal<ProductModel | undefined, ModifiersChange | null>({
+  protected readonly $choice = linkedSignal<ProductModel | undefined, ModifiersChange | null>({
     source: this.$_product,
     computation: () => null,
   });
-  private readonly $kit = linkedSignal<ProductModel | undefined, KitSelection | undefined>({
+  protected readonly $kit = linkedSignal<ProductModel | undefined, KitSelection | undefined>({
     source: this.$_product,
     computation: () => undefined,
   });
-  protected readonly $currentCounter = linkedSignal(() => {
-    const product = this.$_product();
-    if (!product) return 0;
-    const least = product.quantity_min || (this.$sizes().length ? 0 : 1);
-    return untracked(() => this.cart.countProduct(product.id)) || Math.max(least, stepOf(product));
-  });
-  protected readonly $step = computed(() => stepOf(this.$_product() ?? {}));
-  protected readonly $unit = computed(() => {
-    const { unit = '' } = this.$_product() ?? {};
-    return unit === 'шт' ? '' : unit;
-  });
-  /** A weighed product is counted in portions, and the customer thinks in kilograms. */
-  protected readonly $weight = computed(() => {
-    const product = this.$_product();
-    return product && isProductUnit(product)
-      ? this.utils.getWeightCount(product, this.$currentCounter())
-      : '';
-  });
-  private readonly $addition = computed(() => {
-    const product = this.$_product();
-    return (
-      product && {
-        product,
-        count: this.$currentCounter(),
-        modifiers: this.$choice()?.modifiers,
-        kit: this.$kit(),
-      }
-    );
-  });
-  protected readonly $price = computed(() => {
-    const addition = this.$addition();
-    return addition ? this.cart.sumOfExactCount(addition) : 0;
-  });
-
-  protected readonly $isOffered = computed(() => {
-    const product = this.$_product();
-    return !!product && !product.is_promotional && isOffered(product);
-  });
-  protected readonly $isIncomplete = computed(() => !this.$choice()?.isModifiersValid);
-  protected readonly $isDisabledButtons = computed(() => !this.$isOffered() || this.$isIncomplete());
-  protected readonly $hasProductStockCount = computed(() => {
-    const product = this.$_product();
-    return !!product && this.utils.hasEnoughStockCount(product, this.$currentCounter());
-  });
-  protected readonly $isDisabledButtonAdd = computed(
-    () => this.$isDisabledButtons() || !this.$hasProductStockCount(),
-  );
-  protected readonly Infinity = Infinity;
   private isBusy = false;
 
   async ngOnInit(): Promise<void> {
@@ -197,23 +144,20 @@ export class ShopProductViewModal implements OnInit {
     this.$kit.set(toKitSelection(items));
   }
 
-  protected incCounter(count: number): void {
-    const { quantity_min = 0 } = this.$_product()!;
-    if (this.$hasProductStockCount()) this.$currentCounter.set(Math.max(count, quantity_min));
-    else void this.utils.showStockCountError();
-  }
-
-  protected decCounter(count: number): void {
-    const { quantity_min = 0 } = this.$_product()!;
-    this.$currentCounter.set(count < quantity_min ? 0 : count);
-  }
-
-  protected async goToCart(): Promise<void> {
+  protected async goToCart(addition: ExactAddition): Promise<void> {
+    if (!this.$choice()?.isModifiersValid) {
+      this.$modifiers()?.showMissing();
+      return;
+    }
     // A second tap, while the first one asks for the order type or the sheet is closing.
     if (this.isBusy) return;
     this.isBusy = true;
     try {
-      await this.addToCart();
+      if (!(await this.prepareOrder())) return;
+      this.cart.setExactCount({ ...addition, cartAddSource: this.cartAddSource() });
+      void this.cart.remoteCalcCart();
+      // The page that has opened below may have taken the card away, and the sheet on top is another one then.
+      if (this.host.isConnected) await this.navigation.closeModal();
     } finally {
       this.isBusy = false;
     }
@@ -221,24 +165,6 @@ export class ShopProductViewModal implements OnInit {
 
   protected closeModalForKit(): void {
     void this.navigation.closeModal(this.$choice()?.modifiers);
-  }
-
-  private async addToCart(): Promise<void> {
-    // A slow phone gets this tap before it has drawn the size that was tapped just before.
-    if (!this.$choice()) await this.drawn();
-    if (this.$isIncomplete()) {
-      this.$modifiers()?.showMissing();
-      return;
-    }
-    if (!(await this.prepareOrder())) return;
-    this.cart.setExactCount({ ...this.$addition()!, cartAddSource: this.cartAddSource() });
-    void this.cart.remoteCalcCart();
-    // The page that has opened below may have taken the card away, and the sheet on top is another one then.
-    if (this.host.isConnected) await this.navigation.closeModal();
-  }
-
-  private drawn(): Promise<void> {
-    return new Promise((resolve) => afterNextRender({ read: () => resolve() }, { injector: this.injector }));
   }
 
   private async prepareOrder(): Promise<boolean> {

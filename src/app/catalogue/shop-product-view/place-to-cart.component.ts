@@ -1,0 +1,86 @@
+import {
+  Component,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
+import type { KitSelection, ProductModel } from '../../core/api/records/product';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
+import { isOffered, isProductUnit, stepOf } from '../../state/products/product-rules';
+import type { ExactAddition } from '../../state/shop-cart/exact-count';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-incrementer.component';
+import type { ModifiersChange } from '../shop-product-modifiers/shop-product-modifiers.component';
+
+/** The foot of a product card: how many, and into the cart for the price that the cart will show. */
+@Component({
+  selector: 'footer[app-place-to-cart]',
+  imports: [PricePipe, QuantityIncrementerComponent, VarTextPipe],
+  templateUrl: './place-to-cart.component.html',
+})
+export class PlaceToCartComponent {
+  readonly product = input.required<ProductModel>();
+  readonly isSize = input(false);
+  /** Missing until the product's modifiers are known: before that nobody can order it. */
+  readonly choice = input<ModifiersChange | null>(null);
+  readonly kit = input<KitSelection>();
+  /** Also when something is still to be chosen, so that the customer can be told what. */
+  readonly placeEvent = output<ExactAddition>();
+
+  private readonly cart = inject(ShopCartStateService);
+  private readonly injector = inject(Injector);
+  private readonly utils = inject(CatalogUtilsService);
+
+  protected readonly $currentCounter = linkedSignal(() => {
+    const product = this.product();
+    const least = product.quantity_min || (this.isSize() ? 0 : 1);
+    return untracked(() => this.cart.countProduct(product.id)) || Math.max(least, stepOf(product));
+  });
+  protected readonly $step = computed(() => stepOf(this.product()));
+  protected readonly $unit = computed(() => {
+    const { unit = '' } = this.product();
+    return unit === 'шт' ? '' : unit;
+  });
+  /** A weighed product is counted in portions, and the customer thinks in kilograms. */
+  protected readonly $weight = computed(() =>
+    isProductUnit(this.product()) ? this.utils.getWeightCount(this.product(), this.$currentCounter()) : '',
+  );
+  private readonly $addition = computed(() => ({
+    product: this.product(),
+    count: this.$currentCounter(),
+    modifiers: this.choice()?.modifiers,
+    kit: this.kit(),
+  }));
+  protected readonly $price = computed(() => this.cart.sumOfExactCount(this.$addition()));
+
+  protected readonly $isOffered = computed(() => isOffered(this.product()) && !this.product().is_promotional);
+  protected readonly $isIncomplete = computed(() => !this.choice()?.isModifiersValid);
+  protected readonly $isDisabledButtons = computed(() => !this.$isOffered() || this.$isIncomplete());
+  protected readonly $hasProductStockCount = computed(() =>
+    this.utils.hasEnoughStockCount(this.product(), this.$currentCounter()),
+  );
+  protected readonly Infinity = Infinity;
+
+  protected incCounter(count: number): void {
+    const { quantity_min = 0 } = this.product();
+    if (this.$hasProductStockCount()) this.$currentCounter.set(Math.max(count, quantity_min));
+    else void this.utils.showStockCountError();
+  }
+
+  protected decCounter(count: number): void {
+    const { quantity_min = 0 } = this.product();
+    this.$currentCounter.set(count < quantity_min ? 0 : count);
+  }
+
+  /** A slow phone may get this tap before it has drawn the size that was tapped just before. */
+  protected place(): void {
+    afterNextRender({ read: () => this.placeEvent.emit(this.$addition()) }, { injector: this.injector });
+  }
+}
