@@ -9,6 +9,7 @@ import { expect, test } from './fixtures.ts';
 import { openAddressList } from './steps/addresses.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 import { openForTakeaway } from './steps/order.ts';
+import { openPicker, takeAwayOnly } from './steps/sale-points.ts';
 
 /** A new screen is a new line: the page's address, then what a customer taps there, one after the other. */
 const screens: [string, ...(string | RegExp)[]][] = [
@@ -118,3 +119,17 @@ for (const { id, brand } of [pizza, grill, bakery]) {
     });
   });
 }
+
+test.describe('the choice of a café', () => {
+  test.use({ organization: takeAwayOnly.id });
+
+  test('can be read, heard and operated, in a list and on the map', async ({ app, demo, page }) => {
+    await openPicker(app, demo.world, page);
+    await expectNoFindings(page, 'the list');
+    await button(page, 'На карте').tap();
+    await page.getByRole('searchbox').fill('Арбат');
+    await expectNoFindings(page, 'the map');
+    await button(page, 'Кафе на Арбате').tap();
+    await expectNoFindings(page, 'a café');
+  });
+});

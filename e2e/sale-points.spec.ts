@@ -4,11 +4,20 @@ import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { foodCourt } from '../demo-backend/organizations/food-court.ts';
 import { organizations } from '../demo-backend/organizations/index.ts';
 import { placeOf } from '../demo-backend/organizations/venue.ts';
+import type { World } from '../demo-backend/world.ts';
 import { expect, test } from './fixtures.ts';
+import { openPicker, takeAwayOnly } from './steps/sale-points.ts';
 
 const phone = '79001112233';
 const sheets = (page: Page) => page.locator('ion-modal');
 const rows = (page: Page) => page.locator('app-sale-point-list').getByRole('listitem');
+
+async function expectPickUpAt(page: Page, { sessions }: World, id: string): Promise<void> {
+  await expect(sheets(page)).toHaveCount(0);
+  await expect(page).toHaveURL(/shop\/category-list/);
+  const [{ state }] = sessions.values();
+  await expect.poll(() => state.takeaway_physical_sale_point_id).toBe(id);
+}
 
 /** What the app hands over to other apps of the phone. */
 async function listenToPhone(page: Page): Promise<() => Promise<unknown[]>> {
@@ -142,36 +151,23 @@ test.describe('who orders from the page of a café', () => {
 });
 
 test.describe('a take-away order', () => {
-  const [ribellon, otherRegion] = organizations.filter(({ app }) => app === 'ribellon');
-  test.use({ organization: ribellon.id });
+  test.use({ organization: takeAwayOnly.id });
 
-  test.beforeEach(async ({ app, demo, page }) => {
-    // Else the app would ask for the region first.
-    demo.world.organizations.delete(otherRegion.id);
-    await app.openAs(phone);
-    await page.locator('app-bottom-menu').getByText('Меню').tap();
-    await expect(sheets(page).getByRole('heading', { name: 'Адрес самовывоза' })).toBeVisible();
+  test('waits at the café that was tapped last', async ({ app, demo, page }) => {
+    const picker = await openPicker(app, demo.world, page);
+    // The answer about the first one comes last.
+    demo.world.faults = [{ operation: 'sale-point-order-time', delay: 5000, times: 1 }];
+    await picker.getByRole('radio', { name: 'Кафе на Тверской' }).tap();
+    await picker.getByRole('radio', { name: 'Кафе на Арбате' }).dblclick();
+    await expectPickUpAt(page, demo.world, 'arbat');
   });
 
-  test('waits at the café that was tapped last', async ({ demo, page }) => {
-    const [{ state }] = demo.world.sessions.values();
-    const cafe = (name: string) => sheets(page).getByRole('radio', { name });
-    demo.world.faults = [{ operation: 'sale-point-order-time', delay: 1000 }];
-    await cafe('Кафе на Тверской').tap();
-    await cafe('Кафе на Арбате').dblclick();
-    await expect(sheets(page)).toHaveCount(0);
-    await expect(page).toHaveURL(/shop\/category-list/);
-    await expect.poll(() => state.takeaway_physical_sale_point_id).toBe('arbat');
-  });
-
-  test('waits at the café that was chosen on the map', async ({ demo, page }) => {
-    const [{ state }] = demo.world.sessions.values();
-    await sheets(page).getByRole('button', { name: 'На карте' }).tap();
-    await sheets(page).getByRole('searchbox').fill('покровка');
-    await sheets(page).locator('yandex-map').getByRole('button', { name: 'Кафе на Покровке' }).tap();
+  test('waits at the café that was chosen on the map', async ({ app, demo, page }) => {
+    const picker = await openPicker(app, demo.world, page);
+    await picker.getByRole('button', { name: 'На карте' }).tap();
+    await picker.getByRole('searchbox').fill('покровка');
+    await picker.locator('yandex-map').getByRole('button', { name: 'Кафе на Покровке' }).tap();
     await sheets(page).last().getByRole('button', { name: 'Выбрать' }).tap();
-    await expect(sheets(page)).toHaveCount(0);
-    await expect(page).toHaveURL(/shop\/category-list/);
-    await expect.poll(() => state.takeaway_physical_sale_point_id).toBe('pokrovka');
+    await expectPickUpAt(page, demo.world, 'pokrovka');
   });
 });

@@ -30,10 +30,10 @@ import { FieldNotDismissModalDirective } from '../field-not-dismiss-modal.direct
 import { GeolocationService } from '../maps/geolocation.service';
 import { PositionNoteComponent } from '../maps/position-note.component';
 import { SalePointUtilsService } from '../maps/sale-point-utils.service';
-import { SelfSalePointsSkeletonComponent } from '../maps/self-sale-points-skeleton.component';
 import { YandexMapsService } from '../maps/yandex-maps.service';
 import { SalePointMapComponent } from '../sale-point-map/sale-point-map.component';
 import { SalePointMarks } from '../sale-point-map/sale-point-marks';
+import { SalePointListSkeletonComponent } from '../sale-point-row/sale-point-list-skeleton.component';
 import { SalePointRowComponent } from '../sale-point-row/sale-point-row.component';
 import { SalePointSearchComponent } from '../sale-point-search/sale-point-search.component';
 
@@ -46,10 +46,10 @@ import { SalePointSearchComponent } from '../sale-point-search/sale-point-search
     FieldNotDismissModalDirective,
     IonIcon,
     PositionNoteComponent,
+    SalePointListSkeletonComponent,
     SalePointMapComponent,
     SalePointRowComponent,
     SalePointSearchComponent,
-    SelfSalePointsSkeletonComponent,
     SheetComponent,
     VarTextPipe,
   ],

@@ -23,10 +23,10 @@ import { SalePointUtilsService } from '../maps/sale-point-utils.service';
 import { YandexMapsService } from '../maps/yandex-maps.service';
 import { SalePointMapComponent } from '../sale-point-map/sale-point-map.component';
 import { SalePointMarks } from '../sale-point-map/sale-point-marks';
+import { SalePointListSkeletonComponent } from '../sale-point-row/sale-point-list-skeleton.component';
 import { SalePointRowComponent } from '../sale-point-row/sale-point-row.component';
 import { SalePointSearchComponent } from '../sale-point-search/sale-point-search.component';
 import { BrandMarks } from './brand-marks';
-import { SalePointListSkeletonComponent } from './sale-point-list-skeleton.component';
 import { SalePointListStateService } from './sale-point-list-state.service';
 
 /** All places of the organisation, nearest first, in a list and on a map. */
@@ -48,6 +48,7 @@ import { SalePointListStateService } from './sale-point-list-state.service';
   ],
   providers: [SalePointListStateService, { provide: SalePointMarks, useClass: BrandMarks }],
   templateUrl: './sale-point-list.page.html',
+  styleUrl: './sale-point-list.page.scss',
 })
 export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   private readonly destroyRef = inject(DestroyRef);
