@@ -57,9 +57,9 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   protected readonly state = inject(SalePointListStateService);
   private readonly yandexMaps = inject(YandexMapsService);
 
-  // Only the navigation that has opened the page knows them, and only now: its address alone says nothing.
-  private readonly openedWith = inject(Router).currentNavigation()?.extras.queryParams ?? {};
-  protected readonly $isShowMap = signal(!this.openedWith.openList);
+  private readonly router = inject(Router);
+  private mode: string | null = null;
+  protected readonly $isShowMap = signal(true);
   protected readonly $search = signal('');
 
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
@@ -79,6 +79,7 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
 
   constructor() {
     addIcons({ searchOutline });
+    this.readWish();
     const geoposition = inject(GeopositionStateService);
     inject(GeolocationService)
       .position.pipe(filter(Boolean), takeUntilDestroyed())
@@ -86,6 +87,7 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillEnter(): void {
+    this.readWish();
     void this.fetchSalePoints();
     this.yandexMaps.updatePosition();
   }
@@ -109,10 +111,21 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
     if (!this.navigation.isModalOpen()) void this.navigation.openSalePointShortInfoModal({ currentPoint });
   }
 
+  /**
+   * Only the navigation itself tells what it wants; the page's address alone says nothing, nor does the way back. A page
+   * that others have covered may be asked for anew, for something else.
+   */
+  private readWish(): void {
+    const { extras } = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation() ?? {};
+    if (!extras?.queryParams) return;
+    const { openList, mode = null } = extras.queryParams as { openList?: boolean; mode?: string };
+    this.$isShowMap.set(!openList);
+    this.mode = mode;
+  }
+
   private async fetchSalePoints(isForceCache = false): Promise<void> {
-    const { mode = null } = this.openedWith as { mode?: string };
-    await this.state
-      .fetchSalePoints({ mode, isForceCache, destroyRef: this.destroyRef })
-      .catch(() => undefined);
+    const request = { mode: this.mode, isForceCache, destroyRef: this.destroyRef };
+    // The customer has been told why, and the page offers another try.
+    await this.state.fetchSalePoints(request).catch(() => undefined);
   }
 }
