@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, switchMap, tap } from 'rxjs';
+import { defer, switchMap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
@@ -91,13 +91,13 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
     return this.runObservable({
       source$: defer(() => this.api.generateCode<OrderCodeResponse>(body, true, { inBackground })).pipe(
-        tap(({ list }) => {
+        switchMap(({ list = [], order_code }) => {
+          // Beside a single code the list is missing or empty.
+          if (order_code && !list.length) return this.draw([{ order_code, type: codeType }], cardId || null);
           // A code that charges a card is for now, never for later; and whoever has logged out leaves none.
-          if (list && !cardId && this.auth.isLogged) void this.storage.set(storageKey, list);
+          if (!cardId && this.auth.isLogged) void this.storage.set(storageKey, list);
+          return this.draw(list, cardId || null);
         }),
-        switchMap(({ list, order_code = '' }) =>
-          this.draw(list ?? [{ order_code, type: codeType }], cardId || null),
-        ),
       ),
       next: (issued) => this.updateState(cardId ? 'cardCodes' : 'commonCodes', issued),
       destroyRef,

@@ -149,6 +149,13 @@ it('never shows the code of the customer before, nor one that has run out', asyn
   await vi.waitFor(() => expect(preferences.stored.has('codeTemplateHtml')).toBe(false), PATIENCE);
 });
 
+it('shows a single code that comes beside an empty list', async () => {
+  const { shows } = open({ isCardPayment: false });
+  api.generateCode.mockResolvedValue({ success: true, list: [], order_code: '4242' });
+  await shows('4242');
+  expect(preferences.stored.get('codeTemplateHtml')).toBe('');
+});
+
 it('replaces a code that ran out while the phone was in a pocket', async () => {
   const { shows } = open({ isCardPayment: false, expiresIn: 60_000 });
   await shows('common-1');
