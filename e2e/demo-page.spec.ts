@@ -7,6 +7,9 @@ test('the demo page plays the phone, the cashier and the kitchen', async ({ demo
   const phone = page.frameLocator('iframe');
   await expect(phone.locator('app-main')).toBeVisible();
   expect(await phone.locator('body').evaluate(() => screen.width)).toBe(390);
+  // On a small laptop as well.
+  await page.setViewportSize({ width: 1366, height: 657 });
+  await expect(page.locator('#phone')).toBeInViewport({ ratio: 1 });
 
   await page.getByRole('button', { name: 'Войти как Анна' }).click();
   await expect(page.getByText('Анна Соколова')).toBeVisible();

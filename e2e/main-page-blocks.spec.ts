@@ -31,7 +31,7 @@ test('a mouse pulls banners without opening them', async ({ app, page }) => {
   await expect(banners.getByRole('button', { name: 'Слайд 2' })).toHaveAttribute('aria-current', 'true');
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
-  await banners.getByRole('button', { name: 'Баннер' }).last().click();
+  await banners.getByRole('button', { name: 'Бургер «Два дыма»' }).last().click();
   await expect(page.locator('ion-modal')).toBeVisible();
 });
 

@@ -25,6 +25,12 @@ const style = {
   borderColor: 'transparent',
 };
 
+/** The words on a picture, for those who cannot see it. They stand in its address. */
+function wordsOn(picture: string): string {
+  const { searchParams } = new URL(picture, 'http://demo');
+  return [searchParams.get('title'), searchParams.get('text')].filter(Boolean).join(' — ');
+}
+
 export function balance(params: Record<string, unknown> = {}): Block {
   return {
     type: 'balance',
@@ -63,7 +69,7 @@ export function slider(
       show_slider_mode: 'main',
       ...options,
     },
-    slider_content: slides.map(({ file, tap, name = '', price }, i) => ({
+    slider_content: slides.map(({ file, tap, name = wordsOn(file), price }, i) => ({
       file,
       name,
       title: name,
@@ -127,7 +133,7 @@ export function banner(
   return {
     type: 'image_with_buttons',
     id,
-    title: '',
+    title: wordsOn(image),
     element_code: `main_${id}`,
     image,
     image_param: { width: size[0], height: size[1] },
@@ -249,7 +255,7 @@ export function buttonRow(id: string, buttons: { file: string; tap: Tap }[], ima
   return {
     type: 'block_with_buttons',
     id,
-    title: '',
+    title: buttons.map(({ file }) => wordsOn(file)).join(', '),
     style: { ...style, buttonBackgroundColor: '#000000' },
     image_param: { width: image[0], height: image[1] },
     block_options: true,

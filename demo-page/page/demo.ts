@@ -63,7 +63,7 @@ function openApp(): void {
   frame.dataset.device = JSON.stringify({
     platform: chosen('platform'),
     width: 390,
-    height: 844,
+    height: frame.clientHeight,
     clock,
     animatedSplash: $<HTMLInputElement>('splash').checked,
   });
