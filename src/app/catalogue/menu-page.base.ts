@@ -1,5 +1,4 @@
 import { Directive, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import { OrderStateService } from '../state/order/order-state.service';
 import { CatalogUtilsService } from '../state/products/catalog-utils.service';
@@ -10,6 +9,7 @@ import { followScroll } from './follow-scroll';
 @Directive()
 export abstract class MenuPageBase {
   protected readonly appSettings = inject(AppSettingsStateService);
+  private readonly order = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
@@ -20,15 +20,16 @@ export abstract class MenuPageBase {
     () => this.shopSettings.$settings().allowSearchInProductList && !this.appSettings.categoriesTypeSlider,
   );
 
-  private readonly $order = toSignal(inject(OrderStateService).getOrderState$(), { requireSync: true });
-  protected readonly $isAtTable = computed(() => !!this.$order().deskNumber);
+  protected readonly $isAtTable = computed(() => !!this.order.getOrderState().deskNumber);
   /** The venue and the table, as the beginning of the page's title. */
   protected readonly $tableTitle = computed(() => {
-    const { deskTitle, physicalSalePoint } = this.$order();
+    const { deskTitle, physicalSalePoint } = this.order.getOrderState();
     return this.$isAtTable() ? `${physicalSalePoint?.name ?? ''} ${deskTitle} ` : '';
   });
   /** What a table adds to its order goes another way. */
-  protected readonly $hasCartButton = computed(() => !this.$isAtTable() || !this.$order().isAddOrderAllow);
+  protected readonly $hasCartButton = computed(
+    () => !this.$isAtTable() || !this.order.getOrderState().isAddOrderAllow,
+  );
 
   /** Only there the page can be pulled down. */
   protected readonly $isAtTop = signal(true);

@@ -15,14 +15,13 @@ import { OrderParamsButtonComponent } from './order-params-button.component';
 
 describe('OrderParamsButtonComponent', () => {
   const home = { id: 'home', city: 'Москва', street: 'Арбат', house: '1' };
+  const work = { ...home, id: 'work', street: 'Полянка', house: '2' };
   const auth = { isLogged: true, loginChanged$: new Subject<void>() };
   const shippingAddressList = vi.fn();
-  let stored: unknown;
 
   beforeEach(() => {
     auth.isLogged = true;
-    stored = { org: home };
-    shippingAddressList.mockReset().mockResolvedValue({ list: [home] });
+    shippingAddressList.mockReset().mockResolvedValue({ list: [home, work] });
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: { shippingAddressList } },
@@ -30,7 +29,7 @@ describe('OrderParamsButtonComponent', () => {
         { provide: AuthService, useValue: auth },
         { provide: NavigationService, useValue: {} },
         { provide: ServerStateService, useValue: { set: vi.fn() } },
-        { provide: SettingsService, useValue: { get: () => stored } },
+        { provide: SettingsService, useValue: { get: () => ({ org: home }) } },
       ],
     });
   });
@@ -79,9 +78,8 @@ describe('OrderParamsButtonComponent', () => {
   it('asks for the address only when it was chosen on another device', async () => {
     const line = await show(OrderType.TYPE_DELIVERY);
     expect(shippingAddressList).not.toHaveBeenCalled();
-    stored = {};
-    TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_DELIVERY));
+    TestBed.inject(OrderSalePointStateService).setDeliveryAddressId('work');
     await vi.waitFor(() => expect(shippingAddressList).toHaveBeenCalledTimes(1));
-    await vi.waitFor(() => expect(line()).toContain('Арбат 1'));
+    await vi.waitFor(() => expect(line()).toContain('Полянка 2'));
   });
 });

@@ -1,9 +1,7 @@
 import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
 import { chevronForwardOutline, clipboardOutline } from 'ionicons/icons';
-import { map, merge } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderTypeTitleKey } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -53,29 +51,13 @@ export class OrderParamsButtonComponent {
   private readonly texts = inject(VariablesStateService);
   private readonly yandexDelivery = inject(YandexDeliveryService);
 
-  /** The order's parameters live in several states; a new value here says that one of them has changed. */
-  private readonly $change = toSignal(
-    merge(
-      this.auth.loginChanged$,
-      this.orderType.type$,
-      this.salePoint.orderSalePoint$,
-      this.salePoint.deliveryAddressId$,
-      this.dateTime.intervalPeriod$,
-      this.dateTime.date$,
-      this.dateTime.dateHasChanged$,
-      this.dateTime.isNearestTime$,
-    ).pipe(map(() => ({}))),
-  );
-
   private readonly $address = computed(() => {
-    this.$change();
     const { deliveryAddressId } = this.salePoint;
     const last = this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
     return [last, ...this.addresses.$list()].find((address) => address?.id === deliveryAddressId);
   });
 
   protected readonly $summary = computed(() => {
-    this.$change();
     if (!this.auth.isLogged || this.cart.isAddressEmpty) return '';
     return [this.getTitle(), this.getTime(), this.getPlace()].filter(Boolean).join(', ');
   });

@@ -1,5 +1,4 @@
 import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
 import { cartOutline } from 'ionicons/icons';
@@ -41,16 +40,12 @@ export class ShopCartButtonComponent {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly cartState = inject(CartStateService);
 
-  private readonly $localSum = toSignal(this.orderCart.sum$, { requireSync: true });
-  private readonly $pricedCart = toSignal(this.cartState.calcedCart$, { requireSync: true });
-  private readonly $isPricing = toSignal(this.cartState.loading$, { requireSync: true });
-
   private readonly $sum = computed(() => {
-    const localSum = this.$localSum();
-    if (!localSum && !Object.keys(this.orderCart.$products()).length) return 0;
+    const { products, sum } = this.orderCart;
+    if (!sum && !Object.keys(products).length) return 0;
     // Until the backend has priced the latest change, its sum is that of an earlier cart.
-    const { purchaseAmount, paymentAmount } = this.$isPricing() ? {} : (this.$pricedCart() ?? {});
-    return Number(purchaseAmount) || Number(paymentAmount) || localSum;
+    const { purchaseAmount, paymentAmount } = this.cartState.loading ? {} : this.cartState.calcedCart;
+    return Number(purchaseAmount) || Number(paymentAmount) || sum;
   });
   protected readonly $shownSum = signal(untracked(this.$sum));
   protected readonly $isKeyboardShown = signal(false);
