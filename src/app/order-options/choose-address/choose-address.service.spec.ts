@@ -151,6 +151,18 @@ describe('ChooseAddressService', () => {
     expect([written.length, goal.mock.calls.length]).toEqual([1, 1]);
   });
 
+  it('asks for a certain day only when the customer has picked one', async () => {
+    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    getNearestSalePoint.mockResolvedValue(servedBy('near home'));
+    // It was the nearest time of another address.
+    dateTime.setDate(new Date(2024, 4, 6, 10));
+    await service.setDeliveryAddress(home);
+    expect(getNearestSalePoint).toHaveBeenLastCalledWith({ address_id: 'home' });
+    dateTime.setIsNearestTime(false);
+    await service.setDeliveryAddress(home);
+    expect(getNearestSalePoint.mock.lastCall![0].delivery_time).toBe('2024-05-06T00:00:00');
+  });
+
   it('shows the delivery time as on its way until all that follows the address has settled', async () => {
     vi.useFakeTimers();
     const dateTime = TestBed.inject(OrderDateTimeStateService);

@@ -94,12 +94,17 @@ export class ChooseAddressService {
     this.yandexDelivery.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
     if (!this.shopSettings.$settings().isSalepointAutodetecting) {
       this.salePoint.setIsSalePointWork(true);
-    } else if (!(await this.nearest.getNearestSalePoint(address, date ?? this.dateTime.date, isOvertaken))) {
+    } else if (!(await this.nearest.getNearestSalePoint(address, date ?? this.pickedDay, isOvertaken))) {
       return false;
     }
     // Another day for the same address is no new choice.
     if (!date || address.id !== this.salePoint.deliveryAddressId) this.takeAddress(address);
     return true;
+  }
+
+  /** Who wants his order soon must not be asked for on the day that was the nearest one for another address. */
+  private get pickedDay(): Date | null {
+    return this.dateTime.isNearestTime ? null : this.dateTime.date;
   }
 
   private takeAddress(address: DeliveryAddress): void {

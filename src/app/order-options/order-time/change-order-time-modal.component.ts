@@ -110,8 +110,9 @@ export class ChangeOrderTimeModalComponent {
   private askedDay: Date | null = null;
 
   constructor() {
+    const { date, isNearestTime } = this.dateTime;
     // The time that was picked last may have passed meanwhile.
-    this.start(this.dateTime.date ?? this.now, async () => {
+    this.start((!isNearestTime && date) || this.now, async () => {
       await this.cart.updateOrderTime().catch((error) => console.warn('[ChangeOrderTime]', error));
       return true;
     });

@@ -3,7 +3,7 @@ import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { type ShopSettings, ShopTimingDefaults } from '../shop-settings/shop-settings';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
 import type { OrderTimeRequest } from './order-time-result';
-import { addMinutes, isBeforeMinute } from './calendar';
+import { isBeforeMinute } from './calendar';
 
 /** What the shop says about order times. */
 export interface OrderTimeShop {
@@ -17,16 +17,11 @@ export interface OrderTimeShop {
 }
 
 /** The part of a request that picked times are tested against later. */
-export type OrderTimeContext = Pick<
-  OrderTimeRequest,
-  'isDelivery' | 'timezoneOffset' | 'nearestDeliveryTime'
->;
+export type OrderTimeContext = Pick<OrderTimeRequest, 'isDelivery' | 'nearestDeliveryTime'>;
 
 /** Everything that decides about an order time at one moment. */
 export interface OrderTimeRules {
   now: Date;
-  /** The wall clock at the sale point that delivers, read on the device's calendar. */
-  salePointNow: Date;
   isDelivery: boolean;
   isIntervalMode: boolean;
   windows: FullDeliveryTime;
@@ -46,7 +41,7 @@ export interface OrderTimeRules {
 
 export function orderTimeRules(
   { settings, deliveryType, windows, remoteIntervals, isDeliveryOverride }: OrderTimeShop,
-  { isDelivery, timezoneOffset, nearestDeliveryTime }: OrderTimeContext,
+  { isDelivery, nearestDeliveryTime }: OrderTimeContext,
   now: Date,
 ): OrderTimeRules {
   const minutes = (field: keyof typeof ShopTimingDefaults) => settings[field] ?? ShopTimingDefaults[field];
@@ -57,13 +52,9 @@ export function orderTimeRules(
   const nearest = hasPassed ? null : named;
   // An interval contains its preparation, and so does the time that the backend names, until it has passed.
   const hasLeadTimes = !isIntervalMode && (!isAutodetected || hasPassed);
-  // The zone belongs to the sale point that named the time.
-  const salePointNow =
-    nearest && timezoneOffset !== null ? addMinutes(now, timezoneOffset * 60 + now.getTimezoneOffset()) : now;
 
   return {
     now,
-    salePointNow,
     isDelivery,
     isIntervalMode,
     windows,

@@ -28,11 +28,7 @@ export class OrderTimeService {
 
   private remoteIntervals: IntervalPeriod[] | null = null;
   // Picked times are tested for the order that was settled last.
-  private context: OrderTimeContext = {
-    isDelivery: false,
-    timezoneOffset: null,
-    nearestDeliveryTime: null,
-  };
+  private context: OrderTimeContext = { isDelivery: false, nearestDeliveryTime: null };
 
   /** Gives null while the order has no delivery windows. */
   updateOrderTime(request: OrderTimeRequest): OrderTimeResult | null {

@@ -238,6 +238,7 @@ describe('order to a time', () => {
 describe('delivery by a sale point that the backend finds', () => {
   const settings = { isSalepointAutodetecting: true };
   const found: Partial<Case> = { settings, isDelivery: true, nearestDeliveryTime: '2024-05-06T12:40:00' };
+  const tomorrow = { ...found, now: '2024-05-06T12:00:00', nearestDeliveryTime: '2024-05-07T09:00:00' };
 
   it.each<[string, Case, string, boolean]>([
     ['its nearest time', { ...found, now: '2024-05-06T12:00:00' }, '2024-05-06 12:45:00', true],
@@ -271,6 +272,14 @@ describe('delivery by a sale point that the backend finds', () => {
       '2024-05-06 18:30:00',
       false,
     ],
+    // Told that it is to come soon, the shop would make it today.
+    [
+      'the earliest time of a later day',
+      { ...tomorrow, date: '2024-05-07T09:00' },
+      '2024-05-07 09:00:00',
+      false,
+    ],
+    ['a time before that', { ...tomorrow, date: '2024-05-07T08:00' }, '2024-05-07 09:00:00', false],
   ])('%s', (_, given, date, isNearestTime) => {
     expect(settle(given)).toMatchObject({ date, isNearestTime });
   });
@@ -281,10 +290,10 @@ describe('delivery by a sale point that the backend finds', () => {
     expect(settle(inLondon).date).toBe('2024-05-06 14:15:00');
   });
 
-  it('reads the present time on the clock of the sale point', () => {
+  it('replaces a time that cannot be had by the nearest one, wherever the sale point is', () => {
     vi.stubEnv('TZ', 'Europe/Moscow');
-    const inYekaterinburg = { ...found, now: '2024-05-06T12:00:00', timezoneOffset: 5, isNearestTime: false };
-    expect(settle(inYekaterinburg).date).toBe('2024-05-06 14:00:00');
+    const inYekaterinburg = { ...found, now: '2024-05-06T12:00:00', timezoneOffset: 5 };
+    expect(settle({ ...inYekaterinburg, date: '2024-05-06T11:00:00' }).date).toBe('2024-05-06 12:45:00');
   });
 });
 

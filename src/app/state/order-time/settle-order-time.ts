@@ -34,10 +34,15 @@ interface Settled {
 /** Finds the order time that the shop can accept for the one asked for. Changes nothing that it is given. */
 export function settleOrderTime(request: OrderTimeRequest, rules: OrderTimeRules): OrderTimeResult {
   const settled = settle(request, rules);
+  // The backend names the earliest time of the day that it was asked about, which may be a later one.
+  const isOfToday = !rules.nearestDeliveryTime || isSameDay(settled.date, rules.now);
   return {
     ...settled,
     time: new Date(settled.date),
-    isNearestTime: !rules.isIntervalMode && isSameMinute(settled.date, settled.minDate),
+    isNearestTime:
+      !rules.isIntervalMode &&
+      isSameMinute(settled.date, settled.minDate) &&
+      (request.isNearestTime || isOfToday),
     timezoneOffset: request.timezoneOffset,
     timeOptionsByDayCodes: timeOptionsByDayCodes(settled.minDate, rules),
   };
@@ -50,9 +55,8 @@ function settle(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
 
 function settleTime(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
   const minDate = earliestOrderTime(rules);
-  const asked = askedDate(request, rules) ?? rules.salePointNow;
-  const isEarliest = request.isNearestTime || isBeforeMinute(asked, minDate);
-  const date = isEarliest ? minDate : fitIntoHours(asked, rules);
+  const asked = askedDate(request, rules);
+  const date = asked && !isBeforeMinute(asked, minDate) ? fitIntoHours(asked, rules) : minDate;
   return {
     date,
     minDate,
