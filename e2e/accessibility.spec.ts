@@ -18,6 +18,8 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/shop/product-list/bakery'],
   ['/shop/product-list/take-home'],
   ['/shop/product-list/bakery', 'В корзину'],
+  ['/shop/category-list', /^Самовывоз/],
+  ['/shop/category-list', /^Самовывоз/, /^Ваши данные/],
   ['/main', 'Показать код'],
   ['/main', 'Шестой кофе в подарок'],
   ['/main', 'Сообщения'],
@@ -32,6 +34,8 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/, /^Суп/],
   ['/main', 'Обед из трёх блюд', 'Изменить: Тыквенный суп'],
   ['/recipes/list'],
+  // From here on the order lacks its address.
+  ['/shop/category-list', /^Самовывоз/, 'Доставка'],
 ];
 
 const button = (page: Page, name: string | RegExp) =>
@@ -106,15 +110,14 @@ for (const { id, brand } of [pizza, grill, bakery]) {
   test.describe(`a new address at ${brand.name}`, () => {
     test.use({ organization: id });
 
-    test('can be read, heard and operated', async ({ app, page }) => {
-      await app.openAs('79001112233');
-      await openAddressList(page);
+    test('can be read, heard and operated', async ({ app, demo, page }) => {
+      await openAddressList(page, app, demo.world, id);
       await expectNoFindings(page, 'the addresses');
       await button(page, 'Добавить адрес').tap();
       await expectNoFindings(page, 'the form');
       await button(page, 'Сохранить').tap();
       await button(page, 'OK').tap();
-      await page.getByRole('textbox').first().tap();
+      await page.locator('ion-modal').last().getByRole('textbox').first().tap();
       await expectNoFindings(page, 'a mistake');
     });
   });

@@ -4,9 +4,8 @@ import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
 import { addAddress, chooseAddress, openAddressList } from './steps/addresses.ts';
 
-test.beforeEach(async ({ app, page }) => {
-  await app.openAs('79001112233');
-  await openAddressList(page);
+test.beforeEach(async ({ app, demo, organization, page }) => {
+  await openAddressList(page, app, demo.world, organization!);
   await page.getByRole('button', { name: 'Добавить адрес' }).tap();
 });
 

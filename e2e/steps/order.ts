@@ -29,7 +29,8 @@ export async function openForTakeaway(
 export async function pickUpAt(page: Page, place: string): Promise<void> {
   const sheet = page.locator('order-params-modal');
   await sheet.getByRole('button', { name: 'Самовывоз' }).tap();
-  await sheet.getByRole('radio', { name: place }).tap();
+  await sheet.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+  await page.locator('app-order-sale-point-list-modal').getByRole('radio', { name: place }).tap();
   await sheet.getByRole('button', { name: 'Продолжить' }).tap();
   await expect(sheet).toBeHidden();
 }

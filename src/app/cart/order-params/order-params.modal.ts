@@ -1,94 +1,124 @@
-import { Component, DestroyRef, OnInit, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import type { DeliveryAddress, SalePoint } from '../../core/api/records/sale-point';
+import { AsyncPipe } from '@angular/common';
+import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
 import type { OrderType } from '../../core/codes/order-type';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
-import { DeliveryAddressService } from '../../order-options/choose-address/delivery-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
-import { DeliveryAddressStateService } from '../../state/delivery-address/delivery-address-state.service';
+import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
-import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { OrderChangesService } from '../order-lines/order-changes.service';
+import { OrderParamsAndPageService } from '../order-lines/order-params-and-page.service';
+import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-bar.component';
+import { ShopOrderCommentComponent } from '../order-lines/shop-order-comment.component';
+import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.component';
+import { OrderParamsSkeletonComponent } from './order-params-skeleton.component';
 
-/** How the customer gets the order, and where. Each tap counts at once. */
+/** How the order is made. Each tap counts at once; "Continue" tells the catalogue and goes on. */
+@MarketingPageVisit('order-params-modal')
 @Component({
   selector: 'order-params-modal',
-  imports: [SheetComponent, VarTextPipe],
-  providers: [DeliveryAddressStateService],
+  imports: [
+    AsyncPipe,
+    OrderParamsSkeletonComponent,
+    SafeHtmlPipe,
+    SheetComponent,
+    ShopOrderButtonsBarComponent,
+    ShopOrderCommentComponent,
+    ShopOrderLinesComponent,
+    VarTextPipe,
+    VarTextReactivePipe,
+  ],
+  providers: [OrderChangesService],
   templateUrl: './order-params.modal.html',
 })
 export class OrderParamsModal implements OnInit {
-  /** Only what no order can do without; so far there is nothing else. */
+  /** Only what has to be known before anything goes into the cart. */
   readonly isSmall = input(false);
+  /** What the order is to be switched to. */
   readonly orderType = input<OrderType | null>(null);
 
-  private readonly addresses = inject(DeliveryAddressStateService);
+  private readonly alert = inject(AlertService);
   private readonly cart = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly comment = inject(OrderCommentStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly deliveryAddress = inject(DeliveryAddressService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly orderTypeState = inject(OrderTypeStateService);
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
   private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly serverState = inject(ServerStateService);
   private readonly shopCart = inject(ShopCartStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  protected readonly changes = inject(OrderChangesService);
+  protected readonly orderParams = inject(OrderParamsAndPageService);
+  protected readonly orderTypeState = inject(OrderTypeStateService);
 
   protected readonly orderTypes = this.cart.correctOrderTypes;
-  protected readonly $type = toSignal(this.orderTypeState.type$, { requireSync: true });
-  private readonly $addressId = toSignal(this.salePoint.deliveryAddressId$, { requireSync: true });
-  private readonly $salePoint = toSignal(this.salePoint.orderSalePoint$, { requireSync: true });
 
-  protected readonly $places = computed(() =>
-    this.$type()?.isDelivery
-      ? this.addresses.$list().map((address) => ({
-          id: address.id,
-          name: this.deliveryAddress.prettyPrint(address),
-          choose: () => this.chooseDelivery(address),
-        }))
-      : this.shopSettings.$settings().orderSalePoints.map((point) => ({
-          id: point.id,
-          name: point.name,
-          choose: () => this.chooseSalePoint(point),
-        })),
+  /** "Continue" has been pressed while a choice does not count yet. */
+  protected readonly $isWaiting = signal(false);
+  protected readonly $isDisabled = computed(
+    () => this.cart.isImportantParamsEmpty && !this.changes.$isChanging(),
   );
-  protected readonly $placeId = computed(() =>
-    this.$type()?.isDelivery ? this.$addressId() : this.$salePoint()?.id,
+  private readonly $commentWasChecked = signal(false);
+  protected readonly $errorComment = computed(
+    () =>
+      this.$commentWasChecked() &&
+      !this.isSmall() &&
+      this.comment.requiredComment &&
+      !this.comment.comment.trim(),
   );
 
   ngOnInit(): void {
-    // The customer has been told when it fails.
-    this.addresses.fetchDeliveryAddresses(false, this.destroyRef).catch(() => undefined);
+    if (this.isSmall()) this.clearBrandsAddress();
     const type = this.orderType() ?? this.orderTypeState.type ?? this.orderTypes.at(0);
-    if (type) void this.changeOrderType(type);
+    if (type) void this.changes.changeOrderType(type);
   }
 
-  protected async changeOrderType(type: OrderType): Promise<void> {
-    this.cart.setOrderType(type);
-    void this.serverState.set({ type: type.value });
-    if (type.isDelivery) await this.chooseAddress.setDeliveryAddress();
-    else await this.chooseAddress.setSalePoint();
-    await this.cart.updateOrderTime();
+  protected async onNextClick(): Promise<void> {
+    if (this.$isWaiting()) return;
+    this.$isWaiting.set(true);
+    if (await this.isComplete()) await this.goOn();
+    this.$isWaiting.set(false);
   }
 
-  protected onNextClick(sheet: SheetComponent): void {
-    sheet.close(true);
+  /** Only what counts already can be complete. */
+  private async isComplete(): Promise<boolean> {
+    await this.changes.settled();
+    // Whoever has closed the sheet meanwhile must not lose the one below it.
+    if (this.cart.isImportantParamsEmpty || this.destroyRef.destroyed) return false;
+    this.$commentWasChecked.set(true);
+    if (!this.$errorComment()) return true;
+    await this.alert.alert('', this.texts.getVariable('modal.orderParams.alert.tableNumber'));
+    return false;
+  }
+
+  private async goOn(): Promise<void> {
+    void this.metrica.trackChangeOrderTypeEvent(this.orderTypeState.type!);
+    await this.navigation.closeModal(true);
     this.dateTime.changeOrderParamsEvent$.next();
     void this.shopCart.remoteCalcCart();
   }
 
-  private async chooseDelivery(address: DeliveryAddress): Promise<void> {
-    await this.chooseAddress.setDeliveryAddress(address);
-    await this.cart.updateOrderTime();
-  }
-
-  private async chooseSalePoint(point: SalePoint): Promise<void> {
-    await this.chooseAddress.setSalePoint(point);
-    await this.cart.updateOrderTime();
+  /** Each brand has places of its own, so one that was chosen for another brand is no proposal. */
+  private clearBrandsAddress(): void {
+    const { isBrandsEnabled, brands } = this.shopSettings.$settings();
+    if (!isBrandsEnabled || brands.length < 2 || !this.salePoint.brandId) return;
+    this.salePoint.setDeliveryAddressId(null);
+    this.salePoint.setDeliverySalePointId(null);
+    this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
+    this.chooseAddress.setStoragePoint('lastSalePoints', null);
   }
 }

@@ -321,6 +321,8 @@ export class CartStore {
     this.cartState.setChangeFrom(0);
     this.cartState.setWriteOffBonus(0);
     this.cartState.setAcquiringCardId(null);
+    // The next order begins with the last card again.
+    this.cartState.setAcquiringCardChanged(false);
     this.cartState.setPromocode('');
     this.orderCart.clearPromoPurchases();
     if (this.customer.getCutlery()) this.customer.setCutlery(NO_CUTLERY);

@@ -31,10 +31,23 @@ export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddr
   }
 
   fetchDeliveryAddresses(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    return this.load(isForceCache, destroyRef, (failure) => void this.showError(failure));
+  }
+
+  /** The same without a dialog, for who can do without the list. */
+  prefetchDeliveryAddresses(destroyRef: DestroyRef): Promise<void> {
+    return this.load(false, destroyRef);
+  }
+
+  private load(
+    isForceCache: boolean,
+    destroyRef: DestroyRef,
+    error?: (failure: unknown) => void,
+  ): Promise<void> {
     return this.runObservable({
       source$: () => this.apiService.shippingAddressList<AddressListResponse>(),
       next: ({ list }) => this.updateState('list', list ?? []),
-      error: (failure) => this.showError(failure),
+      error,
       destroyRef,
       cacheId: CacheKey.DELIVERY_ADDRESS,
       isForceCache,

@@ -20,7 +20,11 @@ describe('OrderParamsUserInfoStateService', () => {
     expect(user.checkValidFullName()).toBe(true);
     TestBed.inject(ShopSettingsStateService).updateState('settings', {
       ...ShopSettingsDefaults,
+      customerNameIsActive: true,
       customerNameIsRequired: true,
+      // Cannot be filled in, so it must not hold up an order.
+      customerSurnameIsRequired: true,
+      customerMiddleNameIsActive: true,
       customerMiddleNameIsRequired: true,
     });
     user.setName('Анна');

@@ -69,13 +69,14 @@ export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUser
     return !!this.getFormattedPhone();
   }
 
+  /** A part of the name that nobody is asked for cannot be missing. */
   checkValidFullName(): boolean {
     const { name, surname, middleName } = this.record;
-    const settings = this.shopSettingsStateService.$settings();
+    const shop = this.shopSettingsStateService.$settings();
     return (
-      (!!name || !settings.customerNameIsRequired) &&
-      (!!surname || !settings.customerSurnameIsRequired) &&
-      (!!middleName || !settings.customerMiddleNameIsRequired)
+      (!!name || !shop.customerNameIsActive || !shop.customerNameIsRequired) &&
+      (!!surname || !shop.customerSurnameIsActive || !shop.customerSurnameIsRequired) &&
+      (!!middleName || !shop.customerMiddleNameIsActive || !shop.customerMiddleNameIsRequired)
     );
   }
 }

@@ -1,0 +1,40 @@
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { expect, test } from './fixtures.ts';
+import { addAddress } from './steps/addresses.ts';
+import { askForCode, codeField, readCode } from './steps/login.ts';
+import { dish, expectCart, pickUpAt } from './steps/order.ts';
+
+test.use({ organization: bakery.id });
+
+test('lets a new guest order to his door, and then rather fetch it himself', async ({ app, demo, page }) => {
+  test.slow();
+  const tap = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).last().tap();
+  const orderLine = page.locator('order-params-button').filter({ visible: true });
+  const order = () => [...demo.world.sessions.values()][0].state;
+
+  await app.open();
+  await page.locator('app-bottom-menu').getByText('Меню').tap();
+  await askForCode(page, '9051234567');
+  await codeField(page).pressSequentially(await readCode(demo.world));
+  await tap('Пропустить');
+  await tap('OK');
+  await dish(page, 'Хлеб на закваске').getByRole('button', { name: 'В корзину' }).tap();
+  await expect(page.getByRole('button', { name: 'Продолжить' })).toBeDisabled();
+  await tap('Выбрать адрес доставки');
+  await tap('Добавить адрес');
+  await addAddress(page, { Город: 'Москва', Улица: 'Тверская', Дом: '5' });
+  await page.getByRole('radio', { name: 'Москва, Тверская 5' }).tap();
+  await tap('Продолжить');
+  await expectCart(page, '180 ₽');
+  await expect(orderLine).toHaveText(/Доставка.*Москва, Тверская 5/);
+  const [address] = [...demo.world.sessions.values()][0].buyer!.addresses;
+  await expect.poll(order).toMatchObject({ type: 'delivery', address_id: address.id });
+
+  await orderLine.getByRole('button').tap();
+  await pickUpAt(page, 'Кафе на Тверской');
+  await expect(orderLine).toHaveText(/Самовывоз.*Кафе на Тверской/);
+  await expect
+    .poll(order)
+    .toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: bakery.venues[0].id });
+  await expectCart(page, '180 ₽');
+});

@@ -1,0 +1,85 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { RecalcCartLocation } from '../../core/codes/app-codes';
+import type { OrderType } from '../../core/codes/order-type';
+import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { LastChoice } from '../../order-options/choose-address/last-choice';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { FlexiblePaymentFlowStateService } from '../flexible-payment-flow/flexible-payment-flow-state.service';
+import { OrderParamsAndPageService } from './order-params-and-page.service';
+
+/**
+ * What the customer changes about his order on one screen, with all that follows from it. The last tap wins. The
+ * screen provides it, so that its lines and its own button know of the same changes.
+ */
+@Injectable()
+export class OrderChangesService {
+  private readonly cart = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly orderParams = inject(OrderParamsAndPageService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly paymentFlow = inject(FlexiblePaymentFlowStateService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly shopCart = inject(ShopCartStateService);
+
+  /** Something that was tapped does not count yet. */
+  readonly $isChanging = signal(false);
+  private readonly lastChange = new LastChoice();
+  private latest: Promise<unknown> = Promise.resolve();
+
+  /** Resolves once everything that was tapped counts. */
+  async settled(): Promise<void> {
+    await this.latest;
+  }
+
+  /** The type counts at once. Its place is the one where such orders went the last time. */
+  changeOrderType(type: OrderType, location: RecalcCartLocation = RecalcCartLocation.DEFAULT): Promise<void> {
+    const isNew = type.code !== this.orderType.type?.code;
+    if (isNew) {
+      this.orderParams.clearComments(type.code);
+      void this.serverState.set({ type: type.value });
+    }
+    this.orderType.setType(type);
+    return this.change(async (isOvertaken) => {
+      if (!isNew && !this.cart.isAddressEmpty) return this.cart.updateOrderTime();
+      await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+      if (isOvertaken()) return;
+      this.orderParams.autoSetPaymentType();
+      this.askForPaymentFlow(type);
+      await this.followPlace(location);
+    });
+  }
+
+  /** To be called when the customer may have chosen another place. */
+  changePlace(location: RecalcCartLocation): Promise<void> {
+    return this.change(() => this.followPlace(location));
+  }
+
+  private async followPlace(location: RecalcCartLocation): Promise<void> {
+    await this.cart.updateOrderTime();
+    // The price can depend on the time.
+    void this.shopCart.recalcCartByLocation(location);
+  }
+
+  private async change(apply: (isOvertaken: () => boolean) => Promise<void>): Promise<void> {
+    const change = this.lastChange.make(async (isOvertaken) => {
+      // What has failed shows in the line that it concerns, and can be tapped again there.
+      await apply(isOvertaken).catch((error) => console.error('[OrderChanges]', error));
+      return true;
+    });
+    this.latest = change;
+    this.$isChanging.set(true);
+    await change;
+    if (this.latest === change) this.$isChanging.set(false);
+  }
+
+  /** Only whoever pays has to know, and asks again. */
+  private askForPaymentFlow({ code }: OrderType): void {
+    this.paymentFlow
+      .fetchFlexiblePaymentFlowSupported({ orderTypeCode: code, destroyRef: this.destroyRef })
+      .catch((error) => console.warn('[OrderChanges] Payment flow unknown', error));
+  }
+}

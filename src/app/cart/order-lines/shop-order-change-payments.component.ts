@@ -1,0 +1,71 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { GetAcquiringCardTitlePipe } from './get-acquiring-card-title.pipe';
+
+/** How the order is paid, and from how much the courier gives change. */
+@Component({
+  selector: 'app-shop-order-change-payments',
+  imports: [VarTextPipe],
+  template: `
+    <button
+      type="button"
+      class="row row-link value"
+      [class.missing]="!cart.correctPaymentTypes[cartState.paymentType]"
+      (click)="changePaymentTypeEvent.emit()"
+    >
+      <span class="app-icon app-icon-credit-card" aria-hidden="true"></span>
+      <span class="row-text">
+        <small>{{ 'shop.order.payments.methodLabel' | var_text }}</small>
+        {{ $value() }}
+      </span>
+    </button>
+    @if (showChange()) {
+      <label class="row value">
+        <span class="app-icon app-icon-funds" aria-hidden="true"></span>
+        <span class="row-text">
+          <small>{{ 'shop.order.payments.changeFromLabel' | var_text }}</small>
+          <input
+            #change
+            type="text"
+            inputmode="numeric"
+            autocomplete="off"
+            [placeholder]="'shop.order.payments.changeInputPlaceholder' | var_text"
+            [value]="cartState.changeFrom || ''"
+            (input)="cutInputValue(change)"
+          />
+        </span>
+      </label>
+    }
+  `,
+})
+export class ShopOrderChangePaymentsComponent {
+  readonly acquiringList = input.required<readonly AcquiringCard[]>();
+  readonly title = input('');
+  readonly showChange = input(false);
+  // The screen opens the choice, since the cards that it shows can change there.
+  readonly changePaymentTypeEvent = output();
+
+  protected readonly cart = inject(CartStore);
+  protected readonly cartState = inject(CartStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly cardTitle = new GetAcquiringCardTitlePipe();
+
+  protected readonly $value = computed(() => {
+    if (!this.cart.isCardPayment) return this.title();
+    const { acquiringCardId } = this.cartState;
+    const card = acquiringCardId
+      ? this.cardTitle.transform(acquiringCardId, this.acquiringList())
+      : this.texts.getVariable('shop.order.payments.anotherCardLabel');
+    return [this.title(), card].filter(Boolean).join(', ');
+  });
+
+  /** Phone keyboards don't tell which key is pressed, and pasting needs none: only the whole value can be cleaned. */
+  protected cutInputValue(field: HTMLInputElement): void {
+    field.value = field.value.replace(/\D/g, '').slice(0, 10);
+    this.cartState.setChangeFrom(field.value ? Number(field.value) : null);
+  }
+}

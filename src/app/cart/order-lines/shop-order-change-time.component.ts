@@ -1,0 +1,94 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, LOCALE_ID, computed, inject, input } from '@angular/core';
+import { RecalcCartLocation } from '../../core/codes/app-codes';
+import { ChangeTimeMode } from '../../core/codes/order-time';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { DatexPipe } from '../../core/texts/datex.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+
+/** When the order comes or is ready. */
+@Component({
+  selector: 'app-shop-order-change-time',
+  imports: [NgTemplateOutlet],
+  template: `
+    <ng-template #line>
+      <span class="app-icon app-icon-time2" aria-hidden="true"></span>
+      <span class="row-text">
+        <small>{{ timeHeader() }}</small>
+        @if ($isLoading()) {
+          <span class="skeleton"></span>
+        } @else {
+          {{ $time() }}
+        }
+      </span>
+    </ng-template>
+    @if ($isShown()) {
+      @if ($canChangeOrderTime()) {
+        <button type="button" class="row row-link value" (click)="setOrderTime()">
+          <ng-container [ngTemplateOutlet]="line" />
+        </button>
+      } @else {
+        <div class="row value" [class.missing]="!salePoint.isSalePointWork">
+          <ng-container [ngTemplateOutlet]="line" />
+        </div>
+      }
+    }
+  `,
+})
+export class ShopOrderChangeTimeComponent {
+  readonly timeHeader = input<string | null>(null);
+  readonly hideDeliveryTime = input(false);
+  readonly mode = input<ChangeTimeMode | null>(null);
+  readonly location = input<RecalcCartLocation>(RecalcCartLocation.DEFAULT);
+
+  private readonly dates = new DatexPipe(inject(LOCALE_ID));
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly navigation = inject(NavigationService);
+  protected readonly salePoint = inject(OrderSalePointStateService);
+  private readonly shopCart = inject(ShopCartStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+
+  /** An outside courier comes as soon as he can. */
+  protected readonly $canChangeOrderTime = computed(() => this.mode() !== ChangeTimeMode.YANDEX);
+  protected readonly $isShown = computed(() =>
+    this.$canChangeOrderTime()
+      ? !this.hideDeliveryTime() && this.shopSettings.$hasDeliveryTime() && !!this.dateTime.date
+      : !!this.salePoint.deliveryAddressId,
+  );
+  protected readonly $isLoading = computed(
+    () => this.mode() === ChangeTimeMode.INTERVAL && this.dateTime.isLoadingNearestSalePoint,
+  );
+
+  protected readonly $time = computed(() => {
+    const text = (name: string) => this.texts.getVariable(`shop.order.time.${name}`);
+    const { date, time, intervalPeriod } = this.dateTime;
+    const day = this.dates.transform(date, 'dd.MM.yyyy');
+    const timeOf = (value: Date | number | string | null | undefined) => this.dates.transform(value, 'HH:mm');
+    switch (this.mode()) {
+      case ChangeTimeMode.YANDEX:
+        return text(this.salePoint.isSalePointWork ? 'yandexNearTime' : 'saleNotWorkNow');
+      case ChangeTimeMode.DATE_ONLY:
+        return day;
+      case ChangeTimeMode.INTERVAL: {
+        const { start_period: start, end_period: end } = intervalPeriod;
+        return (
+          start
+            ? [day, text('fromPeriod'), timeOf(start), text('toPeriod'), timeOf(end)]
+            : [day, text('separator'), timeOf(time)]
+        ).join(' ');
+      }
+      default:
+        return '';
+    }
+  });
+
+  protected async setOrderTime(): Promise<void> {
+    await this.navigation.openChangeOrderTimeModal();
+    await this.shopCart.recalcCartByLocation(this.location());
+  }
+}

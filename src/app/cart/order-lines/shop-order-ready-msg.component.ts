@@ -1,0 +1,30 @@
+import { Component, computed, inject } from '@angular/core';
+import { DeliveryTimeType } from '../../core/codes/order-time';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+
+const messageKeys = {
+  [DeliveryTimeType.INTERVAL]: 'shop.order.takeOrder.inWorkingTimeMessage',
+  [DeliveryTimeType.TIME]: 'shop.order.takeOrder.readyInMessage',
+};
+
+/** Where the showcase decides how the order is made, it also decides when it can be picked up. */
+@Component({
+  selector: 'app-shop-order-ready-msg',
+  imports: [VarTextPipe],
+  template: `
+    @if ($messageKey(); as key) {
+      <p class="row note">{{ key | var_text }}</p>
+    }
+  `,
+})
+export class ShopOrderReadyMsgComponent {
+  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  protected readonly $messageKey = computed(() => {
+    const deliveryType = this.shopSettings.$deliveryType();
+    return this.deliveryOverride.isNeedOverride && deliveryType && messageKeys[deliveryType];
+  });
+}
