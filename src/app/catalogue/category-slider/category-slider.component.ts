@@ -63,6 +63,7 @@ export class CategorySliderComponent implements OnInit {
     () => !this.$isLoading() && this.$sections().every(({ rows }) => rows === null),
   );
   protected readonly $active = signal(0);
+  protected readonly $reloaded = signal<string | null>(null);
 
   private readonly $chipBar = viewChild<ElementRef<HTMLElement>>('chipBar');
   private readonly $elements = viewChildren<ElementRef<HTMLElement>>('section');
@@ -92,11 +93,22 @@ export class CategorySliderComponent implements OnInit {
   }
 
   /** What shows already stays until its new version is there. */
-  async load(isForceCache = false): Promise<void> {
-    await Promise.all(this.categories().map((category) => this.loadSection(category, isForceCache)));
+  async load(categories = this.categories(), isForceCache = false): Promise<void> {
+    await Promise.all(categories.map((category) => this.loadSection(category, isForceCache)));
   }
 
-  protected async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
+  protected repeat(): void {
+    this.$answers.set(new Map());
+    void this.load();
+  }
+
+  protected async reloadSection(category: Category): Promise<void> {
+    this.$reloaded.set(category.id);
+    await this.loadSection(category);
+    this.$reloaded.set(null);
+  }
+
+  private async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
     let rows: readonly ProductRow[] | null = [];
     try {
       if (!is_external_url) {

@@ -66,9 +66,9 @@ export class ProductGridComponent {
     const destroyRef = inject(DestroyRef);
     followScroll(() => this.follow());
     afterNextRender(() => {
-      this.measure();
+      this.follow();
       // Another width or size of text, and other products.
-      const observer = new ResizeObserver(() => this.measure());
+      const observer = new ResizeObserver(() => this.follow());
       observer.observe(this.$list().nativeElement);
       destroyRef.onDestroy(() => {
         observer.disconnect();
@@ -77,24 +77,18 @@ export class ProductGridComponent {
     });
   }
 
-  private measure(): void {
-    const list = this.$list().nativeElement;
-    this.$columns.set(Number(getComputedStyle(list).getPropertyValue('--columns')));
-    this.$lineHeight.set(list.getBoundingClientRect().height / this.count);
-    this.follow();
-  }
-
-  private get count(): number {
-    return Math.ceil(this.rows().length / this.$columns());
-  }
-
   private follow(): void {
-    // A page that is covered by another one has no size.
-    const lineHeight = this.$lineHeight();
-    if (!lineHeight) return;
-    const { top } = this.$list().nativeElement.getBoundingClientRect();
+    const list = this.$list().nativeElement;
+    const { top, height } = list.getBoundingClientRect();
+    // A page that is covered by another one has no size, and keeps what it has drawn.
+    if (!height) return;
+    const columns = Number(getComputedStyle(list).getPropertyValue('--columns'));
+    this.$columns.set(columns);
+    const count = Math.ceil(this.rows().length / columns);
+    const lineHeight = height / count;
+    this.$lineHeight.set(lineHeight);
     const before = this.$lines();
-    const lines = moveLines(before, { top, count: this.count, lineHeight, screenHeight: innerHeight });
+    const lines = moveLines(before, { top, count, lineHeight, screenHeight: innerHeight });
     if (lines.first === before.first && lines.last === before.last) return;
     this.$lines.set(lines);
     // The rest comes line by line, each behind a frame, where nothing has to be laid out twice for it.

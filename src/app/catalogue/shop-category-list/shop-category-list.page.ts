@@ -93,7 +93,7 @@ export class ShopCategoryListPage extends MenuPageBase {
   protected async fetchCatalog(isForceCache = false): Promise<void> {
     await this.categories.fetchCatalog(isForceCache, this.destroyRef);
     // A list that has just been made loads by itself.
-    if (isForceCache) await this.$slider()?.load(true);
+    if (isForceCache) await this.$slider()?.load(this.categories.$categoryList() ?? [], true);
   }
 }
 
