@@ -72,6 +72,8 @@ describe('OrderParamsButtonComponent', () => {
     time.setIsNearestTime(false);
     await says('12.05 в 09:05');
     time.setIntervalPeriod({ id: 1, start_period: '2024-01-01T10:00', end_period: '2024-01-01T12:00' });
+    await says('12.05 c 10:00 до 12:00');
+    time.setDate(new Date());
     await says('c 10:00 до 12:00');
   });
 

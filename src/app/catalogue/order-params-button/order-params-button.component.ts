@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
 import { chevronForwardOutline, clipboardOutline } from 'ionicons/icons';
 import { AuthService } from '../../core/auth/auth.service';
+import { ClockService } from '../../core/clock/clock.service';
 import { OrderTypeTitleKey } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -14,6 +15,7 @@ import { DeliveryOverrideFlagService } from '../../state/delivery-override/deliv
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { isSameDay } from '../../state/order-time/calendar';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
@@ -40,6 +42,7 @@ export class OrderParamsButtonComponent {
   private readonly auth = inject(AuthService);
   private readonly cart = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly clock = inject(ClockService);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly deliveryAddress = inject(DeliveryAddressService);
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
@@ -91,7 +94,13 @@ export class OrderParamsButtonComponent {
     if (this.yandexDelivery.isYaDelivery()) return this.texts.getVariable(nearest);
     const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.dateTime;
     const { id, start_period, end_period } = intervalPeriod;
-    if (id && start_period && end_period) return this.library.getIntervalString({ start_period, end_period });
+    if (id && start_period && end_period) {
+      const interval = this.library.getIntervalString({ start_period, end_period });
+      // Nobody expects bare hours to be those of another day.
+      return date && !isSameDay(date, new Date(this.clock.now()))
+        ? `${formatDay(date)} ${interval}`
+        : interval;
+    }
     if (!dateHasChanged || !date) return this.texts.getVariable('orderDeliveryTime.empty.label');
     return isNearestTime ? this.texts.getVariable(nearest) : formatDateTime(date);
   }
@@ -108,7 +117,10 @@ export class OrderParamsButtonComponent {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
+function formatDay(date: Date): string {
+  return [date.getDate(), date.getMonth() + 1].map(twoDigits).join('.');
+}
+
 function formatDateTime(date: Date): string {
-  const day = [date.getDate(), date.getMonth() + 1].map(twoDigits).join('.');
-  return `${day} в ${[date.getHours(), date.getMinutes()].map(twoDigits).join(':')}`;
+  return `${formatDay(date)} в ${[date.getHours(), date.getMinutes()].map(twoDigits).join(':')}`;
 }
