@@ -1,3 +1,4 @@
+import type { ProductData } from '../../core/api/records/product';
 import { apiToModel, hasChildren } from './product-model';
 
 describe('apiToModel', () => {
@@ -20,6 +21,18 @@ describe('apiToModel', () => {
       allowed_physical_sale_points: [],
     });
     expect(hasChildren(model)).toBe(false);
+  });
+
+  it('takes null for nothing, so that sheets and sums find their defaults', () => {
+    const model = apiToModel({
+      id: 'tea',
+      unit: null,
+      modifiers: { single: null, groups: [] },
+      children: [{ id: 'small', modifiers: null }],
+    } as unknown as ProductData);
+    expect(Object.keys(model)).not.toContain('unit');
+    expect(model.modifiers).toStrictEqual({ groups: [] });
+    expect(Object.keys(model.children![0])).not.toContain('modifiers');
   });
 
   it('reads sizes from a list and from a table, in their order', () => {

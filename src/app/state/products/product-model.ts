@@ -3,11 +3,17 @@ import type { ProductData, ProductModel, ProductSize } from '../../core/api/reco
 const toNumber = (value: number | string | null | undefined) =>
   value === null || value === undefined ? undefined : Number(value);
 
+/** A till's null means that there is nothing, but only what is missing gets its default value. */
+function withoutNulls<Data extends object>(data: Data): Data {
+  return Object.fromEntries(Object.entries(data).filter(([, value]) => value !== null)) as Data;
+}
+
 /** For products as the backend sends them, not for models: those no longer have `active` and `hidden`. */
 export function apiToModel(product: ProductData): ProductModel {
-  const { active, hidden, full_image_url: _, cashbox_group_id, children, ...fields } = product;
+  const { active, hidden, full_image_url: _, cashbox_group_id, children, modifiers, ...fields } = product;
   return {
-    ...fields,
+    ...withoutNulls(fields),
+    ...(modifiers && { modifiers: withoutNulls(modifiers) }),
     is_active: active,
     is_hidden: hidden,
     price: toNumber(product.price),

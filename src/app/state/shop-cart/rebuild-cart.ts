@@ -29,7 +29,7 @@ function addPriced(line: CartLine | undefined, item: PricedItem, before: CartLin
   const part = line?.features[feature.feature_id];
   const amount = Number(item.amount ?? 0);
   const add = (to: number | undefined, value: number) => roundToHundredths((to ?? 0) + value);
-  const { modifiers, modifiers_info, kit_info } = item.product;
+  const { modifiers_info, kit_info } = item.product;
   const model = apiToModel({
     ...item.product,
     active: item.active,
@@ -57,8 +57,8 @@ function addPriced(line: CartLine | undefined, item: PricedItem, before: CartLin
         sum: 0,
       },
     },
-    modifiers: prepareModifiersAfterRemote(modifiers, modifiers_info),
-    modifiers_description: modifiers,
+    modifiers: prepareModifiersAfterRemote(model.modifiers, modifiers_info),
+    modifiers_description: model.modifiers,
     kit: prepareKitAfterRemote(kit_info, before),
     amount: add(line?.amount, amount),
     count: 0,
