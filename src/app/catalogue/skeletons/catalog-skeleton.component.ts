@@ -13,6 +13,7 @@ import { ProductSkeletonComponent } from './product-skeleton.component';
           <span class="skeleton chip" [style.width.%]="width"></span>
         }
       </div>
+      <span class="skeleton heading"></span>
       <app-product-skeleton [viewType]="viewType()" />
     } @else {
       <div class="tiles" role="progressbar" aria-label="Загрузка">
