@@ -29,3 +29,14 @@ test('opens a page from the side menu once the drawer has closed', async ({ app,
   await expect(page).toHaveURL(/#\/content\/list\/news/);
   await expect(drawer).toBeHidden();
 });
+
+test('gives a keyboard its place back when the side menu closes', async ({ app, page }) => {
+  await app.open();
+  const button = page.locator('[data-qa-side-menu=button]');
+  await button.press('Enter');
+  const drawer = page.getByRole('navigation', { name: 'Меню' });
+  await expect(drawer).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(drawer).toBeHidden();
+  await expect(button).toBeFocused();
+});
