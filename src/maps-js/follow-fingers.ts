@@ -25,7 +25,11 @@ export function followFingers(element: HTMLElement, camera: Camera): void {
     };
   };
 
+  // In some browsers a mouse that leaves the map selects what lies beside it.
+  const keepUnselected = (selection: Event) => isMoving && selection.preventDefault();
+
   element.addEventListener('pointerdown', (event) => {
+    document.addEventListener('selectstart', keepUnselected);
     if (fingers.size === 0) {
       start = placeOf(event);
       isMoving = false;
@@ -55,6 +59,7 @@ export function followFingers(element: HTMLElement, camera: Camera): void {
   });
 
   const lift = (event: PointerEvent) => {
+    document.removeEventListener('selectstart', keepUnselected);
     if (!fingers.delete(event.pointerId) || fingers.size > 0 || !isMoving) return;
     const hasStopped = event.timeStamp - speed.time > 50;
     if (!hasStopped) camera.glide({ x: speed.x * GLIDE_MS, y: speed.y * GLIDE_MS });
