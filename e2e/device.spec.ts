@@ -5,6 +5,8 @@ import { askForCode, codeField, openLogin, readCode } from './steps/login.ts';
 test('stays the same device for the backend through a restart', async ({ app, demo, page }) => {
   await app.open();
   await expect.poll(() => [...demo.world.sessions.keys()]).toHaveLength(1);
+  const [{ organizationId }] = demo.world.sessions.values();
+  await expect.poll(() => app.readStorage(`${organizationId}_token${organizationId}`)).toBeTruthy();
   const started = page.waitForResponse(/app-start$/);
   await page.reload();
   await started;
