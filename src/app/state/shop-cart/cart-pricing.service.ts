@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { CalcCartItem, CalcCartResponse } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
@@ -9,7 +9,7 @@ import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { CartRequestService } from './cart-request.service';
-import { isService, lineKey } from './change-cart';
+import { isService } from './change-cart';
 import { rebuildCart } from './rebuild-cart';
 
 /** Has the backend price the cart, and takes its answer over unless the customer has gone on meanwhile. */
@@ -23,13 +23,6 @@ export class CartPricingService {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly request = inject(CartRequestService);
   private readonly serverState = inject(ServerStateService);
-
-  private readonly $refused = signal<readonly CalcCartItem[]>([]);
-  /** What cannot be ordered now, as far as it is still in the cart. */
-  readonly $inactiveProducts = computed(() => {
-    const lines = this.orderCart.$products();
-    return this.$refused().filter(({ product }) => product && lineKey(product) in lines);
-  });
 
   private latestRequest = 0;
   private readonly waiting = new Set<() => void>();
@@ -75,7 +68,7 @@ export class CartPricingService {
     const items = answer.items ?? [];
     if (!this.customer.getName()) this.customer.setName(answer.buyer_name ?? '');
     if (!this.customer.getPhone()) this.customer.setPhone(answer.buyer_phone ?? '');
-    this.setInactiveProducts(items);
+    this.forgetOldCatalogue(items);
     // The price comes last: who follows it finds everything else in place.
     this.cartState.setLoading(false);
     if (this.orderCart.cart) this.orderCart.setCart(rebuildCart(this.orderCart.cart, items));
@@ -90,13 +83,9 @@ export class CartPricingService {
     }
   }
 
-  private setInactiveProducts(items: readonly CalcCartItem[]): void {
-    const refused = items.filter(({ active, product }) => active === false && product && !isService(product));
-    this.$refused.set(
-      refused.map((item) => ({ ...item, product: { ...item.product!, stock_count: item.stock_count } })),
-    );
-    if (!refused.length) return;
-    // The catalogue on this device still offers them.
+  /** The one on this device still offers what turned out to be gone. */
+  private forgetOldCatalogue(items: readonly CalcCartItem[]): void {
+    if (!items.some(({ active, product }) => active === false && product && !isService(product))) return;
     [CacheKey.CATEGORY_LIST, CacheKey.PRODUCT_LIST, CacheKey.PRODUCT_RECOMMENDATION].forEach((prefix) =>
       this.cache.clearCacheByCacheId(prefix),
     );

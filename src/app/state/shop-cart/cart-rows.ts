@@ -1,5 +1,6 @@
 import type { CartFeatureLine, CartLine, CartRow, LocalCart } from '../../core/api/records/cart';
 import { roundToHundredths } from '../library/round';
+import type { Present } from '../presents/present';
 import { lineKey } from './change-cart';
 
 /** Products given for a promo code are in the order only while the code is. */
@@ -7,10 +8,19 @@ export function orderedLines(lines: LocalCart['products'], promocode: string): C
   return Object.values(lines).filter(({ product }) => !product.is_promotional || promocode);
 }
 
-/** One row for each variant of each product. */
-export function cartRows(lines: LocalCart['products'], promocode: string): CartRow[] {
+/** One row for each variant of each product. A present pays for a piece of the first one that it fits. */
+export function cartRows(
+  lines: LocalCart['products'],
+  promocode: string,
+  presents: readonly Pick<Present, 'external_id'>[] = [],
+): CartRow[] {
+  const left = presents.map(({ external_id }) => external_id);
   return orderedLines(lines, promocode).flatMap((line) =>
-    Object.values(line.features).map((part) => toRow(line, part)),
+    Object.values(line.features).map((part) => {
+      const given = left.filter((id) => id === line.product.external_id).slice(0, part.count);
+      given.forEach((id) => left.splice(left.indexOf(id), 1));
+      return { ...toRow(line, part), ...(given.length && { presents: given.length }) };
+    }),
   );
 }
 

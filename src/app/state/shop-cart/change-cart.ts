@@ -61,7 +61,10 @@ export function addToCart(
       ...product,
       active: product.is_active,
       cart_add_source: product.cart_add_source ?? source,
-      recommend_slider_id: addition.recommendSliderId ?? line?.product.recommend_slider_id ?? '',
+      recommend_slider_id:
+        addition.recommendSliderId ??
+        (product.recommend_slider_id || line?.product.recommend_slider_id) ??
+        '',
     },
     features: {
       ...line?.features,

@@ -1,24 +1,20 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
+import { Pipe, PipeTransform } from '@angular/core';
 import type { ProductData } from '../../core/api/records/product';
-import { PresentsStateService } from '../presents/presents-state.service';
+import { roundToHundredths } from '../library/round';
 
 interface PricedRow {
-  product?: Pick<ProductData, 'amount' | 'external_id' | 'price'>;
+  product?: Pick<ProductData, 'amount' | 'price'>;
   amount?: number;
   sum?: number;
+  presents?: number;
 }
 
-/** What a row costs. The backend's amount still has the price of presents in it. */
-@Pipe({ name: 'getProductPrice', pure: false })
+/** What a row costs. The backend's amount still has the price of presents in it, and so has the device's sum. */
+@Pipe({ name: 'getProductPrice' })
 export class ProductPricePipe implements PipeTransform {
-  private readonly presents = inject(PresentsStateService);
-
-  transform({ product, amount, sum = 0 }: PricedRow): string | number {
+  transform({ product, amount, sum = 0, presents = 0 }: PricedRow): string | number {
     const asked = Number(product?.amount) || amount;
-    if (!asked) return sum;
-    const presents = this.presents
-      .$presentsInCart()
-      .filter(({ external_id }) => external_id === product?.external_id);
-    return (asked - presents.length * Number(product?.price)).toFixed(2);
+    const given = presents * Number(product?.price ?? 0);
+    return asked ? (asked - given).toFixed(2) : roundToHundredths(sum - given);
   }
 }

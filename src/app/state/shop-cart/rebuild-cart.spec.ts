@@ -110,6 +110,14 @@ describe('a priced cart', () => {
     expect(rebuildCart(cart, undefined).products).toEqual({});
   });
 
+  it('lets each present pay for one piece, whatever variants of its product there are', () => {
+    const given = { ...pizza, external_id: 'till-pizza' };
+    let cart = addToCart(empty, { product: given, feature: large, count: 2 });
+    cart = addToCart(cart, { product: given, feature: small, count: 2 });
+    const presents = [given, given, given, { external_id: 'till-tea' }];
+    expect(cartRows(cart.products, '', presents).map((row) => row.presents)).toEqual([2, 1]);
+  });
+
   it('has a product given for a promo code only while there is one', () => {
     const gift = { ...pizza, is_promotional: true };
     const { products } = addToCart(addToCart(empty, { product: pizza, cartAddSource: 1 }), { product: gift });

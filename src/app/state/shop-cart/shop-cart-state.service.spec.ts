@@ -148,7 +148,7 @@ describe('ShopCartStateService', () => {
         priced(delivery, 1, { active: false }),
       ],
     });
-    expect(cart.$inactiveProducts()).toMatchObject([{ count: 2, product: { id: 'soup', stock_count: 1 } }]);
+    expect(cart.$inactiveProducts()).toMatchObject([{ count: 2, product: { id: 'soup', stock_count: '1' } }]);
     expect(cache.checkCache(false, cacheId)).toBe(false);
     cart.remove({ product: soup, count: 2 });
     expect(cart.$inactiveProducts()).toEqual([]);

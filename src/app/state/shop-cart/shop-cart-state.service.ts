@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import type { CartRow, LocalCart } from '../../core/api/records/cart';
 import type { ProductListNoAuth } from '../../core/api/records/category';
 import type { ProductModel } from '../../core/api/records/product';
@@ -10,10 +10,11 @@ import { LibraryFunctionService } from '../library/library-function.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { OrderService } from '../order/order.service';
+import { PresentsStateService } from '../presents/presents-state.service';
 import { CartLinesService } from './cart-lines.service';
 import { CartPricingService } from './cart-pricing.service';
 import { cartRows } from './cart-rows';
-import type { CartAddition, CartRemoval, LineChoice } from './change-cart';
+import { type CartAddition, type CartRemoval, type LineChoice, isService } from './change-cart';
 import { type ExactAddition, stepsBetween, sumOfExactCount } from './exact-count';
 
 /**
@@ -30,9 +31,14 @@ export class ShopCartStateService {
   private readonly metrica = inject(MetricaService);
   private readonly order = inject(OrderService);
   private readonly orderCart = inject(OrderCartStateService);
+  private readonly presents = inject(PresentsStateService);
   private readonly pricing = inject(CartPricingService);
 
-  readonly $inactiveProducts = this.pricing.$inactiveProducts;
+  /** What the backend would not take an order for, as far as it is still in the cart. */
+  readonly $inactiveProducts = computed(() => this.$rows().filter(isRefused));
+  private readonly $rows = computed(() =>
+    cartRows(this.orderCart.products, this.cartState.promocode, this.presents.$presentsInCart()),
+  );
 
   countProduct(productId: string): number {
     return this.orderCart.$products()[productId]?.count ?? 0;
@@ -44,7 +50,7 @@ export class ShopCartStateService {
   }
 
   prepareItemsForCart(): CartRow[] {
-    return cartRows(this.orderCart.$products(), this.cartState.promocode);
+    return this.$rows();
   }
 
   /** All that is sold now by category, for who knows only ids of products. */
@@ -123,3 +129,5 @@ export class ShopCartStateService {
     this.customer.setPersons(Math.max(this.customer.getPersons() - 1, 1));
   }
 }
+
+const isRefused = ({ product }: CartRow) => product.active === false && !isService(product);

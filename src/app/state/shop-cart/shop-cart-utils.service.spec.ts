@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ImageService } from '../../core/image/image.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { PresentsStateService } from '../presents/presents-state.service';
 import { ProductImagePipe } from './product-image.pipe';
 import { ProductPricePipe } from './product-price.pipe';
 import { ShopCartStateService } from './shop-cart-state.service';
@@ -22,7 +21,6 @@ describe('rows of the cart', () => {
           provide: ShopCartStateService,
           useValue: { handleAddItem: step('add'), remove: step('remove'), remoteCalcCart: step('price') },
         },
-        { provide: PresentsStateService, useValue: { $presentsInCart: () => [{ external_id: 'till-tea' }] } },
         { provide: ImageService, useValue: { resizeCoverW: ({ url }: { url?: string }) => url ?? null } },
         { provide: NavigationService, useValue: { openShopProductViewModal } },
       ],
@@ -64,12 +62,12 @@ describe('rows of the cart', () => {
   });
 
   it.each([
-    [{ product: { ...tea, amount: 300 }, sum: 310 }, '200.00'],
-    [{ product: tea, amount: 300 }, '200.00'],
-    [{ product: { ...tea, external_id: 'other', amount: 300.5 } }, '300.50'],
+    [{ product: { ...tea, amount: 300 }, sum: 310, presents: 1 }, '200.00'],
+    [{ product: tea, amount: 300.5 }, '300.50'],
     [{ product: tea, sum: 150 }, 150],
-  ])("cost what the backend asks without presents, or else the device's sum: %j", (row, price) => {
-    expect(TestBed.runInInjectionContext(() => new ProductPricePipe()).transform(row)).toBe(price);
+    [{ product: tea, sum: 150, presents: 1 }, 50],
+  ])("cost what the backend asks, or else the device's sum, without presents: %j", (row, price) => {
+    expect(new ProductPricePipe().transform(row)).toBe(price);
   });
 
   it.each([

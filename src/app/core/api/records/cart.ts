@@ -86,6 +86,8 @@ export interface CartRow {
   feature: ProductFeature;
   count: number;
   sum: number;
+  /** So many of them cost nothing. */
+  presents?: number;
   is_promotional?: boolean;
   active?: boolean;
   stock_count?: number | string | null;
