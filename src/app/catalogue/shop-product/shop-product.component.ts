@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import type { ProductRow } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { ImageService } from '../../core/image/image.service';
@@ -54,8 +54,12 @@ export class ShopProductComponent {
   readonly viewType = input<ProductTileShape>('column');
   readonly search = input('');
   readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
+  /** The same for what is put into the cart in the product's card, where that is counted apart. */
+  readonly cardAddSource = input<CartAddSource>();
   /** Finds the product for who knows no more of it than a tile shows. */
   readonly completeRow = input<(row: ProductRow) => Promise<ProductRow | undefined>>(async (row) => row);
+  readonly addEvent = output<void>();
+  readonly openEvent = output<void>();
 
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly cart = inject(ShopCartStateService);
@@ -156,15 +160,17 @@ export class ShopProductComponent {
       this.$isJustAdded.set(true);
       this.cart.handleAddItem({ product: row.product, cartAddSource: this.cartAddSource() });
       void this.cart.remoteCalcCart();
+      this.addEvent.emit();
     });
   }
 
   private open(productRow: ProductRow): Promise<void> {
+    this.openEvent.emit();
     return this.utils.openProductModal({
       productRow,
       viewType: this.utils.getViewType(),
       hideProduct: productRow.product.is_hidden,
-      cartAddSource: this.cartAddSource(),
+      cartAddSource: this.cardAddSource() ?? this.cartAddSource(),
     });
   }
 

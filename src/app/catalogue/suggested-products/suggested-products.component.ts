@@ -1,0 +1,91 @@
+import { Component, DestroyRef, computed, effect, inject, input, output, signal } from '@angular/core';
+import type { ProductRow } from '../../core/api/records/product';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { AlertService } from '../../core/overlay/alert.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import type { MainPageSlide } from '../../state/main-page/main-page.records';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { ProductFactoryService } from '../../state/products/product-factory.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopProductComponent } from '../shop-product/shop-product.component';
+
+/** A row of products of which the backend has told no more than a slide shows. */
+@Component({
+  selector: 'app-suggested-products',
+  imports: [ShopProductComponent],
+  template: `
+    @for (row of $rows(); track row.product.id) {
+      <app-shop-product
+        viewType="small"
+        [productRow]="row"
+        [completeRow]="completeRow"
+        [cartAddSource]="cartAddSource()"
+        (addEvent)="addEvent.emit()"
+      />
+    }
+  `,
+  host: { class: 'slides' },
+})
+export class SuggestedProductsComponent {
+  readonly slides = input.required<readonly MainPageSlide[]>();
+  readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
+  readonly addEvent = output<void>();
+
+  private readonly alerts = inject(AlertService);
+  private readonly cart = inject(ShopCartStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly factory = inject(ProductFactoryService);
+  private readonly orderCart = inject(OrderCartStateService);
+  private readonly texts = inject(VariablesStateService);
+
+  /** However often it is suggested, a product stands here once. */
+  private readonly $suggested = computed(
+    () => new Map(this.slides().map((slide) => [slide.action_params ?? '', slide])),
+  );
+  /** The products themselves, which take a whole menu to find: only once somebody wants one of them. */
+  private readonly $found = signal<ReadonlyMap<string, ProductRow>>(new Map());
+  protected readonly $rows = computed(() =>
+    [...this.$suggested()].map(([id, slide]) => this.toRow(id, slide)).filter(({ name }) => name),
+  );
+
+  constructor() {
+    effect(() => {
+      // Some tills name their suggestions by their ids alone.
+      if ([...this.$suggested().values()].some(({ name }) => !name)) void this.findProducts();
+    });
+  }
+
+  protected readonly completeRow = async ({
+    product: { id },
+  }: ProductRow): Promise<ProductRow | undefined> => {
+    if (!this.$found().has(id) && !(await this.findProducts())) return undefined;
+    const row = this.$found().get(id);
+    if (!row) await this.alerts.error(this.texts.getVariable('shop.product.notFoundError'));
+    return row;
+  };
+
+  private toRow(id: string, { name = '', price, file }: MainPageSlide): ProductRow {
+    const product = this.orderCart.products[id]?.product ?? { id, name, price, image_url: file };
+    return this.$found().get(id) ?? { product, name: name || (product.name ?? '') };
+  }
+
+  private async findProducts(): Promise<boolean> {
+    try {
+      const categories = await this.cart.loadProducts(this.destroyRef);
+      const products = Object.values(categories ?? {}).flatMap(({ products = {} }) =>
+        Object.values(products),
+      );
+      const found = products.flatMap((product) => {
+        const slide = this.$suggested().get(product.id);
+        if (!slide) return [];
+        const row = this.factory.getProductRow({ ...product, recommend_slider_id: slide.parent_slider_id });
+        return [[product.id, row] as const];
+      });
+      this.$found.set(new Map(found));
+      return true;
+    } catch {
+      // The customer has been told.
+      return false;
+    }
+  }
+}
