@@ -53,7 +53,10 @@ export const AppRoutes: Routes = [
     loadComponent: () =>
       import('../catalogue/shop-product-list/shop-product-list.page').then((m) => m.ShopProductListPage),
   },
-  { path: 'shop/cart', loadComponent: placeholder },
+  {
+    path: 'shop/cart',
+    loadComponent: () => import('../cart/shop-cart/shop-cart.page').then((m) => m.ShopCartPage),
+  },
   { path: 'shop/order', loadComponent: placeholder },
   { path: 'present_bonus', loadComponent: placeholder },
   { path: 'promocode', loadComponent: placeholder },

@@ -48,8 +48,8 @@ export class ToastControllerService {
     });
   }
 
-  async showToast(text: string, color: ToastColor = ToastColor.PRIMARY): Promise<void> {
-    await this.show({ message: text, icon: ICONS[color], duration: 2000, color });
+  async showToast(text: string, color: ToastColor = ToastColor.PRIMARY, duration = 2000): Promise<void> {
+    await this.show({ message: text, icon: ICONS[color], duration, color });
   }
 
   /** Tells of a new message; gives "info" when the customer wants to read it. */
@@ -65,7 +65,11 @@ export class ToastControllerService {
   }
 
   private async show(options: ToastOptions): Promise<HTMLIonToastElement> {
-    const toast = await this.toastController.create({ ...options, position: 'top' });
+    const toast = await this.toastController.create({
+      ...options,
+      position: 'top',
+      swipeGesture: 'vertical',
+    });
     void toast.present();
     return toast;
   }

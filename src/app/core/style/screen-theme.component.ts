@@ -13,6 +13,7 @@ import { Component, ViewEncapsulation } from '@angular/core';
     '../../../theme/values.scss',
     '../../../theme/pages.scss',
     '../../../theme/products.scss',
+    '../../../theme/cart.scss',
     '../../../theme/sheets.scss',
     '../../../theme/notices.scss',
   ],

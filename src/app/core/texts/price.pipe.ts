@@ -10,6 +10,7 @@ export class PricePipe implements PipeTransform {
   private readonly texts = inject(VariablesStateService);
 
   transform(sum: number | string | null | undefined): string {
-    return `${format.format(Number(sum ?? 0))}\u00a0${this.texts.getVariable('global.currencySign')}`;
+    const number = format.format(Number(sum ?? 0)).replace('-', '−');
+    return `${number}\u00a0${this.texts.getVariable('global.currencySign')}`;
   }
 }

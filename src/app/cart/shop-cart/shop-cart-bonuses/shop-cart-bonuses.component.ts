@@ -1,0 +1,90 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { checkmarkCircleOutline, chevronForwardOutline, closeOutline } from 'ionicons/icons';
+import { OrgService } from '../../../core/org/org.service';
+import { VarTextPipe } from '../../../core/texts/var-text.pipe';
+import { CartStateService } from '../../../state/cart/cart-state.service';
+import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
+
+const LONGEST = 6;
+
+/** Lets the customer pay a part of the order with bonuses. The backend decides how many it takes. */
+@Component({
+  selector: 'app-shop-cart-bonuses',
+  imports: [IonIcon, VarTextPipe],
+  templateUrl: './shop-cart-bonuses.component.html',
+  styles: `
+    // Nothing to fill in.
+    .field:has([readonly]) {
+      border: 0;
+      background: none !important;
+      box-shadow: none !important;
+    }
+  `,
+})
+export class ShopCartBonusesComponent {
+  protected readonly isGantermolo = inject(OrgService).isGantermolo;
+  private readonly cart = inject(ShopCartStateService);
+  private readonly cartState = inject(CartStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  protected readonly $allowChange = computed(
+    () => this.shopSettings.$settings().allowChangeWriteOffBonusAmount,
+  );
+  protected readonly $maxWriteOffBonus = computed(() => this.cartState.calcedCart.maxWriteOffBonus);
+  /** What the customer has typed, until the backend says what it makes of it. */
+  private readonly $typed = signal<string | null>(null);
+  protected readonly $bonuses = computed(() => {
+    const { calcedCart, writeOffBonus } = this.cartState;
+    const applied = writeOffBonus || !this.$allowChange() ? calcedCart.writeOffBonus : 0;
+    return this.$typed() ?? String(applied || writeOffBonus || '');
+  });
+  private readonly $isRefused = signal(false);
+  protected readonly $isApplied = computed(() => this.cartState.writeOffBonus > 0);
+  protected readonly $isTooMuch = computed(
+    () =>
+      (this.$isRefused() || this.$isApplied()) &&
+      Number(this.$bonuses()) > (this.$maxWriteOffBonus() ?? Infinity),
+  );
+
+  constructor() {
+    addIcons({ checkmarkCircleOutline, chevronForwardOutline, closeOutline });
+    this.cartState.calcedCart$.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (this.$isApplied()) this.$typed.set(null);
+    });
+  }
+
+  protected editBonuses(field: HTMLInputElement): void {
+    const text = this.$bonuses();
+    if (!text) {
+      field.focus();
+      return;
+    }
+    // With the keyboard gone the customer sees what it does to the sum.
+    field.blur();
+    if (Number(text) > (this.$maxWriteOffBonus() ?? Infinity)) this.$isRefused.set(true);
+    else this.writeOff(Number(text));
+  }
+
+  protected changeWriteOfBonusText(field: HTMLInputElement): void {
+    // Phones tell no keys, and a text may be pasted.
+    field.value = field.value.replace(/\D/g, '').slice(0, LONGEST);
+    this.$typed.set(field.value);
+    this.$isRefused.set(false);
+    if (this.$isApplied()) this.writeOff(0);
+  }
+
+  protected clearWriteOfBonus(): void {
+    this.$typed.set(null);
+    this.$isRefused.set(false);
+    if (this.$isApplied()) this.writeOff(0);
+  }
+
+  private writeOff(bonuses: number): void {
+    this.cartState.setWriteOffBonus(bonuses);
+    void this.cart.remoteCalcCart();
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, inject, input } from '@angular/core';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { QuantityIncrementerComponent } from '../../catalogue/quantity-incrementer/quantity-incrementer.component';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+
+/** For how many the table is laid. */
+@Component({
+  selector: 'app-shop-cart-persons',
+  imports: [QuantityIncrementerComponent, VarTextPipe],
+  template: `
+    <span class="row-text" id="cart-persons">{{ 'shop.cart.cutleryCountTitle' | var_text }}</span>
+    <app-quantity-incrementer
+      role="group"
+      aria-labelledby="cart-persons"
+      [value]="persons()"
+      [min]="1"
+      [max]="Infinity"
+      [decrementDisabled]="persons() <= 1"
+      (increment)="cart.increasePersons()"
+      (decrement)="cart.decreasePersons()"
+    />
+  `,
+  styles: `
+    :host {
+      flex-wrap: wrap;
+      justify-content: flex-end;
+    }
+
+    .row-text {
+      flex: 1 1 7rem;
+    }
+  `,
+  host: { class: 'row' },
+})
+export class ShopCartPersonsComponent {
+  readonly persons = input(1);
+  protected readonly cart = inject(ShopCartStateService);
+  protected readonly Infinity = Infinity;
+}

@@ -1,0 +1,16 @@
+import type { CalcCartResponse } from '../../../core/api/records/cart';
+import { isPromocodeError } from '../promocode-errors';
+
+export type PromocodeState = 'valid' | 'invalid' | 'invalidByTerms';
+
+/** What became of a promo code. An answer without warnings at all says nothing about it. */
+export function promocodeState({
+  discountQuorvane,
+  errorMessages = [],
+  warningMessages,
+}: CalcCartResponse): PromocodeState | undefined {
+  if (errorMessages.some(isPromocodeError)) return 'invalid';
+  if (!warningMessages) return undefined;
+  if (warningMessages.length) return 'invalidByTerms';
+  return discountQuorvane ? 'valid' : 'invalid';
+}

@@ -1,0 +1,69 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { checkmarkCircleOutline, chevronForwardOutline, closeOutline } from 'ionicons/icons';
+import { VarTextPipe } from '../../../core/texts/var-text.pipe';
+import { CartStateService } from '../../../state/cart/cart-state.service';
+import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
+import { promocodeState } from './promocode-state';
+
+/** Takes the word of a promotion, and says at the field what it has brought. */
+@Component({
+  selector: 'app-shop-cart-promocode',
+  imports: [IonIcon, VarTextPipe],
+  templateUrl: './shop-cart-promocode.component.html',
+  styles: `
+    .wait {
+      margin: var(--space-12);
+    }
+  `,
+})
+export class ShopCartPromocodeComponent {
+  private readonly cart = inject(ShopCartStateService);
+  private readonly cartState = inject(CartStateService);
+
+  private readonly $typed = signal<string | null>(null);
+  protected readonly $text = computed(() => this.$typed() ?? this.cartState.promocode);
+  protected readonly $isApplied = computed(() => !!this.cartState.promocode);
+  /** The promo code that the shown prices know of. */
+  private readonly $pricedCode = signal('');
+  protected readonly $isChecked = computed(() => this.$pricedCode() === this.cartState.promocode);
+  protected readonly $state = computed(() =>
+    this.$isApplied() && this.$isChecked() ? promocodeState(this.cartState.calcedCart) : undefined,
+  );
+
+  constructor() {
+    addIcons({ checkmarkCircleOutline, chevronForwardOutline, closeOutline });
+    this.cartState.calcedCart$
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.$pricedCode.set(this.cartState.promocode));
+  }
+
+  protected editPromocode(field: HTMLInputElement): void {
+    const code = this.$text().trim();
+    this.$typed.set(code || null);
+    if (!code) {
+      field.focus();
+    } else if (code !== this.cartState.promocode) {
+      // With the keyboard gone the customer sees what it does to the sum.
+      field.blur();
+      this.setPromocode(code);
+    }
+  }
+
+  protected changePromocodeBonusText({ value }: HTMLInputElement): void {
+    this.$typed.set(value);
+    if (this.$isApplied()) this.setPromocode('');
+  }
+
+  protected clearPromocodeBonus(): void {
+    this.$typed.set(null);
+    this.setPromocode('');
+  }
+
+  private setPromocode(code: string): void {
+    this.cartState.setPromocode(code);
+    void this.cart.remoteCalcCart();
+  }
+}

@@ -1,0 +1,56 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { ApiService } from '../../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
+import type { MainPageSlide } from '../../../state/main-page/main-page.records';
+import { CartStateService } from '../../../state/cart/cart-state.service';
+import type { ProductRecommendations } from '../../../state/products/product-info-state.service';
+import { isService } from '../../../state/shop-cart/change-cart';
+import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
+import { AiRecommendationsStateService } from './ai-recommendations-state.service';
+import { tillSlides } from './till-slides';
+
+/** What to offer below the cart: what was learned about the customer, or else what the till suggests. */
+@Injectable()
+export class ShopCartRecommendationsStateService {
+  private readonly ai = inject(AiRecommendationsStateService);
+  private readonly api = inject(ApiService);
+  private readonly cart = inject(ShopCartStateService);
+  private readonly cartState = inject(CartStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  readonly $isLoading = this.ai.$loading;
+  readonly $aiProducts = this.ai.$products;
+  readonly $suggestions = signal<readonly MainPageSlide[]>([]);
+
+  /** Nobody has asked for them: a failure only means that the till's suggestions stand there. */
+  async loadAiProducts(): Promise<void> {
+    if (!this.shopSettings.$settings().isAiRecommendationsCartEnabled) return;
+    await this.ai.fetchCartRecommendationProducts(this.destroyRef).catch(() => undefined);
+  }
+
+  /** Once a visit, with its first price: offers that change with each tap would flee from the finger. */
+  async takeSuggestions(): Promise<void> {
+    if (this.$aiProducts().length) return;
+    const { blocks = [] } = this.cartState.calcedCart;
+    const fromTill = blocks.filter(({ type }) => type === 'slider').flatMap(tillSlides);
+    // Where the till suggests nothing, nothing is to be suggested.
+    this.$suggestions.set(fromTill.length ? [...(await this.fetchRelated()), ...fromTill] : []);
+  }
+
+  /** What others take with the products in the cart. */
+  private async fetchRelated(): Promise<readonly MainPageSlide[]> {
+    const dishes = this.cart.prepareItemsForCart().filter(({ product }) => !isService(product));
+    const products_ids = dishes.map(({ product }) => product.id);
+    if (!products_ids.length) return [];
+    try {
+      type Answer = ApiResponseEnvelope & { data?: ProductRecommendations };
+      const { data } = await this.api.relatedProductsRecommendation<Answer>({ products_ids });
+      return data?.block?.slider_content ?? [];
+    } catch (error) {
+      console.error('[ShopCartRecommendationsStateService]', error);
+      return [];
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { informationCircleOutline } from 'ionicons/icons';
+import type { CalcCartResponse } from '../../core/api/records/cart';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { TotalComponent } from '../total/total.component';
+
+/** How the backend comes to the sum that the customer pays. */
+@Component({
+  selector: 'app-shop-cart-totals',
+  imports: [IonIcon, TotalComponent, VarTextPipe],
+  template: `
+    @let cart = calcedCart();
+    <dl class="totals">
+      <div>
+        <dt>{{ 'shop.cart.total.positionsTitle' | var_text }}</dt>
+        <dd>{{ totalPosition() }}</dd>
+      </div>
+      <div app-total [label]="'shop.cart.total.orderAmount' | var_text" [sum]="cart.purchaseAmount"></div>
+      @if (cart.discountQuorvane) {
+        <div
+          app-total
+          [label]="'shop.cart.total.discountTitle' | var_text"
+          [sum]="-cart.discountQuorvane"
+        ></div>
+      }
+      @if (cart.writeOffBonus) {
+        <div
+          app-total
+          [label]="'shop.cart.total.payByBonusesTitle' | var_text"
+          [sum]="-cart.writeOffBonus"
+        ></div>
+      }
+      @if (yandexDelivery.$isYaDeliveryEnabled() && yaDeliveryPrice()) {
+        <div app-total [label]="'shop.cart.total.deliveryTitle' | var_text" [sum]="yaDeliveryPrice()">
+          <button
+            type="button"
+            class="icon-button"
+            [attr.aria-label]="'shop.cart.deliveryInformationModal.header' | var_text"
+            (click)="openDeliveryInformationModal()"
+          >
+            <ion-icon name="information-circle-outline" aria-hidden="true" />
+          </button>
+        </div>
+      }
+      <div
+        app-total
+        class="result"
+        [label]="'shop.cart.total.totalAmount' | var_text"
+        [sum]="cart.paymentAmount"
+      ></div>
+    </dl>
+  `,
+  styles: `
+    .icon-button {
+      margin: -12px -4px;
+      vertical-align: middle;
+    }
+  `,
+})
+export class ShopCartTotalsComponent {
+  readonly calcedCart = input.required<CalcCartResponse>();
+  readonly totalPosition = input(0);
+  readonly yaDeliveryPrice = input(0);
+
+  protected readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly navigation = inject(NavigationService);
+
+  constructor() {
+    addIcons({ informationCircleOutline });
+  }
+
+  protected openDeliveryInformationModal(): void {
+    void this.navigation.openDeliveryInformationModal('shop.cart.deliveryInformationModal.description');
+  }
+}

@@ -1,0 +1,208 @@
+import { Component, DestroyRef, afterNextRender, computed, effect, inject, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { filter, map, pairwise } from 'rxjs';
+import { OrderParamsButtonComponent } from '../../catalogue/order-params-button/order-params-button.component';
+import type { CartLine } from '../../core/api/records/cart';
+import { AuthService } from '../../core/auth/auth.service';
+import { MarketingGoal } from '../../core/codes/marketing';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { roundToHundredths } from '../../state/library/round';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import type { Present } from '../../state/presents/present';
+import { PresentsStateService } from '../../state/presents/presents-state.service';
+import { stepOf } from '../../state/products/product-rules';
+import { isService } from '../../state/shop-cart/change-cart';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { HeaderTitleComponent } from './header-title.component';
+import { ShopCartBonusesComponent } from './shop-cart-bonuses/shop-cart-bonuses.component';
+import { ShopCartCutleryComponent } from './shop-cart-cutlery.component';
+import { ShopCartEmptyComponent } from './shop-cart-empty.component';
+import { ShopCartInactiveProductsComponent } from './shop-cart-inactive-products/shop-cart-inactive-products.component';
+import { ShopCartNotificationsComponent } from './shop-cart-notifications.component';
+import { ShopCartOrderButtonComponent } from './shop-cart-order-button.component';
+import { ShopCartPersonsComponent } from './shop-cart-persons.component';
+import { ShopCartPresentsComponent } from './shop-cart-presents.component';
+import { ShopCartProductsComponent } from './shop-cart-products.component';
+import { ShopCartPromocodeComponent } from './shop-cart-promocode/shop-cart-promocode.component';
+import { AiRecommendationsStateService } from './shop-cart-recommendations/ai-recommendations-state.service';
+import { ShopCartRecommendationsStateService } from './shop-cart-recommendations/shop-cart-recommendations-state.service';
+import { ShopCartRecommendationsComponent } from './shop-cart-recommendations/shop-cart-recommendations.component';
+import { ShopCartServicesComponent } from './shop-cart-services.component';
+import { ShopCartTotalsComponent } from './shop-cart-totals.component';
+
+/** Tills send it among the services, and know it by its name alone. */
+const isDelivery = ({ product }: CartLine) => product.name === 'Доставка';
+
+/** What the customer has chosen, what it costs, and the way to order it. */
+@Component({
+  selector: 'app-shop-cart',
+  imports: [
+    ErrorPageComponent,
+    HeaderTitleComponent,
+    IonContent,
+    OrderParamsButtonComponent,
+    PageHeaderComponent,
+    ShopCartBonusesComponent,
+    ShopCartCutleryComponent,
+    ShopCartEmptyComponent,
+    ShopCartInactiveProductsComponent,
+    ShopCartNotificationsComponent,
+    ShopCartOrderButtonComponent,
+    ShopCartPersonsComponent,
+    ShopCartPresentsComponent,
+    ShopCartProductsComponent,
+    ShopCartPromocodeComponent,
+    ShopCartRecommendationsComponent,
+    ShopCartServicesComponent,
+    ShopCartTotalsComponent,
+  ],
+  providers: [AiRecommendationsStateService, ShopCartRecommendationsStateService],
+  templateUrl: './shop-cart.page.html',
+  styleUrl: './shop-cart.page.scss',
+})
+export class ShopCartPage implements ViewWillEnter {
+  protected readonly appSettings = inject(AppSettingsStateService);
+  protected readonly cart = inject(ShopCartStateService);
+  protected readonly cartState = inject(CartStateService);
+  protected readonly customer = inject(OrderParamsUserInfoStateService);
+  protected readonly navigation = inject(NavigationService);
+  protected readonly orderCart = inject(OrderCartStateService);
+  protected readonly presents = inject(PresentsStateService);
+  protected readonly shopSettings = inject(ShopSettingsStateService);
+  protected readonly isQuennivar = inject(OrgService).isQuennivar;
+  private readonly alert = inject(AlertService);
+  private readonly auth = inject(AuthService);
+  private readonly cartStore = inject(CartStore);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly metrica = inject(MetricaService);
+  private readonly order = inject(OrderStateService);
+  private readonly recommendations = inject(ShopCartRecommendationsStateService);
+  private readonly started = inject(StartProgressService).started;
+  private readonly texts = inject(VariablesStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
+
+  private readonly $dishes = computed(() =>
+    this.cart.prepareItemsForCart().filter(({ product }) => !isService(product)),
+  );
+  /** Until then nobody knows what is in it. */
+  protected readonly $isCartLoaded = computed(() => !!this.orderCart.cart);
+  protected readonly $isCartEmpty = computed(() => !this.$dishes().length);
+  /** What is there to be paid for: the rest stands above or below it. */
+  protected readonly $items = computed(() =>
+    this.$dishes().filter(({ product, count, presents = 0 }) => product.active !== false && count > presents),
+  );
+  /** As many as the sum stands for. */
+  protected readonly $totalPosition = computed(() => {
+    const refused = this.cart.$inactiveProducts().map(({ count, product }) => count / stepOf(product));
+    const { count, services } = this.orderCart;
+    return refused.reduce((left, units) => roundToHundredths(left - units), count - services.length);
+  });
+  protected readonly $yaDeliveryPrice = computed(() => this.orderCart.services.find(isDelivery)?.amount ?? 0);
+  /** What an outside courier takes stands among the sums. */
+  protected readonly $services = computed(() =>
+    this.orderCart.services.filter(
+      (service) => !this.yandexDelivery.$isYaDeliveryEnabled() || !isDelivery(service),
+    ),
+  );
+  protected readonly $disabled = computed(
+    () =>
+      !this.cartState.calcedCart.canOrder ||
+      this.cartState.loadingOrder ||
+      this.cart.$inactiveProducts().length > 0,
+  );
+  protected readonly $hasFailed = computed(
+    () => !this.cartState.loading && this.cartState.calcedCart.paymentAmount === undefined,
+  );
+
+  protected readonly $table = computed(() => this.order.getOrderState());
+  protected readonly $isRegisteredDesk = computed(() => !!this.$table().deskNumber);
+  protected readonly $previousRoute = toSignal(
+    inject(Router).events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects }) => urlAfterRedirects),
+      pairwise(),
+      map(([previous]) => previous),
+    ),
+  );
+
+  constructor() {
+    void this.start();
+    effect(() => {
+      // Nothing of an order outlives its last dish.
+      if (this.$isCartLoaded() && this.$isCartEmpty()) untracked(() => this.quietClearCart());
+    });
+    afterNextRender(() => this.marketingEvents.getEvents()?.goal(MarketingGoal.VisitCartPage, {}));
+  }
+
+  async ionViewWillEnter(): Promise<void> {
+    await this.started.ready();
+    if (!this.auth.isLogged) return;
+    this.startLoadingCart();
+    const { count, sum } = this.orderCart;
+    void this.metrica.trackOpenCart({ cart_items_count: count, total_price: sum });
+  }
+
+  protected startLoadingCart(): void {
+    void this.cart.remoteCalcCart(true, this.onPriced);
+  }
+
+  protected async clearCart(): Promise<void> {
+    const isSure = await this.alert.confirm({
+      message: this.texts.getVariable('showCartPage.clearCartMessage'),
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: this.texts.getVariable('global.clearLabel'),
+    });
+    if (isSure) this.quietClearCart();
+  }
+
+  protected async removePresent({ external_id }: Present): Promise<void> {
+    const isSure = await this.alert.confirm({
+      header: this.texts.getVariable('showCartPage.deleteGiftMessage'),
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: this.texts.getVariable('global.deleteLabel'),
+    });
+    const row = this.$dishes().find(({ product }) => product.external_id === external_id);
+    if (!isSure || !row) return;
+    this.cart.remove({ product: row.product, feature: row.feature });
+    void this.cart.remoteCalcCart();
+  }
+
+  private readonly onPriced = () => void this.recommendations.takeSuggestions();
+
+  private async start(): Promise<void> {
+    await this.started.ready();
+    if (!(await this.auth.redirectMainUnlogged())) return;
+    this.cartStore.setFullDeliveryTime();
+    void this.recommendations.loadAiProducts();
+    // Without them nothing is marked as a gift, but the sums are right: they come from the backend.
+    await this.presents.fetchPresents(true, this.destroyRef).catch(() => undefined);
+  }
+
+  private quietClearCart(): void {
+    this.orderCart.clearPromoPurchases();
+    this.cartState.setWriteOffBonus(0);
+    this.cartState.setPromocode('');
+    this.customer.setPersons(1);
+    this.customer.setCutlery({ spoon: 0, fork: 0, knife: 0, sticks: 0 });
+    this.cart.clearProducts();
+  }
+}
