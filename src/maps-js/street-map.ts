@@ -44,6 +44,7 @@ export class StreetMap {
   constructor(
     container: HTMLElement,
     { center, zoom, controls = [] }: { center: MapCoordinates; zoom: number; controls?: string[] },
+    { zoomControlZoomStep: zoomStep = 1 }: { zoomControlZoomStep?: number } = {},
   ) {
     this.camera = new Camera(toWorld(center), zoom, {
       moved: () => this.draw(),
@@ -53,7 +54,7 @@ export class StreetMap {
     this.root.className = 'street-map';
     this.ground.className = 'ground';
     this.root.append(this.canvas, this.ground, this.marks.layer);
-    if (controls.includes('zoomControl')) this.root.append(this.makeZoomControl());
+    if (controls.includes('zoomControl')) this.root.append(this.makeZoomControl(zoomStep));
     this.root.append(this.balloon.element);
     container.append(this.root);
     this.resizing.observe(this.root);
@@ -145,12 +146,12 @@ export class StreetMap {
     this.draw();
   }
 
-  private makeZoomControl(): HTMLElement {
+  private makeZoomControl(zoomStep: number): HTMLElement {
     const control = document.createElement('div');
     control.className = 'zoom';
     for (const [sign, name, step] of [
-      ['+', 'Приблизить', 1],
-      ['−', 'Отдалить', -1],
+      ['+', 'Приблизить', zoomStep],
+      ['−', 'Отдалить', -zoomStep],
     ] as const) {
       const button = document.createElement('button');
       button.type = 'button';

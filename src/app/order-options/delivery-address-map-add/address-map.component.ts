@@ -12,7 +12,6 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { GeoPoint } from '../../core/api/records/sale-point';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { GeolocationService } from '../maps/geolocation.service';
 import { DEFAULT_MAP_CENTER, type YandexMap } from '../maps/maps-script';
 import { YandexMapComponent } from '../maps/yandex-map.component';
@@ -27,7 +26,6 @@ const SHEET_OPENING_MS = 400;
 @Component({
   selector: 'app-address-map',
   imports: [YandexMapComponent],
-  providers: [DeliveryZonesService],
   templateUrl: './address-map.component.html',
   styleUrl: './address-map.component.scss',
   host: { '(pointermove)': 'onPointerMove($event)' },
@@ -38,7 +36,6 @@ export class AddressMapComponent {
 
   private readonly search = inject(AddressSearchService);
   private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
   private readonly yandexMaps = inject(YandexMapsService);
   private readonly zones = inject(DeliveryZonesService);
   private readonly mapElement = viewChild(YandexMapComponent);
@@ -52,10 +49,8 @@ export class AddressMapComponent {
       return this.texts.getVariable('modal.deliveryAddressMapAdd.getLocationLabel');
     }
     if (!address) return 'Найдите свой дом на карте или впишите адрес';
-    if (this.hint()) return this.hint();
-    const isServed = !coordinates || !this.zones.isOutside(coordinates);
-    if (isServed || this.yandexDelivery.$isYaDeliveryEnabled()) return '';
-    return this.texts.getVariable('order.noDelivery.text');
+    const isOutside = !!coordinates && this.zones.isOutside(coordinates);
+    return isOutside ? this.texts.getVariable('order.noDelivery.text') : this.hint();
   });
 
   constructor() {

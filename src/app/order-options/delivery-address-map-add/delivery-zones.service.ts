@@ -5,6 +5,7 @@ import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service
 import { sanitizeHtml } from '../../core/texts/sanitize-html';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import {
   type AreaOptions,
   type BalloonProperties,
@@ -25,6 +26,7 @@ export class DeliveryZonesService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly mapsScript = inject(MapsScriptService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
   private readonly yandexMaps = inject(YandexMapsService);
   private readonly $rings = signal<readonly MapCoordinates[][]>([]);
 
@@ -43,10 +45,11 @@ export class DeliveryZonesService {
     }
   }
 
-  /** Nothing is outside while no zone is known. */
+  /** Nothing is outside while no zone is known, or where an outside courier delivers. */
   isOutside(place: MapCoordinates): boolean {
     const rings = this.$rings();
-    return rings.length > 0 && !rings.some((ring) => isInside(place, ring));
+    const isUnserved = rings.length > 0 && !rings.some((ring) => isInside(place, ring));
+    return isUnserved && !this.yandexDelivery.$isYaDeliveryEnabled();
   }
 
   /** Shops of one area are told apart by its balloons alone: painted twice, it would look like another one. */
@@ -55,6 +58,7 @@ export class DeliveryZonesService {
     for (const point of points) {
       if (!point.delivery_zone) continue;
       const rings = this.yandexMaps.prepareDeliveryZones(point.delivery_zone);
+      this.know(rings);
       const border = rings.join();
       const isVisible = !border || !painted.has(border);
       painted.add(border);
@@ -76,12 +80,13 @@ export class DeliveryZonesService {
   }
 
   private addDeliveryAreasForBrand(
-    { delivery_zones: areas = [] }: SalePoint,
+    { delivery_zones: areas }: SalePoint,
     isVisible: boolean,
     map: YandexMap,
   ): void {
-    for (const { name, coordinates } of areas) {
+    for (const { name, coordinates } of areas ?? []) {
       const rings = this.yandexMaps.prepareDeliveryZones([coordinates]);
+      this.know(rings);
       this.addArea(rings, { balloonContentBody: sanitizeHtml(name) }, getRandomColor(), isVisible, map);
     }
   }
@@ -101,6 +106,9 @@ export class DeliveryZonesService {
       opacity: isVisible ? 0.5 : 0,
     };
     map.geoObjects.add(new this.mapsScript.script.GeoObject({ geometry, properties }, look));
+  }
+
+  private know(rings: readonly MapCoordinates[][]): void {
     this.$rings.update((known) => [...known, ...rings.filter((ring) => ring.length > 0)]);
   }
 

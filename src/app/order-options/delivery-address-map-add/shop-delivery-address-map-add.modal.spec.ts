@@ -181,6 +181,35 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(api.shippingAddressAdd).not.toHaveBeenCalled();
   });
 
+  it('lets the customer read first that nobody delivers to the house that he has typed', async () => {
+    const cafe = {
+      id: 'cafe',
+      name: 'Кафе',
+      latitude: park[0],
+      longitude: park[1],
+      delivery_zone: zone(park),
+    };
+    // How a backend writes that there is none.
+    api.salePointList.mockResolvedValue({ sale_point_list: [{ ...cafe, delivery_zone: '"null"' }, cafe] });
+    await open();
+    await type('Москва, Арбат, 12к3');
+    await save();
+    await questions.get('Москва, Арбат, 12к3')!();
+    expect(notice()).toBe('Доставка по указанному адресу недоступна');
+    expect(api.shippingAddressAdd).not.toHaveBeenCalled();
+    await save();
+    expect(api.shippingAddressAdd).toHaveBeenCalledTimes(1);
+  });
+
+  it('goes on suggesting when the map was moved in between', async () => {
+    await open();
+    await type('арб');
+    await moveTo(park);
+    expect(find('app-suggestion-list')).toBeNull();
+    await type('арба');
+    expect(find('app-suggestion-list')).not.toBeNull();
+  });
+
   it('does not leave the chosen house for a position that is found late', async () => {
     await open();
     await type('арб');

@@ -14,6 +14,7 @@ import { FieldNotDismissModalDirective } from '../field-not-dismiss-modal.direct
 import { NewAddressService } from '../new-address.service';
 import { AddressMapComponent } from './address-map.component';
 import { AddressSearchService } from './address-search.service';
+import { DeliveryZonesService } from './delivery-zones.service';
 import { isNamedBy } from './found-place';
 
 /** A tap on a suggestion takes the focus from the field before it counts. */
@@ -34,7 +35,7 @@ const UNKNOWN_CITY = 'не удалось определить координа�
     SuggestionListComponent,
     VarTextPipe,
   ],
-  providers: [AddressSearchService],
+  providers: [AddressSearchService, DeliveryZonesService],
   templateUrl: './shop-delivery-address-map-add.modal.html',
   styleUrl: './shop-delivery-address-map-add.modal.scss',
 })
@@ -46,6 +47,7 @@ export class ShopDeliveryAddressMapAddModal {
   private readonly newAddress = inject(NewAddressService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
+  private readonly zones = inject(DeliveryZonesService);
   protected readonly search = inject(AddressSearchService);
 
   protected readonly doorRows: AddressPart[][] = [['apartment', 'porch', 'level'], ['door_phone']];
@@ -78,6 +80,8 @@ export class ShopDeliveryAddressMapAddModal {
   }
 
   protected changeAddress(text: string): void {
+    // The map may have been moved meanwhile, and that does not take the focus away.
+    this.search.$isTyping.set(true);
     this.write(text);
     void this.search.suggest(text);
   }
@@ -102,9 +106,13 @@ export class ShopDeliveryAddressMapAddModal {
 
   /** Gives what the customer has to be told, if anything. */
   private async trySave(read: string): Promise<string | ErrorRecord | null> {
+    const wasOnMap = !!this.search.$place().coordinates;
     if (!(await this.search.settle())) return '';
     this.$isToCheck.set(!this.isSameHouse(read));
     if (this.$isToCheck()) return null;
+    const { coordinates } = this.search.$place();
+    // What the map has to say about a house that was only typed, the customer has to read first.
+    if (!wasOnMap && coordinates && this.zones.isOutside(coordinates)) return null;
     this.$isChecked.set(true);
     if (this.$isIncomplete()) {
       return this.texts.getVariable('modal.deliveryAddressMapAdd.requiredFieldsError');

@@ -23,6 +23,8 @@ export class YandexMapComponent {
   /** Read once, when the map is made; later the map moves by its own calls. */
   readonly center = input.required<GeoPoint>();
   readonly zoom = input.required<number>();
+  /** How far a press of a zoom button leads. */
+  readonly zoomStep = input(1);
   readonly onReady = output<YandexMap>();
   ymapsMap?: YandexMap;
 
@@ -56,7 +58,11 @@ export class YandexMapComponent {
     const map = new script.Map(
       this.container().nativeElement,
       { center: coordinatesOf(this.center()), zoom: this.zoom(), controls: ['zoomControl'] },
-      { yandexMapDisablePoiInteractivity: true, suppressMapOpenBlock: true },
+      {
+        yandexMapDisablePoiInteractivity: true,
+        suppressMapOpenBlock: true,
+        zoomControlZoomStep: this.zoomStep(),
+      },
     );
     this.destroyRef.onDestroy(() => map.destroy());
     this.ymapsMap = map;

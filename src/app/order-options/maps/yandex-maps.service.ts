@@ -54,7 +54,7 @@ export class YandexMapsService {
 
 function decodeZone(zone: string): Partial<GeoPoint>[] {
   try {
-    return JSON.parse(JSON.parse(zone) as string) as Partial<GeoPoint>[];
+    return (JSON.parse(JSON.parse(zone) as string) as Partial<GeoPoint>[] | null) ?? [];
   } catch {
     // One area that cannot be read must not keep the others off the map.
     return [];

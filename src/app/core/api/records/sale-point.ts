@@ -61,7 +61,7 @@ export interface SalePoint {
   brand_logo?: string;
   /** A JSON text inside a JSON text: the corners of one polygon. */
   delivery_zone?: string;
-  delivery_zones?: { name: string; coordinates: GeoPoint[] }[];
+  delivery_zones?: { name: string; coordinates: GeoPoint[] }[] | null;
   organization_brand_ids?: string;
 
   // Worked out by the app, never sent.
