@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
+import { ProductType } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -59,20 +60,26 @@ describe('ShopCartButtonComponent', () => {
     expect(button()).toBeNull();
   });
 
-  it('answers a tap on plus with the own sum, and then shows what the backend says', () => {
-    fill(350);
+  it('answers a tap on plus at once, and never counts the delivery as food', () => {
+    const service = { id: 'delivery', type: ProductType.SERVICE, price: 150 };
+    const products = { delivery: { product: service, features: {}, count: 1, sum: 150 } };
+    const localCart = TestBed.inject(OrderCartStateService);
     const cart = TestBed.inject(CartStateService);
-    cart.setCalcedCart({ purchaseAmount: 300 });
+    localCart.setCart({ sum: 500, count: 2, products });
     const { read, after } = show();
-    expect(read()).toBe('300₽');
-    fill(700);
+    expect(read()).toBe('350₽');
+    // With a present in it.
+    cart.setCalcedCart({ purchaseAmount: 300 });
+    read();
+    expect(after(1000)).toBe('300₽');
     cart.setLoading(true);
+    localCart.setCart({ sum: 850, count: 3, products });
     read();
-    expect(after(1000)).toBe('700₽');
-    cart.setCalcedCart({ purchaseAmount: 0, paymentAmount: 600 });
+    expect(after(1000)).toBe('650₽');
     cart.setLoading(false);
+    cart.setCalcedCart({ purchaseAmount: 0, paymentAmount: 640 });
     read();
-    expect(after(1000)).toBe('600₽');
+    expect(after(1000)).toBe('640₽');
   });
 
   it('opens the cart only when it is known where the order goes', async () => {

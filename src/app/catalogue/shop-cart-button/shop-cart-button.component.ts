@@ -1,4 +1,13 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
 import { cartOutline } from 'ionicons/icons';
@@ -9,6 +18,7 @@ import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { LeaveSearchDirective } from '../leave-search.directive';
@@ -24,8 +34,9 @@ const STEPS = 10;
     @if ($shownSum()) {
       <button type="button" class="cart-button" [class.raised]="$isKeyboardShown()" (click)="openCart()">
         <span><ion-icon name="cart-outline" aria-hidden="true" /></span>
-        {{ 'shop.cart.checkoutLabel' | var_text }}
-        <b>{{ $shownSum() | price }}</b>
+        <div>
+          {{ 'shop.cart.checkoutLabel' | var_text }} <b>{{ $shownSum() | price }}</b>
+        </div>
       </button>
     }
   `,
@@ -40,12 +51,24 @@ export class ShopCartButtonComponent {
   private readonly orderCart = inject(OrderCartStateService);
   private readonly cartState = inject(CartStateService);
 
+  /**
+   * What the backend reckons otherwise than this device. It holds until the next price, since the delivery or a
+   * present stays in the cart when the customer takes one dish more.
+   */
+  private readonly $difference = linkedSignal({
+    source: computed(() => this.cartState.calcedCart),
+    computation: ({ purchaseAmount, paymentAmount }) =>
+      untracked(() => {
+        const price = Number(purchaseAmount) || Number(paymentAmount);
+        if (price && !this.cartState.loading) return price - this.orderCart.sum;
+        return -this.orderCart.services.reduce((total, { sum }) => total + sum, 0);
+      }),
+  });
   private readonly $sum = computed(() => {
-    const { products, sum } = this.orderCart;
-    if (!sum && !Object.keys(products).length) return 0;
-    // Until the backend has priced the latest change, its sum is that of an earlier cart.
-    const { purchaseAmount, paymentAmount } = this.cartState.loading ? {} : this.cartState.calcedCart;
-    return Number(purchaseAmount) || Number(paymentAmount) || sum;
+    const { sum: localSum } = this.orderCart;
+    const sum = roundToHundredths(localSum + this.$difference());
+    // A present that was just taken out has taken its price along.
+    return localSum && sum > 0 ? sum : localSum;
   });
   protected readonly $shownSum = signal(untracked(this.$sum));
   protected readonly $isKeyboardShown = signal(false);
