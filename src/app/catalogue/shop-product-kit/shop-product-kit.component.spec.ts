@@ -49,6 +49,26 @@ it('starts with what is required, and empties a group only when the customer doe
   ]);
 });
 
+it('asks for the modifiers of what is in the combo', async () => {
+  const milk = { id: 'milk', name: 'Молоко', minAmount: 1, maxAmount: 1 };
+  const modifiers = ['Обычное', 'Овсяное'].map((id) => ({ id, name: id, price: 0 }));
+  const latte = { ...tea, modifiers: { groups: [{ ...milk, modifiers }] } };
+  const breakfast = { id: 'breakfast', kit: { groups: [{ ...groups[0], required: true, items: [latte] }] } };
+  const reports: KitItems[] = [];
+  const block = TestBed.createComponent(ShopProductKitComponent, {
+    bindings: [
+      inputBinding('product', () => breakfast),
+      outputBinding<KitItems>('change', (items) => reports.push(items)),
+    ],
+  });
+  await block.whenStable();
+  const chosen = () => reports.at(-1)?.['drink']?.comboModifiers?.groups;
+  expect(chosen()).toEqual({ milk: { Обычное: 1, Овсяное: 0 } });
+  (block.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('[role=radio]')[1].click();
+  await block.whenStable();
+  expect(chosen()).toEqual({ milk: { Обычное: 0, Овсяное: 1 } });
+});
+
 it.each([
   ['takes back what may be left out', false, 'Отменить: Суп', null],
   ['keeps what is required as it was chosen', true, 'Выбрано: Суп', { ...soup, comboModifiers: {} }],

@@ -1,15 +1,18 @@
-import { Component, computed, effect, inject, input, linkedSignal, output } from '@angular/core';
-import type { KitGroup, ProductData, ProductModel } from '../../core/api/records/product';
+import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
+import type { KitGroup, ModifierSelection, ProductData, ProductModel } from '../../core/api/records/product';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
 import type { KitItems } from '../../state/modifiers/kit-selection';
 import { ShopModifiersUtilsService } from '../../state/modifiers/shop-modifiers-utils.service';
+import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-product-kit-item.component';
+import { ShopProductModifiersComponent } from '../shop-product-modifiers/shop-product-modifiers.component';
 
 /** What a combo consists of, for a customer who has come to it by its own card. */
 @Component({
   selector: 'app-shop-product-kit',
-  imports: [ShopProductKitItemComponent, VarTextPipe],
+  imports: [ShopProductKitItemComponent, ShopProductModifiersComponent, VarTextPipe],
   template: `
     @for (group of $groups(); track group.id) {
       <app-shop-product-kit-item
@@ -18,6 +21,15 @@ import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-produ
         [buttonLabel]="'global.changeLabel' | var_text"
         (buttonClick)="onProductChange(group)"
       />
+      @if ($models()[group.id]; as model) {
+        <app-shop-product-modifiers
+          [isFromKit]="true"
+          [product]="model"
+          [comboProductId]="product().id"
+          [groupId]="group.id"
+          (changeEvent)="onModifiersChange(group, $event.modifiers)"
+        />
+      }
     }
   `,
   styles: `
@@ -32,8 +44,10 @@ export class ShopProductKitComponent {
   /** Comes once with what the combo starts with, and then with each change. */
   readonly change = output<KitItems>();
 
+  private readonly library = inject(LibraryFunctionService);
   private readonly modifiers = inject(ShopModifiersUtilsService);
   private readonly navigation = inject(NavigationService);
+  private readonly products = inject(ProductFactoryService);
 
   protected readonly $groups = computed(() =>
     (this.product().kit?.groups ?? []).toSorted((a, b) => Number(!!b.required) - Number(!!a.required)),
@@ -48,8 +62,29 @@ export class ShopProductKitComponent {
     );
   });
 
+  /** What can be chosen for the products, right below them: this card cannot open another one. */
+  protected readonly $models = computed(() =>
+    mapItems(this.$groupsValue(), (item) => {
+      const product = this.products.getProductModel(item);
+      return this.library.checkModifiers({ product }) ? product : null;
+    }),
+  );
+  private readonly $chosenModifiers = signal<ReadonlyMap<ProductData, ModifierSelection>>(new Map());
+
   constructor() {
-    effect(() => this.change.emit(this.$groupsValue()));
+    effect(() => {
+      const chosen = this.$chosenModifiers();
+      this.change.emit(
+        mapItems(this.$groupsValue(), (item) =>
+          chosen.has(item) ? { ...item, comboModifiers: chosen.get(item) } : item,
+        ),
+      );
+    });
+  }
+
+  protected onModifiersChange({ id }: KitGroup, modifiers: ModifierSelection): void {
+    const item = this.$groupsValue()[id];
+    if (item) this.$chosenModifiers.update((chosen) => new Map(chosen).set(item, modifiers));
   }
 
   protected async onProductChange({ id, name, items, required }: KitGroup): Promise<void> {
@@ -63,4 +98,8 @@ export class ShopProductKitComponent {
     // Nothing was chosen when the sheet just closed, while null empties the group.
     if (product !== undefined) this.$groupsValue.update((value) => ({ ...value, [id]: product }));
   }
+}
+
+function mapItems<To>(items: KitItems, change: (item: ProductData) => To): Record<string, To | null> {
+  return Object.fromEntries(Object.entries(items).map(([id, item]) => [id, item && change(item)]));
 }

@@ -1,17 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  Component,
-  ElementRef,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  untracked,
-} from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
 import type { ModifierInfoMap, ModifierSelection, ProductModel } from '../../core/api/records/product';
-import { isStillnessWanted } from '../../core/platform/is-stillness-wanted';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { isModifiersValid } from '../../state/modifiers/modifier-rules';
@@ -47,7 +36,6 @@ export class ShopProductModifiersComponent {
   /** Comes before the choice is drawn, and then with each change of it. */
   readonly changeEvent = output<ModifiersChange>();
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modifiersState = inject(ModifiersStateService);
   private readonly utils = inject(ShopModifiersUtilsService);
 
@@ -74,12 +62,6 @@ export class ShopProductModifiersComponent {
         this.onValueChange();
       });
     });
-  }
-
-  /** Brings to the customer what he still has to choose. */
-  showMissing(): void {
-    const behavior = isStillnessWanted() ? 'instant' : 'smooth';
-    this.host.querySelector('.missing')?.scrollIntoView({ block: 'center', behavior });
   }
 
   /** Without a group it is one of the extras. */

@@ -9,7 +9,7 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import type { KitSelection, ProductModel } from '../../core/api/records/product';
+import type { KitSelection, ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
@@ -17,7 +17,6 @@ import { isOffered, isProductUnit, stepOf } from '../../state/products/product-r
 import type { ExactAddition } from '../../state/shop-cart/exact-count';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-incrementer.component';
-import type { ModifiersChange } from '../shop-product-modifiers/shop-product-modifiers.component';
 
 /** The foot of a product card: how many, and into the cart for the price that the cart will show. */
 @Component({
@@ -28,9 +27,10 @@ import type { ModifiersChange } from '../shop-product-modifiers/shop-product-mod
 export class PlaceToCartComponent {
   readonly product = input.required<ProductModel>();
   readonly isSize = input(false);
-  /** Missing until the product's modifiers are known: before that nobody can order it. */
-  readonly choice = input<ModifiersChange | null>(null);
+  readonly modifiers = input<ModifierSelection>();
   readonly kit = input<KitSelection>();
+  /** Whether all is chosen that the kitchen has to know. */
+  readonly isComplete = input(false);
   /** Also when something is still to be chosen, so that the customer can be told what. */
   readonly placeEvent = output<ExactAddition>();
 
@@ -55,14 +55,13 @@ export class PlaceToCartComponent {
   private readonly $addition = computed(() => ({
     product: this.product(),
     count: this.$currentCounter(),
-    modifiers: this.choice()?.modifiers,
+    modifiers: this.modifiers(),
     kit: this.kit(),
   }));
   protected readonly $price = computed(() => this.cart.sumOfExactCount(this.$addition()));
 
   protected readonly $isOffered = computed(() => isOffered(this.product()) && !this.product().is_promotional);
-  protected readonly $isIncomplete = computed(() => !this.choice()?.isModifiersValid);
-  protected readonly $isDisabledButtons = computed(() => !this.$isOffered() || this.$isIncomplete());
+  protected readonly $isDisabledButtons = computed(() => !this.$isOffered() || !this.isComplete());
   protected readonly $hasProductStockCount = computed(() =>
     this.utils.hasEnoughStockCount(this.product(), this.$currentCounter()),
   );

@@ -27,6 +27,7 @@ const latte = {
   name: 'Латте',
   children: [size('450 мл', 340), size('250 мл', 250, { stock_count: '2' })],
 };
+const cup = { id: 'cup', name: 'Стакан', price: 0, maxAmount: 1, required: true };
 
 describe('ShopProductViewModal', () => {
   const auth = { isLogged: false };
@@ -34,7 +35,7 @@ describe('ShopProductViewModal', () => {
   const order = { setupOrderType: vi.fn(async () => true) };
   const alert = { error: vi.fn(async () => true), allAnswered: async () => undefined };
   const toasts = { showToast: vi.fn() };
-  const library = { getProductFromProductId: vi.fn() };
+  const library = { getProductFromProductId: vi.fn(), checkModifiers: () => false };
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -111,13 +112,25 @@ describe('ShopProductViewModal', () => {
 
   it('shows what is still missing to who wants to go on without it', async () => {
     const scroll = (Element.prototype.scrollIntoView = vi.fn());
-    const cup = { id: 'cup', name: 'Стакан', price: 0, maxAmount: 1, required: true };
     const { tap } = await open({ product: size('Латте', 300, { modifiers: { single: [cup] } }) });
     await tap('В корзину за');
     expect(scroll.mock.contexts[0]).toHaveProperty('textContent', 'обязательно');
     expect(cart()).toEqual([]);
     await tap('Стакан', 'В корзину за');
     expect(cart()).toEqual([['Латте', 1, 300]]);
+  });
+
+  it('hands back no part of a combo that the kitchen could not make', async () => {
+    const scroll = (Element.prototype.scrollIntoView = vi.fn());
+    const { tap } = await open({
+      product: size('Латте', 300, { modifiers: { single: [cup] } }),
+      fromKit: true,
+    });
+    await tap('Подтвердить выбор');
+    expect(scroll).toHaveBeenCalled();
+    expect(navigation.closeModal).not.toHaveBeenCalled();
+    await tap('Стакан', 'Подтвердить выбор');
+    expect(navigation.closeModal).toHaveBeenCalledWith({ single: { cup: 1 }, groups: {} });
   });
 
   it('adds a combo with all that belongs to it', async () => {

@@ -8,9 +8,8 @@ import {
   input,
   linkedSignal,
   untracked,
-  viewChild,
 } from '@angular/core';
-import type { KitSelection, ProductModel, ProductSize } from '../../core/api/records/product';
+import type { ProductModel, ProductSize } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -18,10 +17,11 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { isStillnessWanted } from '../../core/platform/is-stillness-wanted';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
-import { type KitItems, toKitSelection } from '../../state/modifiers/kit-selection';
+import { type KitItems, isItemComplete, toKitSelection } from '../../state/modifiers/kit-selection';
 import { OrderService } from '../../state/order/order.service';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductInfoStateService } from '../../state/products/product-info-state.service';
@@ -87,7 +87,6 @@ export class ShopProductViewModal implements OnInit {
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
 
-  private readonly $modifiers = viewChild(ShopProductModifiersComponent);
   protected readonly $mainProduct = linkedSignal(() => this.product());
   protected readonly $sizes = computed(() => this.$mainProduct()?.children ?? []);
   /** What is put into the cart: the product itself, or one of its sizes. */
@@ -103,10 +102,19 @@ export class ShopProductViewModal implements OnInit {
     source: this.$_product,
     computation: () => null,
   });
-  protected readonly $kit = linkedSignal<ProductModel | undefined, KitSelection | undefined>({
+  private readonly $kitItems = linkedSignal<ProductModel | undefined, KitItems | undefined>({
     source: this.$_product,
     computation: () => undefined,
   });
+  protected readonly $kit = computed(() => {
+    const items = this.$kitItems();
+    return items && toKitSelection(items);
+  });
+  protected readonly $isComplete = computed(
+    () =>
+      !!this.$choice()?.isModifiersValid &&
+      Object.values(this.$kitItems() ?? {}).every((item) => !item || isItemComplete(item)),
+  );
   private isBusy = false;
 
   async ngOnInit(): Promise<void> {
@@ -141,12 +149,12 @@ export class ShopProductViewModal implements OnInit {
   }
 
   protected onKitGroupsChange(items: KitItems): void {
-    this.$kit.set(toKitSelection(items));
+    this.$kitItems.set(items);
   }
 
   protected async goToCart(addition: ExactAddition): Promise<void> {
-    if (!this.$choice()?.isModifiersValid) {
-      this.$modifiers()?.showMissing();
+    if (!this.$isComplete()) {
+      this.showMissing();
       return;
     }
     // A second tap, while the first one asks for the order type or the sheet is closing.
@@ -164,7 +172,14 @@ export class ShopProductViewModal implements OnInit {
   }
 
   protected closeModalForKit(): void {
-    void this.navigation.closeModal(this.$choice()?.modifiers);
+    if (this.$isComplete()) void this.navigation.closeModal(this.$choice()?.modifiers);
+    else this.showMissing();
+  }
+
+  /** Brings to the customer what he still has to choose. */
+  private showMissing(): void {
+    const behavior = isStillnessWanted() ? 'instant' : 'smooth';
+    this.host.querySelector('.missing')?.scrollIntoView({ block: 'center', behavior });
   }
 
   private async prepareOrder(): Promise<boolean> {

@@ -1,6 +1,13 @@
 import type { CartLine } from '../../core/api/records/cart';
-import type { FlatKitSelection, KitGroup, KitSelection, ProductData } from '../../core/api/records/product';
+import type {
+  FlatKitSelection,
+  KitGroup,
+  KitSelection,
+  ModifierSelection,
+  ProductData,
+} from '../../core/api/records/product';
 import { calcModifiersPriceForCart } from './modifier-price';
+import { isModifiersValid } from './modifier-rules';
 import { prepareKitModifiersGroup, prepareModifiersAfterRemote } from './modifier-selection';
 
 type KitChoices = KitSelection['groups'];
@@ -20,12 +27,18 @@ export function toKitSelection(items: KitItems): KitSelection {
   return { groups };
 }
 
-/** A saved choice as it was made. What a group no longer offers has to be chosen anew. */
+/** Whether the kitchen knows how to make the product. */
+export function isItemComplete(item: ProductData): boolean {
+  return isModifiersValid(item, (item.comboModifiers as ModifierSelection | null | undefined) ?? {});
+}
+
+/** A saved choice as it was made. What a group no longer offers in this way has to be chosen anew. */
 export function toKitItems(groups: readonly KitGroup[], kit?: KitSelection): KitItems {
   const items = groups.map(({ id }): [string, ProductData | null] => {
     const { id: itemId = null, modifiers = [] } = kit?.groups[id] ?? {};
-    const item = findItem(groups, id, itemId);
-    return [id, item ? { ...item, comboModifiers: Array.isArray(modifiers) ? null : modifiers } : null];
+    const found = findItem(groups, id, itemId);
+    const item = found && { ...found, comboModifiers: Array.isArray(modifiers) ? null : modifiers };
+    return [id, item && isItemComplete(item) ? item : null];
   });
   return Object.fromEntries(items);
 }
