@@ -102,17 +102,17 @@ describe('ShopProductViewComboModal', () => {
     expect(navigation.closeModal).toHaveBeenCalledOnce();
   });
 
-  it('opens as it was saved, and takes the place of all that it has been in the cart', async () => {
+  it('opens as it was saved, and changes as many as are in the cart', async () => {
     TestBed.inject(ShopCartStateService).add({
       product: lunch,
       count: 3,
       kit: toKitSelection({ first: soup, drink: withSyrup }),
     });
-    const { host, choose, tap } = await open();
-    expect(host.textContent).toContain('719,85');
+    const { add, choose, tap } = await open();
+    expect(add().textContent.replace(/\s/g, '')).toContain('2159,55');
     await choose('Латте', tea);
     await tap('Добавить в корзину');
-    expect(line()).toMatchObject({ count: 1, sum: 590, kit: toKitSelection({ first: soup, drink: tea }) });
+    expect(line()).toMatchObject({ count: 3, sum: 1770, kit: toKitSelection({ first: soup, drink: tea }) });
   });
 
   it.each([

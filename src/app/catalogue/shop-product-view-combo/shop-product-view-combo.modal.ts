@@ -36,9 +36,12 @@ export class ShopProductViewComboModal {
   protected readonly $chosenKit = linkedSignal(() => this.modifiers.getKitItemsForProduct(this.product()));
   protected readonly $chosenCount = computed(() => Object.values(this.$chosenKit()).filter(Boolean).length);
   protected readonly $isComboReady = computed(() => this.$chosenCount() === this.$groups().length);
+  /** All of them change with the choice: the cart holds one choice of each combo. */
+  protected readonly $count = computed(() => this.cart.countProduct(this.product().id));
   private readonly $addition = computed(() => ({
     product: this.product(),
     kit: toKitSelection(this.$chosenKit()),
+    count: this.$count(),
   }));
   protected readonly $kitTotal = computed(
     () => addToCart({ count: 0, sum: 0, products: {} }, this.$addition()).sum,
@@ -61,11 +64,9 @@ export class ShopProductViewComboModal {
     if (item?.id) this.$chosenKit.update((kit) => ({ ...kit, [group.id]: item as ProductData }));
   }
 
-  /** Takes the place of the same combo: the cart holds one choice of each. */
   protected addToCart(): void {
-    const { product } = this.$addition();
-    while (this.cart.countProduct(product.id)) this.cart.remove({ product });
-    this.cart.add(this.$addition());
+    if (this.$count()) this.cart.handleUpdateMetrics(this.$addition());
+    else this.cart.add(this.$addition());
     void this.cart.remoteCalcCart();
     void this.navigation.closeModal();
   }
