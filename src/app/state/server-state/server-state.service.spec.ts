@@ -64,6 +64,15 @@ describe('ServerStateService', () => {
     await vi.advanceTimersByTimeAsync(0);
   };
 
+  it('writes again only what the backend may not hold', async () => {
+    await set({ showcase_id: 's1' });
+    await backend.answer(success);
+    service.ensure({ showcase_id: 's1' });
+    service.ensure({ showcase_id: 's2' });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(backend.written).toEqual([{ showcase_id: 's1' }, { showcase_id: 's2' }]);
+  });
+
   it('writes one request at a time, so that no change overtakes another', async () => {
     await set({ type: 'delivery' });
     await set({ type: 'takeaway', address_id: null });

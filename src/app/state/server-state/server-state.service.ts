@@ -50,6 +50,13 @@ export class ServerStateService extends ReadyServiceBase {
     return this.nextWrite;
   }
 
+  /** Costs no request when the backend holds it already. */
+  ensure(items: ServerStateItems): void {
+    const isHeld = ([key, value]: [string, unknown]) =>
+      !this.open.has(key) && this.latest[key as keyof ServerStateItems] === value;
+    if (!Object.entries(items).every(isHeld)) void this.set(items);
+  }
+
   /** With what this run has set: that is newer than an answer which was on its way meanwhile. */
   async get(): Promise<ApiResponseEnvelope & ServerStateItems> {
     const answer = await this.apiHelper.get<ApiResponseEnvelope & ServerStateItems>('get-state');

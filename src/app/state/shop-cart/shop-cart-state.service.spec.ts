@@ -7,6 +7,7 @@ import { CacheKey } from '../../core/codes/cache-key';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
+import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
@@ -28,7 +29,7 @@ describe('ShopCartStateService', () => {
   let state: CartStateService;
   const requests: Request[] = [];
   const auth = { isLogged: true };
-  const serverState = { settled: vi.fn(), set: vi.fn(async () => ({})) };
+  const serverState = { settled: vi.fn(), set: vi.fn(async () => ({})), ensure: vi.fn() };
   const turn = () => new Promise((resolve) => setTimeout(resolve));
   const ask = (body: CalcCartRequest) =>
     new Promise((resolve, reject) => {
@@ -178,6 +179,18 @@ describe('ShopCartStateService', () => {
     settings.setSettings({ ...answer, delivery_type: 'interval', hide_mobile_app_delivery_time: true });
     expect((await price()).body).toMatchObject({ writeOffType: 'max', delivery_date: null });
     expect(requests[1].body).not.toHaveProperty('order_time');
+  });
+
+  it('has the cart priced by its own menu, whatever was looked at meanwhile', async () => {
+    TestBed.inject(ShopSettingsStateService).setSettings({
+      payment_types: {},
+      interval_settings: { interval_days: {} },
+      showcases: [{ id: 'rolls-menu', client_organization_brand_id: 'rolls' }],
+    });
+    void TestBed.inject(CartStore).setBrandId('rolls');
+    cart.add({ product: tea });
+    await price();
+    expect(serverState.ensure).toHaveBeenCalledWith({ showcase_id: 'rolls-menu' });
   });
 
   it('counts a product and all its sizes for the tiles', () => {
