@@ -9,9 +9,11 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { ToastControllerService } from '../../core/overlay/toast-controller.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { ShopProductViewModal } from './shop-product-view.modal';
 
 const size = (id: string, price: number, more: Partial<ProductModel> = {}): ProductModel => ({
@@ -32,7 +34,7 @@ const cup = { id: 'cup', name: 'Стакан', price: 0, maxAmount: 1, required:
 describe('ShopProductViewModal', () => {
   const auth = { isLogged: false };
   const navigation = { closeModal: vi.fn(), shopCategoryList: vi.fn() };
-  const order = { setupOrderType: vi.fn(async () => true) };
+  const order = { chooseBrand: vi.fn(async () => true), setupOrderType: vi.fn(async () => true) };
   const alert = { error: vi.fn(async () => true), allAnswered: async () => undefined };
   const toasts = { showToast: vi.fn() };
   const library = { getProductFromProductId: vi.fn(), checkModifiers: () => false };
@@ -48,7 +50,7 @@ describe('ShopProductViewModal', () => {
         { provide: MetricaService, useValue: { openProductCard: vi.fn(), addCartItem: vi.fn() } },
         { provide: NavigationService, useValue: navigation },
         { provide: OrderService, useValue: order },
-        { provide: ServerStateService, useValue: {} },
+        { provide: ServerStateService, useValue: { set: vi.fn() } },
         { provide: ToastControllerService, useValue: toasts },
       ],
     });
@@ -158,6 +160,24 @@ describe('ShopProductViewModal', () => {
     expect(navigation.shopCategoryList).toHaveBeenCalled();
     expect(cart()).toEqual([]);
     expect(navigation.closeModal).not.toHaveBeenCalled();
+  });
+
+  it('mixes no brands in one order', async () => {
+    TestBed.inject(ShopSettingsStateService).setSettings({
+      payment_types: {},
+      interval_settings: { interval_days: {} },
+      is_brands_enabled: true,
+      showcases: [{ id: 'sweets-menu', client_organization_brand_id: 'sweets' }],
+    });
+    const store = TestBed.inject(CartStore);
+    void store.setBrandId('rolls');
+    const { tap } = await open({ product: size('Торт', 300), showCaseId: 'sweets-menu' });
+    // The customer would rather go on with his order.
+    await tap('В корзину за');
+    expect([order.chooseBrand.mock.lastCall, cart()]).toEqual([['sweets'], []]);
+    void store.setBrandId('sweets');
+    await tap('В корзину за');
+    await vi.waitFor(() => expect(cart()).toEqual([['Торт', 1, 300]]));
   });
 
   it('looks up a product by its id, and says when there is none', async () => {

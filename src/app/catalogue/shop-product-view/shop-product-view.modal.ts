@@ -20,6 +20,7 @@ import { SheetComponent } from '../../core/overlay/sheet.component';
 import { isStillnessWanted } from '../../core/platform/is-stillness-wanted';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { type KitItems, isItemComplete, toKitSelection } from '../../state/modifiers/kit-selection';
 import { OrderService } from '../../state/order/order.service';
@@ -77,6 +78,7 @@ export class ShopProductViewModal implements OnInit {
   private readonly alerts = inject(AlertService);
   private readonly auth = inject(AuthService);
   private readonly cart = inject(ShopCartStateService);
+  private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly library = inject(LibraryFunctionService);
@@ -183,11 +185,16 @@ export class ShopProductViewModal implements OnInit {
   }
 
   private async prepareOrder(): Promise<boolean> {
+    const { isBrandsEnabled } = this.shopSettings.$settings();
+    const brandId = isBrandsEnabled && this.shopSettings.getBrandIdByShowCaseId(this.showCaseId());
     if (this.fromMainRecommendation() && !this.fromCart()) {
       await this.navigation.shopCategoryList();
       if (!this.auth.isLogged) return false;
+    } else if (brandId && !(await this.order.chooseBrand(brandId))) {
+      return false;
     }
-    return this.order.setupOrderType(true);
+    // Otherwise the customer goes on with an order whose brand doesn't sell this.
+    return (!brandId || this.cartStore.cartBrandId === brandId) && this.order.setupOrderType(true);
   }
 
   /** The usual size, unless the customer has another one in the cart. */
