@@ -1,6 +1,8 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { askForCode, codeField, openLogin, readCode } from './steps/login.ts';
+import { openForTakeaway } from './steps/order.ts';
 
 test('stays the same device for the backend through a restart', async ({ app, demo, page }) => {
   await app.open();
@@ -35,6 +37,32 @@ test('starts where the browser never opens its store', async ({ app, page }) => 
   await app.open();
   await page.clock.runFor(5000);
   expect((await started).ok()).toBe(true);
+});
+
+test("closes what is open with the browser's back button before it leaves the page", async ({
+  app,
+  demo,
+  page,
+}) => {
+  await openForTakeaway(page, app, demo.world, coffee);
+  const card = page.locator('app-shop-product-view-modal');
+  const openLatte = () => page.getByRole('button', { name: 'Латте 290 ₽' }).tap();
+  await openLatte();
+  await expect(card).toBeVisible();
+  await page.goBack();
+  await expect(card).toBeHidden();
+  await expect(page).toHaveURL(/main/);
+
+  // What was closed in another way costs no press of its own.
+  await openLatte();
+  await card.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(card).toBeHidden();
+  await page.locator('app-bottom-menu').getByText('Меню').tap();
+  await expect(page).toHaveURL(/category-list/);
+  await page.goBack();
+  await expect(page).toHaveURL(/main/);
+  await page.goBack();
+  await expect(page).not.toHaveURL(/main/);
 });
 
 test.describe('a phone that has cut off the store of an open page', () => {

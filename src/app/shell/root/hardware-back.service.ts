@@ -6,6 +6,7 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { BrowserBackService } from './browser-back.service';
 
 /** Before the toolkit closes sheets by its own rules. */
 const OVERLAYS_FIRST = 200;
@@ -17,6 +18,7 @@ const LAST_PAGES = ['/main', '/offline', '/redirect_update_page', '/set_country_
 @Injectable({ providedIn: 'root' })
 export class HardwareBackService {
   private readonly backButton = inject(Platform).backButton;
+  private readonly browserBack = inject(BrowserBackService);
   private readonly router = inject(Router);
   private readonly navigationService = inject(NavigationService);
   private readonly alertService = inject(AlertService);
@@ -26,6 +28,7 @@ export class HardwareBackService {
 
   /** Called once at start; listens for the rest of the run. */
   enable(): void {
+    this.browserBack.enable();
     this.backButton.subscribeWithPriority(OVERLAYS_FIRST, async (goOn) => {
       if (!(await this.leaveOverlay())) goOn();
     });

@@ -1,0 +1,69 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { PlatformService } from '../../core/platform/platform.service';
+import { GlobalWindowToken } from '../../core/start/tokens';
+
+const openingEvents = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionPopoverWillPresent', 'ionWillOpen'];
+const closingEvents = ['ionModalWillDismiss', 'ionAlertWillDismiss', 'ionPopoverWillDismiss', 'ionWillClose'];
+
+interface HistoryPlace {
+  /** How many places of overlays lie between the page's own one and this. */
+  overlayPlaces?: number;
+}
+
+/**
+ * In a browser the phone's back button leaves the page, and the first page leaves the app. So each overlay gets a
+ * place in the history, which the button takes first. When an overlay closes in another way its place stays, since
+ * taking it back would race with the page that may open then; the button passes over it later.
+ */
+@Injectable({ providedIn: 'root' })
+export class BrowserBackService {
+  private readonly page = inject(GlobalWindowToken);
+  private readonly platform = inject(PlatformService);
+  private readonly router = inject(Router);
+  private readonly overlays = new Set<Element>();
+  private places = 0;
+
+  enable(): void {
+    if (!this.platform.isWeb) return;
+    const { document } = this.page;
+    const listen = (names: string[], listener: (overlay: Element) => void) =>
+      names.forEach((name) => document.addEventListener(name, ({ target }) => listener(target as Element)));
+    listen(openingEvents, (overlay) => {
+      this.overlays.add(overlay);
+      this.addPlaces();
+    });
+    listen(closingEvents, (overlay) => this.overlays.delete(overlay));
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.places = this.readPlaces();
+    });
+    this.page.addEventListener('popstate', () => this.onMove());
+  }
+
+  private addPlaces(): void {
+    const { history } = this.page;
+    while (this.places < this.countOverlays()) {
+      history.pushState({ ...(history.state as HistoryPlace), overlayPlaces: ++this.places }, '');
+    }
+  }
+
+  private onMove(): void {
+    const places = this.readPlaces();
+    // Else the router opens the page that belongs there.
+    const isSamePage = this.page.location.hash.slice(1) === this.router.url;
+    const isBack = isSamePage && places < this.places;
+    this.places = places;
+    if (!isBack) return;
+    if (this.countOverlays()) this.page.document.dispatchEvent(new Event('backbutton'));
+    else this.page.history.go(-1 - places);
+  }
+
+  /** Some are taken away without a word when a page opens. */
+  private countOverlays(): number {
+    return [...this.overlays].filter(({ isConnected }) => isConnected).length;
+  }
+
+  private readPlaces(): number {
+    return (this.page.history.state as HistoryPlace | null)?.overlayPlaces ?? 0;
+  }
+}
