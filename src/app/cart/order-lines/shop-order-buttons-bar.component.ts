@@ -20,7 +20,7 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
             {{ type.name }}
           </button>
         } @empty {
-          <p [attr.aria-current]="!isTypeGiven">{{ current.name }}</p>
+          <button type="button" disabled [attr.aria-pressed]="!isTypeGiven">{{ current.name }}</button>
         }
       </div>
     }

@@ -25,6 +25,7 @@ import { OrderParamsAndPageService } from './order-params-and-page.service';
           <span class="skeleton"></span>
         } @else if (isInvalidAddress() && !cart.isAddressEmpty) {
           <span class="given">{{ addressDescription() }}</span>
+          <br />
           {{ 'order.noDelivery.text' | var_text }}
         } @else {
           {{ addressDescription() }}

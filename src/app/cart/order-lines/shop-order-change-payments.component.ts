@@ -41,6 +41,29 @@ import { GetAcquiringCardTitlePipe } from './get-acquiring-card-title.pipe';
       </label>
     }
   `,
+  styles: `
+    input {
+      width: 100%;
+      padding: 0;
+      border: 0;
+      outline: 0;
+      font-size: var(--text-l);
+      font-weight: var(--weight-medium);
+      background: none;
+    }
+
+    ::placeholder {
+      color: var(--color-text-muted);
+      font-weight: var(--weight-regular);
+      opacity: 1;
+    }
+
+    /* As fields show where the keyboard types. */
+    label:has(:focus) {
+      border-radius: var(--radius-16);
+      box-shadow: inset 0 0 0 1.5px var(--color-text);
+    }
+  `,
 })
 export class ShopOrderChangePaymentsComponent {
   readonly acquiringList = input.required<readonly AcquiringCard[]>();

@@ -15,7 +15,12 @@ const messageKeys = {
   imports: [VarTextPipe],
   template: `
     @if ($messageKey(); as key) {
-      <p class="row note">{{ key | var_text }}</p>
+      <p class="row">
+        <span class="app-icon app-icon-information" aria-hidden="true"></span>
+        <span class="row-text">
+          <small>{{ key | var_text }}</small>
+        </span>
+      </p>
     }
   `,
 })

@@ -119,6 +119,12 @@ describe('OrderService', () => {
     expect(opened).toEqual([]);
   });
 
+  it('asks once, also when the customer closes the sheet that has proposed an order type', async () => {
+    customer = [() => orderType().setType(new OrderType(OrderType.TYPE_DELIVERY))];
+    await service.prepareCartData(soldEverywhere);
+    expect(opened).toEqual(['order parameters']);
+  });
+
   it('takes the only order type without a question, in place of one that is offered no more', async () => {
     orderType().setType(new OrderType(OrderType.TYPE_PREORDER));
     offer({ is_delivery_enabled: false, is_preorder_enabled: false });

@@ -76,7 +76,9 @@ export class OrderService extends ReadyServiceBase {
   /** Asks for everything that is missing. Callers test afterwards whether the customer gave it. */
   async prepareCartData(row: OrderedProduct, isZoneChecked = true): Promise<void> {
     if (!(await this.login())) return;
-    await this.setupOrderType();
+    const isAnswered = await this.setupOrderType();
+    // Whoever closes the sheet that asks for both must not meet it again at once.
+    if (!isAnswered && this.isInvalidOrderParams()) return;
     await this.setupAddress();
     if (isZoneChecked) await this.checkIfAddressExistOnDelivery(row);
   }
