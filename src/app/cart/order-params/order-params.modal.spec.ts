@@ -61,7 +61,7 @@ describe('OrderParamsModal', () => {
         { provide: ApiService, useValue: api },
         { provide: AppStateService, useValue: { getOrganizationId: () => 'org' } },
         { provide: MetricaService, useValue: { trackChangeOrderTypeEvent: async () => undefined } },
-        { provide: NavigationService, useValue: { closeModal } },
+        { provide: NavigationService, useValue: { closeModal, isOnTop: () => true } },
         { provide: OrgService, useValue: org },
         { provide: RequestDelayToken, useValue: 0 },
         {

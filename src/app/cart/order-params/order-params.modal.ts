@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
 import type { OrderType } from '../../core/codes/order-type';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
@@ -54,7 +54,6 @@ export class OrderParamsModal implements OnInit {
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly comment = inject(OrderCommentStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly salePoint = inject(OrderSalePointStateService);
@@ -97,8 +96,8 @@ export class OrderParamsModal implements OnInit {
   /** Only what counts already can be complete. */
   private async isComplete(): Promise<boolean> {
     await this.changes.settled();
-    // Whoever has closed the sheet meanwhile must not lose the one below it.
-    if (this.cart.isImportantParamsEmpty || this.destroyRef.destroyed) return false;
+    // Whoever has gone on meanwhile must not lose the sheet that he is in.
+    if (this.cart.isImportantParamsEmpty || !this.navigation.isOnTop('OrderParamsModal')) return false;
     this.$commentWasChecked.set(true);
     if (!this.$errorComment()) return true;
     await this.alert.alert('', this.texts.getVariable('modal.orderParams.alert.tableNumber'));

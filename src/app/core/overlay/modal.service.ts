@@ -122,6 +122,11 @@ export abstract class ModalService {
     return this.openedModals.map(({ name }) => name);
   }
 
+  /** For a sheet that waits before it closes: the customer may have closed it, or opened another one over it. */
+  isOnTop(name: string): boolean {
+    return this.openedModals.at(-1)?.name === name;
+  }
+
   private async showSheet(
     opened: OpenedModal,
     component: Type<unknown>,

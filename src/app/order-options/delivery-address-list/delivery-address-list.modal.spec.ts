@@ -19,11 +19,13 @@ describe('DeliveryAddressListModal', () => {
   const shippingAddressList = vi.fn();
   const setDeliveryAddress = vi.fn<(address: DeliveryAddress) => Promise<boolean>>();
   const closeModal = vi.fn();
+  const isOnTop = vi.fn<() => boolean>();
   const openDeliveryAddressAddModal = vi.fn();
   let sheet: ComponentFixture<DeliveryAddressListModal>;
 
   beforeEach(() => {
     vi.resetAllMocks();
+    isOnTop.mockReturnValue(true);
     shippingAddressList.mockResolvedValue({ success: true, list: [home, work] });
     const chooseAddress = { getStoragePoint: () => work, setDeliveryAddress };
     TestBed.configureTestingModule({
@@ -32,7 +34,7 @@ describe('DeliveryAddressListModal', () => {
         { provide: AlertService, useValue: { error: vi.fn() } },
         { provide: ApiService, useValue: { shippingAddressList } },
         { provide: ChooseAddressService, useValue: chooseAddress },
-        { provide: NavigationService, useValue: { closeModal, openDeliveryAddressAddModal } },
+        { provide: NavigationService, useValue: { closeModal, isOnTop, openDeliveryAddressAddModal } },
         { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
       ],
     });
@@ -70,12 +72,12 @@ describe('DeliveryAddressListModal', () => {
     expect(closeModal).toHaveBeenCalledExactlyOnceWith(true);
   });
 
-  it('leaves the sheet below alone when it has been closed before the address was applied', async () => {
+  it('leaves the form for a new address alone when a tapped one is applied under it', async () => {
     await open();
     let apply!: (isApplied: boolean) => void;
     setDeliveryAddress.mockReturnValue(new Promise((resolve) => (apply = resolve)));
     await tap('Арбат');
-    sheet.destroy();
+    isOnTop.mockReturnValue(false);
     apply(true);
     await new Promise((resolve) => setTimeout(resolve));
     expect(closeModal).not.toHaveBeenCalled();

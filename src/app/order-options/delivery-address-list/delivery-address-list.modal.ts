@@ -79,8 +79,10 @@ export class DeliveryAddressListModal implements OnInit {
     this.$currentId.set(address.id);
     this.$isApplying.set(true);
     const isApplied = await this.chooseAddressService.setDeliveryAddress(address);
-    // Whoever has closed the sheet meanwhile must not lose the one below it.
-    if (isApplied && !this.destroyRef.destroyed) await this.navigation.closeModal(true);
+    // Whoever has gone on meanwhile must not lose the sheet that he is in.
+    if (isApplied && this.navigation.isOnTop('DeliveryAddressListModal')) {
+      await this.navigation.closeModal(true);
+    }
     this.$isApplying.set(false);
     this.$currentId.set(this.salePoint.deliveryAddressId);
   }

@@ -51,7 +51,7 @@ describe('OrderSalePointListModal', () => {
         { provide: AlertService, useValue: { error } },
         { provide: ChooseAddressService, useValue: { setSalePoint } },
         { provide: GeolocationService, useValue: { position: of(null), requestPosition } },
-        { provide: NavigationService, useValue: { closeModal } },
+        { provide: NavigationService, useValue: { closeModal, isOnTop: () => true } },
       ],
     });
   });

@@ -129,7 +129,11 @@ export class OrderSalePointListModal implements ViewDidEnter {
     // A later tap decides. And once the customer has closed the sheet himself, another one is on top.
     if (this.$chosenId() !== id || !this.$isApplying() || this.destroyRef.destroyed) return;
     this.$isApplying.set(false);
-    if (isApplied) return this.navigation.closeModal(true);
+    if (isApplied) {
+      // Else he reads about a place in a sheet over this one.
+      if (this.navigation.isOnTop('OrderSalePointListModal')) await this.navigation.closeModal(true);
+      return;
+    }
     this.$chosenId.set(undefined);
     await this.alert.error(this.texts.getVariable('modal.orderSalePointList.notServedError'));
   }
