@@ -402,7 +402,9 @@ export const BuiltInDictionary: Readonly<Record<string, string>> = {
   'order.deliveryType.timeSelector.nearest': 'В ближайшее время',
   'order.deliveryType.timeSelector.time': 'К определенному времени',
   'order.error.nullOrderSum': 'Сумма заказа равна нулю',
-  'order.noDelivery.text': 'Доставка по указанному адресу недоступна',
+  // Also shown where only the connection failed, so it must be true then, too.
+  'order.noDelivery.text':
+    'Не удалось подтвердить доставку по этому адресу. Выберите другой или попробуйте позже',
   'order.selectPaymentTypeLabel': 'Выбрать способ оплаты',
   'order.statuses.default': 'Не определен',
   'order.statuses.delivery.cancelled': 'Отмена',
@@ -526,7 +528,7 @@ export const BuiltInDictionary: Readonly<Record<string, string>> = {
   'reservation.postModal.text': 'В ближайшее время с Вами свяжется наш менеджер',
   'reservation.questionModal.header': 'Записаться',
   'reservation.questionModal.text': 'Подтверждаете?',
-  'salePointDelivery.notSupported': 'Это заведение не доставляет заказы, выберите другое',
+  'salePointDelivery.notSupported': 'По этому адресу доставка недоступна',
   'salePointShowPage.informationLabel': 'Информация',
   'salePointShowPage.mapLabel': 'Карта',
   'salePointShowPage.orderTaxiLabel': 'Вызвать такси',

@@ -20,7 +20,7 @@ const work: DeliveryAddress = { ...home, id: 'work', bld: '2', str: '3', apartme
 const cafe: SalePoint = { id: 'cafe', name: 'Кафе', order_time: '{"in_work":{"mon":1}}' };
 const bar: SalePoint = { id: 'bar', name: 'Бар', order_types_payment: { takeaway: true } };
 const hours = { in_work: { mon: 1 }, time_start_hours: { mon: '09' }, time_end_hours: { mon: ['12', '18'] } };
-const noDelivery = 'Доставка по указанному адресу недоступна';
+const noDelivery = 'Не удалось подтвердить доставку по этому адресу. Выберите другой или попробуйте позже';
 
 describe('ChooseAddressService', () => {
   let service: ChooseAddressService;

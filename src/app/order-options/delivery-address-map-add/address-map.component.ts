@@ -50,7 +50,7 @@ export class AddressMapComponent {
     }
     if (!address) return 'Найдите свой дом на карте или впишите адрес';
     const isOutside = !!coordinates && this.zones.isOutside(coordinates);
-    return isOutside ? this.texts.getVariable('order.noDelivery.text') : this.hint();
+    return isOutside ? this.texts.getVariable('salePointDelivery.notSupported') : this.hint();
   });
 
   constructor() {

@@ -195,7 +195,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     await type('Москва, Арбат, 12к3');
     await save();
     await questions.get('Москва, Арбат, 12к3')!();
-    expect(notice()).toBe('Доставка по указанному адресу недоступна');
+    expect(notice()).toBe('По этому адресу доставка недоступна');
     expect(api.shippingAddressAdd).not.toHaveBeenCalled();
     await save();
     expect(api.shippingAddressAdd).toHaveBeenCalledTimes(1);
@@ -247,6 +247,6 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(notice()).toBe('');
     await moveTo(park);
     await questions.get(String(park))!();
-    expect(notice()).toBe('Доставка по указанному адресу недоступна');
+    expect(notice()).toBe('По этому адресу доставка недоступна');
   });
 });
