@@ -1,4 +1,4 @@
-import type { DeliveryTimePart } from '../working-hours/full-delivery-time';
+import type { DayDeliveryWindow, DeliveryTimePart } from '../working-hours/full-delivery-time';
 import { weekdayCodeOf } from '../working-hours/weekday-codes';
 import { addDays, atTimeOfDay, isBeforeMinute, later, roundUpToStep, secondsOfDay } from './calendar';
 import type { OrderTimeRules } from './order-time-rules';
@@ -10,6 +10,13 @@ const DAY = 24 * 60 * MINUTE;
 interface OrderWindow {
   first: Date;
   last: Date;
+  breaks: readonly Break[];
+}
+
+/** At both ends the place is open. */
+interface Break {
+  from: Date;
+  till: Date;
 }
 
 export function isWorkingDay(date: Date, { windows }: OrderTimeRules): boolean {
@@ -33,7 +40,26 @@ function orderWindowOf(day: Date, rules: OrderTimeRules): OrderWindow | null {
   return {
     first: atTimeOfDay(day, opening),
     last: atTimeOfDay(day, lastOrderSecond(day, rules)),
+    breaks: breaksOf(day, entry),
   };
+}
+
+function breaksOf(day: Date, { delivery_time_from, delivery_time_parts }: DayDeliveryWindow): Break[] {
+  const opening = readClock(delivery_time_from, 0);
+  // What is earlier than the opening belongs to the night after it.
+  const place = (clock: string) => {
+    const time = readClock(clock, 0);
+    return atTimeOfDay(day, time < opening ? time + DAY : time);
+  };
+  const parts = delivery_time_parts || [];
+  return parts.slice(1).map((next, i) => ({
+    from: place(parts[i].delivery_time_till),
+    till: place(next.delivery_time_from),
+  }));
+}
+
+function breakAt(date: Date, { breaks }: OrderWindow): Break | undefined {
+  return breaks.find(({ from, till }) => isBeforeMinute(from, date) && isBeforeMinute(date, till));
 }
 
 /** The earliest time from the given one on that the shop offers: in its hours and on its minute step. */
@@ -43,7 +69,9 @@ export function nextOrderTime(from: Date, rules: OrderTimeRules): Date {
     const window = orderWindowOf(addDays(from, days), rules);
     if (!window) continue;
     const time = roundUpToStep(later(from, window.first), rules.step);
-    if (!isBeforeMinute(window.last, time)) return time;
+    const pause = breakAt(time, window);
+    const open = pause ? roundUpToStep(pause.till, rules.step) : time;
+    if (!isBeforeMinute(window.last, open)) return open;
   }
   return roundUpToStep(from, rules.step);
 }
@@ -51,7 +79,8 @@ export function nextOrderTime(from: Date, rules: OrderTimeRules): Date {
 export function isInOrderHours(date: Date, rules: OrderTimeRules): boolean {
   return [addDays(date, -1), date].some((day) => {
     const window = orderWindowOf(day, rules);
-    return !!window && !isBeforeMinute(date, window.first) && !isBeforeMinute(window.last, date);
+    if (!window || breakAt(date, window)) return false;
+    return !isBeforeMinute(date, window.first) && !isBeforeMinute(window.last, date);
   });
 }
 

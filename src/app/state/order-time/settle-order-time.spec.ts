@@ -16,7 +16,6 @@ type Case = Partial<Omit<OrderTimeShop, 'settings'> & Omit<OrderTimeRequest, 'da
 
 /** The same hours on every day, but for the closed ones. */
 function open(from: string, till: string, closed: string[] = []): FullDeliveryTime {
-  const everyDay = <Value>(value: Value) => Object.fromEntries(WEEKDAYS.map((day) => [day, value]));
   const [startHour, startMinute] = from.split(':');
   const [endHour, endMinute] = till.split(':');
   const hours: WorkingHours = {
@@ -25,6 +24,20 @@ function open(from: string, till: string, closed: string[] = []): FullDeliveryTi
     time_start_minutes: everyDay(startMinute),
     time_end_hours: everyDay(endHour),
     time_end_minutes: everyDay(endMinute),
+  };
+  return getDeliveryTime(hours, WEEKDAYS);
+}
+
+const everyDay = <Value>(value: Value) => Object.fromEntries(WEEKDAYS.map((day) => [day, value]));
+
+/** Each list has a value for each time that the place opens on a day. */
+function openAgain(startHours: string[], endHours: string[], endMinutes: string[]): FullDeliveryTime {
+  const hours: WorkingHours = {
+    in_work: everyDay(1),
+    time_start_hours: everyDay(startHours),
+    time_start_minutes: everyDay(['00', '00']),
+    time_end_hours: everyDay(endHours),
+    time_end_minutes: everyDay(endMinutes),
   };
   return getDeliveryTime(hours, WEEKDAYS);
 }
@@ -147,6 +160,16 @@ describe('order to a time', () => {
       '2024-05-07 01:00:00',
     ],
     [
+      'in a break: when the place opens again',
+      { now: '2024-05-06T13:50:00', windows: openAgain(['09', '15'], ['14', '21'], ['00', '00']) },
+      '2024-05-06 15:00:00',
+    ],
+    [
+      'across midnight, where the night stands as hours of its own',
+      { now: '2024-05-06T23:40:00', windows: openAgain(['10', '00'], ['23', '02'], ['59', '00']) },
+      '2024-05-07 00:15:00',
+    ],
+    [
       'a step that does not divide the hour',
       { now: '2024-05-06T12:25:00', settings: { deliveryTimeStepMinutes: 25 } },
       '2024-05-06 13:15:00',
@@ -186,6 +209,16 @@ describe('order to a time', () => {
     [
       'after closing',
       { now: '2024-05-06T12:00:00', date: '2024-05-08T23:00:00' },
+      false,
+      '2024-05-06 12:30:00',
+    ],
+    [
+      'in a break',
+      {
+        now: '2024-05-06T12:00:00',
+        date: '2024-05-08T14:30:00',
+        windows: openAgain(['09', '15'], ['14', '21'], ['00', '00']),
+      },
       false,
       '2024-05-06 12:30:00',
     ],
