@@ -1,4 +1,5 @@
 import { Component, DestroyRef, OnInit, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Subscription } from 'rxjs';
@@ -67,9 +68,11 @@ export class ShopProductListPage extends MenuPageBase implements OnInit, ViewWil
   ionViewWillEnter(): void {
     if (!this.isNew) void this.initFetchProducts();
     this.isNew = false;
-    this.orderChanges = this.dateTime.changeOrderParamsEvent$.subscribe(
-      () => void this.initFetchProducts(true),
-    );
+    // Who begins to swipe back and thinks better of it enters without having left.
+    this.orderChanges?.unsubscribe();
+    this.orderChanges = this.dateTime.changeOrderParamsEvent$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => void this.initFetchProducts(true));
   }
 
   /** What changes meanwhile shows with the load of the next visit. */

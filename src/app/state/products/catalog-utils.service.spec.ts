@@ -118,6 +118,8 @@ describe('CatalogUtilsService', () => {
     expect(utils.getUnitOfTheProduct({ ...cheese, price_factor: 0, price_unit: 'м' })).toBe('1 м');
     expect(getPriceUnit(cheese, true)).toBe(136.5);
     expect(getPriceUnit(cheese)).toBe(45.5);
+    const features = { beans: { feature_id: 'beans', is_default: false, price_diff: '90.50' } };
+    expect(getPriceUnit({ ...cheese, features })).toBe(136);
   });
 
   it.each([

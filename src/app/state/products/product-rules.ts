@@ -1,5 +1,6 @@
 import type { ProductModel, ProductRow, ProductSize } from '../../core/api/records/product';
 import { roundToHundredths } from '../library/round';
+import { getDefaultFeature } from './default-feature';
 
 type Weighed = Pick<ProductModel, 'price_factor' | 'price_unit' | 'quantity_increment' | 'quantity_min'>;
 
@@ -46,9 +47,10 @@ export function findMinPricedChild(sizes: readonly ProductSize[]): ProductSize |
   );
 }
 
-/** For a weighed product with the flag, the least that can be bought; otherwise one counted unit. */
+/** In the variant that a tap on plus adds. For a weighed product with the flag, the least that can be bought. */
 export function getPriceUnit(product: ProductModel, isForMinimum = false): number {
-  const { price = 0, quantity_min = 1 } = product;
+  const { quantity_min = 1 } = product;
+  const price = (product.price ?? 0) + Number(getDefaultFeature(product).price_diff ?? 0);
   return isForMinimum && isProductUnit(product) ? roundToHundredths(price * quantity_min) : price;
 }
 
