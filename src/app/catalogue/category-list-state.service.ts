@@ -86,11 +86,13 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   }
 
   private async findPicture(category: ProductListRequest & { category_id: string }) {
-    const { product_list = {}, category_list = [] } = await this.api.shopProductListPage<ProductListAnswer>(
+    const { product_list, category_list } = await this.api.shopProductListPage<ProductListAnswer>(
       category,
       false,
       { inBackground: true },
     );
-    return Object.values(product_list).at(0)?.full_image_url || category_list.at(0)?.raw_image_url || '';
+    return (
+      Object.values(product_list ?? {}).at(0)?.full_image_url || category_list?.at(0)?.raw_image_url || ''
+    );
   }
 }

@@ -37,11 +37,11 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
     return this.loadMenu({
       cacheId: `${CacheKey.PRODUCT_LIST}-search-${JSON.stringify(body)}`,
       source$: () => this.api.shopProductSearchListPage<ProductListAnswer>(body, true),
-      next: ({ category_list = [], product_list = {} }) =>
+      next: ({ category_list, product_list }) =>
         this.updateState('found', {
           search,
-          categoryList: category_list.map(toCategory),
-          productList: this.products.getProductList(product_list),
+          categoryList: (category_list ?? []).map(toCategory),
+          productList: this.products.getProductList(product_list ?? {}),
         }),
       clear: () => this.updateState('found', null),
       isOlderKept: true,

@@ -71,8 +71,10 @@ export function prepareKitAfterRemote(
   info: FlatKitSelection | undefined,
   previous: Pick<CartLine, 'product'> | undefined,
 ): KitSelection | undefined {
+  // Some tills send an empty list for what is no combo.
+  if (!info?.groups) return undefined;
   const known = previous?.product.kit?.groups;
-  if (!info?.groups || !known) return info;
+  if (!known) return info;
   return {
     ...info,
     groups: mapChoices(info.groups, (choice, groupId) => {

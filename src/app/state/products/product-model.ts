@@ -1,4 +1,4 @@
-import type { ProductData, ProductModel, ProductSize } from '../../core/api/records/product';
+import type { KitGroup, ProductData, ProductModel, ProductSize } from '../../core/api/records/product';
 
 const toNumber = (value: number | string | null | undefined) =>
   value === null || value === undefined ? undefined : Number(value);
@@ -8,12 +8,19 @@ function withoutNulls<Data extends object>(data: Data): Data {
   return Object.fromEntries(Object.entries(data).filter(([, value]) => value !== null)) as Data;
 }
 
+function readFields<Data extends Pick<ProductData, 'modifiers'>>(data: Data): Data {
+  const { modifiers, ...fields } = withoutNulls(data);
+  return { ...fields, ...(modifiers && { modifiers: withoutNulls(modifiers) }) } as Data;
+}
+
+const readKitGroup = (group: KitGroup): KitGroup => ({ ...group, items: group.items.map(readFields) });
+
 /** For products as the backend sends them, not for models: those no longer have `active` and `hidden`. */
 export function apiToModel(product: ProductData): ProductModel {
-  const { active, hidden, full_image_url: _, cashbox_group_id, children, modifiers, ...fields } = product;
+  const { active, hidden, full_image_url: _, cashbox_group_id, children, kit, ...fields } = product;
   return {
-    ...withoutNulls(fields),
-    ...(modifiers && { modifiers: withoutNulls(modifiers) }),
+    ...readFields(fields),
+    ...(kit?.groups?.length && { kit: { ...kit, groups: kit.groups.map(readKitGroup) } }),
     is_active: active,
     is_hidden: hidden,
     price: toNumber(product.price),

@@ -1,5 +1,6 @@
 import type { CalcCartItem, LocalCart } from '../../core/api/records/cart';
-import type { ProductModel } from '../../core/api/records/product';
+import type { ProductData, ProductModel } from '../../core/api/records/product';
+import { apiToModel } from '../products/product-model';
 import { cartRows } from './cart-rows';
 import { addToCart } from './change-cart';
 import { rebuildCart } from './rebuild-cart';
@@ -126,6 +127,32 @@ describe('a priced cart', () => {
     expect(spawnRequestItems(products, 'GIFT').map((item) => item.cart_add_source)).toEqual([1, 8]);
     expect(cartViewRequestItems(products, '')).toMatchObject([
       { id: 'pizza', active: true, cart_add_source: 1 },
+    ]);
+  });
+
+  it('can be ordered also where the backend writes nothing as null or as an empty list', () => {
+    const tea = { id: 'tea', price: 100, modifiers: null };
+    const lunch = { ...breakfast, kit: { groups: [{ id: 'food', name: 'Еда', items: [tea] }] } };
+    const before = addToCart(empty, { product: apiToModel(lunch as unknown as ProductData) });
+    const nothing = { modifiers: [], modifiers_info: [], kit: [], features: [], old_price: null };
+    const items = [
+      { product: { ...tea, ...nothing, kit_info: [] }, count: 1 },
+      {
+        product: {
+          ...nothing,
+          id: lunch.id,
+          price: 700,
+          kit_info: { groups: { food: { id: 'tea', modifiers: { single: [], groups: [] } } } },
+        },
+        count: 1,
+      },
+    ];
+    const cart = rebuildCart(before, items as unknown as CalcCartItem[]);
+    expect(cart.sum).toBe(800);
+    expect(cart.products[lunch.id].product.kit?.groups).toHaveLength(1);
+    expect(spawnRequestItems(cart.products, '')).toMatchObject([
+      { id: 'tea' },
+      { id: lunch.id, kit: { groups: { food: { id: 'tea' } } } },
     ]);
   });
 });
