@@ -48,7 +48,8 @@ export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
       },
       destroyRef,
       isForceCache,
-      cacheId: CacheKey.GIFT_LIST,
+      // Another brand has other presents.
+      cacheId: `${CacheKey.GIFT_LIST}-${this.showCaseId}`,
     });
   }
 
