@@ -97,22 +97,22 @@ function fullCart() {
 async function tapPlus(page: Page): Promise<number> {
   const plus = page.getByRole('button', { name: 'Больше' }).first();
   const { x, y, width, height } = (await plus.boundingBox())!;
-  const time = page.evaluate(
-    () =>
-      new Promise<number>((done) => {
-        const number = document.querySelector('app-shop-product output')!;
-        const before = number.textContent;
-        let lifted = 0;
-        addEventListener('touchend', (event) => (lifted = event.timeStamp), { capture: true, once: true });
-        const look = () => {
-          if (number.textContent === before) requestAnimationFrame(look);
-          else setTimeout(() => done(performance.now() - lifted));
-        };
-        requestAnimationFrame(look);
-      }),
-  );
+  await plus.evaluate((button) => {
+    const number = button.parentElement!.querySelector('output')!;
+    const before = number.textContent;
+    let lifted = 0;
+    addEventListener('touchend', (event) => (lifted = event.timeStamp), { capture: true, once: true });
+    const changed = new Promise<number>((done) => {
+      const look = () => {
+        if (number.textContent === before) requestAnimationFrame(look);
+        else setTimeout(() => done(performance.now() - lifted));
+      };
+      look();
+    });
+    Object.assign(window, { plusSeenByBench: changed });
+  });
   await page.touchscreen.tap(x + width / 2, y + height / 2);
-  return time;
+  return page.evaluate(() => (window as unknown as { plusSeenByBench: Promise<number> }).plusSeenByBench);
 }
 
 /** Flings the list from its beginning to its end and gives the time of each frame. */

@@ -6,6 +6,9 @@ import { ProductFactoryService } from '../state/products/product-factory.service
 import { toCategory } from './category-model';
 import { MenuStateBase } from './menu-state.base';
 
+/** What a slow phone needs to open the page of a category. */
+const OPENING_MS = 150;
+
 interface CategoryContent {
   category: CategoryData | null;
   categoryList: Category[];
@@ -54,6 +57,8 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
       ...this.getRequest(categoryId),
       next: (content) => this.show(content),
       clear: () => this.show(emptyCategory),
+      // The customer counts from his tap.
+      delayTime: Math.max(this.delayTimeState - OPENING_MS, 0),
       isForceCache,
       destroyRef,
     });
