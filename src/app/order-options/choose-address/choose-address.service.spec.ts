@@ -197,6 +197,14 @@ describe('ChooseAddressService', () => {
     TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
     expect(await service.setSalePoint()).toBe(false);
     await service.setSalePoint(cafe);
+    for (const answer of [
+      Promise.reject(new Error('No connection')),
+      Promise.resolve({ order_time: null }),
+    ]) {
+      salePointOrderTime.mockReturnValueOnce(answer);
+      await service.setSalePoint();
+      expect(order.orderSalePoint).toMatchObject({ id: 'cafe', order_time: { in_work: { mon: 1 } } });
+    }
     order.setBrandId('b1');
     // What was chosen before there were brands still counts, until a brand has a place of its own.
     expect(service.getStoragePoint('lastSalePoints')).toEqual(cafe);
@@ -206,9 +214,7 @@ describe('ChooseAddressService', () => {
     expect(order.orderSalePoint).toBeNull();
 
     order.setBrandId(null);
-    salePointOrderTime.mockRejectedValue({ success: false });
-    await service.setSalePoint();
-    expect(order.orderSalePoint).toMatchObject({ id: 'cafe', order_time: { in_work: { mon: 1 } } });
+    expect(service.getStoragePoint('lastSalePoints')).toBeNull();
   });
 
   it('takes a sale point only for orders that it is paid for, and always at its own tables', async () => {

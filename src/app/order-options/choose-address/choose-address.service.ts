@@ -25,6 +25,9 @@ interface RememberedPlaces {
 }
 export type StoragePointKind = keyof RememberedPlaces;
 
+/** What is chosen without a brand is remembered under this key. */
+const NO_BRAND = String(null);
+
 /**
  * Where the customer's orders go, and where they went the last time. Everything that chooses a place does it here.
  * The last tap wins: what was chosen before it and is still being asked about is given up.
@@ -80,10 +83,10 @@ export class ChooseAddressService {
   getStoragePoint<Kind extends StoragePointKind>(kind: Kind): RememberedPlaces[Kind] | null {
     const remembered = this.readPoints(kind);
     const key = this.matchKey(kind);
-    if (Object.hasOwn(remembered, key)) return readRecord(remembered[key]);
+    if (key !== NO_BRAND && Object.hasOwn(remembered, key)) return readRecord(remembered[key]);
     // Remembered while there was no brand to tell apart: still true when it is all there is.
     const [onlyKey, ...others] = Object.keys(remembered);
-    return onlyKey === 'null' && others.length === 0 ? readRecord(remembered[onlyKey]) : null;
+    return onlyKey === NO_BRAND && others.length === 0 ? readRecord(remembered[onlyKey]) : null;
   }
 
   private async applyAddress(
@@ -142,11 +145,12 @@ export class ChooseAddressService {
   private async getOrderTime(point: SalePoint): Promise<WorkingHours | null> {
     try {
       const { order_time } = await this.api.salePointOrderTime({ physical_sale_point_id: point.id });
-      return formatOrderTimeAll(readWorkingHours(order_time));
+      const hours = readWorkingHours(order_time);
+      if (hours) return formatOrderTimeAll(hours);
     } catch (failure) {
       console.error('[setSalePoint] Error:', failure);
-      return mergeOrderTimes(point.order_time, point.order_time_additional);
     }
+    return mergeOrderTimes(point.order_time, point.order_time_additional);
   }
 
   /** Where each sale point is paid in its own ways, it also says which orders it takes. */

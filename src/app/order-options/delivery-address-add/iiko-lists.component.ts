@@ -93,10 +93,11 @@ export class IikoListsComponent {
 
 /** Where a list is missing, its field says so, and asks again as soon as it is entered. */
 async function readList(
-  answer: Promise<ApiResponseEnvelope & { list: NamedRecord[] }>,
+  answer: Promise<ApiResponseEnvelope & { list: NamedRecord[] | null }>,
 ): Promise<NamedRecord[]> {
   try {
-    return (await answer).list;
+    // Nobody could choose a street without a name.
+    return ((await answer).list ?? []).filter(({ name }) => name);
   } catch {
     return [];
   }

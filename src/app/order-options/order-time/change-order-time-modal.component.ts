@@ -27,7 +27,11 @@ import type { OrderTimeChange } from './order-time-change';
   selector: 'app-change-change-order-time-picker-modal',
   imports: [ChangeOrderTimePickerComponent, SheetComponent, VarTextPipe],
   template: `
-    <app-sheet icon="time2" data-qa-order-time-modal="body" [heading]="titleKey | var_text">
+    <app-sheet>
+      <header data-qa-order-time-modal="body">
+        <span class="app-icon app-icon-time2" data-qa-order-time-modal="icon" aria-hidden="true"></span>
+        <h2 data-qa-order-time-modal="title">{{ titleKey | var_text }}</h2>
+      </header>
       <app-change-order-time-picker
         class="form"
         [date]="$date()"
@@ -57,6 +61,17 @@ import type { OrderTimeChange } from './order-time-change';
         </button>
       </footer>
     </app-sheet>
+  `,
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      gap: var(--space-12);
+    }
+
+    .app-icon {
+      font-size: 24px;
+    }
   `,
 })
 export class ChangeOrderTimeModalComponent {
