@@ -54,6 +54,8 @@ export class CartPricingService {
       const { products } = this.orderCart;
       const answer = await this.api[operation](body);
       if (isOutdated()) return;
+      // The cart is being forgotten, and would come back for whoever logs in next.
+      if (!this.auth.isLogged) return this.cartState.setLoading(false);
       // The customer has changed the cart since, and the answer would undo that.
       if (products !== this.orderCart.products) return await this.price(operation, isCartView);
       this.apply(answer);

@@ -134,6 +134,14 @@ describe('ShopCartStateService', () => {
     expect([requests.length, state.loading]).toEqual([0, false]);
   });
 
+  it('leaves the cart alone when its price comes after the logout', async () => {
+    cart.handleAddItem({ product: tea });
+    const request = await price();
+    auth.isLogged = false;
+    await request.answer({ items: [priced(soup, 1)] });
+    expect([state.loading, counts()]).toEqual([false, { tea: 1 }]);
+  });
+
   it('lists what cannot be ordered until it is out of the cart, and has the catalogue loaded anew', async () => {
     const cache = TestBed.inject(CacheStateService);
     const cacheId = `${CacheKey.PRODUCT_LIST}-7`;
