@@ -30,6 +30,7 @@ export class ServerStateService extends ReadyServiceBase {
   private readonly open = new Map<string, { failure?: unknown }>();
   /** Every answer that says so, also when nobody waits for it any more. */
   private readonly taken$ = new Subject<ApiResponseEnvelope>();
+  private reading: Promise<ApiResponseEnvelope & ServerStateItems> | null = null;
   private nextWrite: Promise<ApiResponseEnvelope> | null = null;
   private lastWrite: Promise<unknown> = Promise.resolve();
 
@@ -59,8 +60,11 @@ export class ServerStateService extends ReadyServiceBase {
 
   /** With what this run has set: that is newer than an answer which was on its way meanwhile. */
   async get(): Promise<ApiResponseEnvelope & ServerStateItems> {
-    const answer = await this.apiHelper.get<ApiResponseEnvelope & ServerStateItems>('get-state');
-    return { ...answer, ...this.latest };
+    // City and cart ask at the same time, and a browser sends the second of two equal requests after the first.
+    this.reading ??= this.apiHelper
+      .get<ApiResponseEnvelope & ServerStateItems>('get-state')
+      .finally(() => (this.reading = null));
+    return { ...(await this.reading), ...this.latest };
   }
 
   /**
