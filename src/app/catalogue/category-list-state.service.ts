@@ -14,7 +14,8 @@ interface CategoryListState {
   isErrorResponse: boolean;
   /** Null until the first answer. */
   categoryList: Category[] | null;
-  balance: number;
+  /** Null until it is known. */
+  balance: number | null;
 }
 
 type CategoryListAnswer = ApiResponseEnvelope & { category_list?: CategoryData[] };
@@ -31,7 +32,7 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   readonly $balance = this.getComputedProp('balance');
 
   constructor() {
-    super({ loading: false, isErrorResponse: false, categoryList: null, balance: 0 });
+    super({ loading: false, isErrorResponse: false, categoryList: null, balance: null });
   }
 
   fetchCatalog(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
