@@ -17,6 +17,7 @@ import { OrderDateTimeStateService } from '../../state/order-date-time/order-dat
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { isSameDay } from '../../state/order-time/calendar';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { LeaveSearchDirective } from '../leave-search.directive';
@@ -33,6 +34,15 @@ import { LeaveSearchDirective } from '../leave-search.directive';
         <span>{{ summary }}</span>
         <ion-icon name="chevron-forward-outline" aria-hidden="true" />
       </button>
+    } @else if ($isExpected()) {
+      <div class="order-line skeleton"></div>
+    }
+  `,
+  // On a header, which has a colour of its own.
+  styles: `
+    .skeleton {
+      --skeleton-base: color-mix(in srgb, currentcolor 12%, transparent);
+      --skeleton-shine: color-mix(in srgb, currentcolor 16%, transparent);
     }
   `,
   hostDirectives: [{ directive: LeaveSearchDirective, inputs: ['isSearchFocus'] }],
@@ -51,6 +61,7 @@ export class OrderParamsButtonComponent {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly storage = inject(CartStorageService);
   private readonly texts = inject(VariablesStateService);
   private readonly yandexDelivery = inject(YandexDeliveryService);
 
@@ -64,6 +75,9 @@ export class OrderParamsButtonComponent {
     if (!this.auth.isLogged || this.cart.isAddressEmpty) return '';
     return [this.getTitle(), this.getTime(), this.getPlace()].filter(Boolean).join(', ');
   });
+
+  /** The menu must not move away from the finger when the line comes later than the dishes. */
+  protected readonly $isExpected = computed(() => this.auth.isLogged && this.storage.$isOrderExpected());
 
   constructor() {
     addIcons({ chevronForwardOutline, clipboardOutline });

@@ -300,6 +300,13 @@ export class CartStore {
     this.restoreOrderType(stored, serverState);
   }
 
+  /** Whether an earlier run's order will come back, as far as this device knows before the backend has answered. */
+  mayRestoreOrder({ orderType, deliveryAddressId, orderSalePoint }: Partial<CartParams> = {}): boolean {
+    const type = this.correctOrderTypes.find(({ code }) => code === orderType?.code);
+    if (type?.isDelivery) return !!deliveryAddressId && !this.isServedBySalePoint;
+    return !!type && (!type.needSalePoint || !!orderSalePoint?.id);
+  }
+
   setOrderSalePoint({ takeaway_physical_sale_point_id: salePointId }: ServerStateItems): void {
     const salePoint = this.shop.orderSalePoints.find(({ id }) => id === salePointId);
     this.salePoint.setOrderSalePoint(salePoint ? this.hours.getWorkingTime([salePoint])[0] : null);

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import type { LocalCart } from '../../core/api/records/cart';
+import { OrderType } from '../../core/codes/order-type';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../cart-store/cart-store';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
@@ -88,6 +89,22 @@ describe('CartStorageService', () => {
     answer({ city_id: '1' });
     await vi.waitFor(() => expect(store.cartParams.cityId).toBe('1'));
     expect(store.cartParams).toMatchObject({ comment: '', promocode: '', writeOffBonus: 0, name: 'Анна' });
+  });
+
+  it.each([
+    [OrderType.TYPE_TAKE_AWAY, { orderSalePoint: { id: 'cafe' } }, true],
+    [OrderType.TYPE_DELIVERY, { orderSalePoint: { id: 'cafe' } }, false],
+  ])('keeps a place for an order that will come back: type %s at %o', async (code, place, isExpected) => {
+    device.set('cart', JSON.stringify({ products: {}, params: { orderType: { code }, ...place } }));
+    let answer!: (state: object) => void;
+    serverState.get.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const offered = [OrderType.TYPE_TAKE_AWAY, OrderType.TYPE_DELIVERY].map((type) => new OrderType(type));
+    vi.spyOn(CartStore.prototype, 'correctOrderTypes', 'get').mockReturnValue(offered);
+    await start();
+    const storage = TestBed.inject(CartStorageService);
+    expect(storage.$isOrderExpected()).toBe(isExpected);
+    answer({});
+    await vi.waitFor(() => expect(storage.$isOrderExpected()).toBe(false));
   });
 
   it('leaves alone what the customer has changed before the backend answers', async () => {

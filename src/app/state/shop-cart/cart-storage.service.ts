@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { skip } from 'rxjs';
 import type { LocalCart } from '../../core/api/records/cart';
 import { OrderType } from '../../core/codes/order-type';
@@ -25,12 +25,16 @@ export class CartStorageService {
   private readonly serverState = inject(ServerStateService);
   private readonly settings = inject(SettingsService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+  /** An order of the run before is about to show: pages keep its place free. */
+  readonly $isOrderExpected = signal(false);
   private isSaving = false;
   private areParamsRestored = false;
 
   /** The products are there when this returns; the order's parameters follow with the backend's copy. */
   init(): void {
-    this.loadCart().catch((error: unknown) => console.error('[CartStorageService]', error));
+    this.loadCart()
+      .catch((error: unknown) => console.error('[CartStorageService]', error))
+      .finally(() => this.$isOrderExpected.set(false));
     this.orderCart.products$.pipe(skip(1)).subscribe(() => void this.saveSoon());
   }
 
@@ -56,6 +60,7 @@ export class CartStorageService {
     this.orderCart.setCart(stored?.products ? (stored as LocalCart) : { count: 0, sum: 0, products: {} });
     this.cartStore.loadCustomerParams(stored?.params);
 
+    this.$isOrderExpected.set(this.cartStore.mayRestoreOrder(stored?.params));
     const serverState = await this.serverState.get();
     if (this.deliveryOverride.isNeedOverride && serverState.showcase_id) {
       const [code, title] = this.shopSettings.getDeliveryOverrideTypeItems(serverState.showcase_id);
