@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import { OrderType } from '../../core/codes/order-type';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -45,6 +46,7 @@ describe('OrderParamsAndPageService', () => {
     [[], '', 'Выбрать способ оплаты'],
   ])('proposes for %s to pay with "%s"', (offered, paymentType, name) => {
     offer(...offered);
+    TestBed.inject(OrderSalePointStateService).setDeliveryAddressId('home');
     cart.setPaymentType('400');
     service.autoSetPaymentType();
     expect([cart.paymentType, service.getTypePaymentName(cart.paymentType)]).toEqual([paymentType, name]);

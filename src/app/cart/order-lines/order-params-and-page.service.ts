@@ -106,6 +106,8 @@ export class OrderParamsAndPageService {
   autoSetPaymentType(): void {
     if (this.cartState.paymentTypeChanged) return;
     const offered = Object.keys(this.cart.correctPaymentTypes);
+    // Where each place is paid in its own ways, none is known before the place.
+    if (!offered.length && this.cart.isAddressEmpty) return;
     const lastUsed = this.payments.getLastUsedPaymentType(this.orderType.type?.code) ?? '';
     const paymentType = offered.includes(lastUsed) ? lastUsed : (offered[1] ?? offered[0] ?? '');
     if (paymentType !== this.cartState.paymentType) this.cartState.setPaymentType(paymentType);

@@ -1,5 +1,15 @@
 import { AsyncPipe } from '@angular/common';
-import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  OnInit,
+  afterEveryRender,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { OrderType } from '../../core/codes/order-type';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
@@ -42,6 +52,14 @@ import { OrderParamsSkeletonComponent } from './order-params-skeleton.component'
   ],
   providers: [OrderChangesService],
   templateUrl: './order-params.modal.html',
+  styles: `
+    .body {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      align-content: start;
+      gap: var(--space-16);
+    }
+  `,
 })
 export class OrderParamsModal implements OnInit {
   /** Only what has to be known before anything goes into the cart. */
@@ -79,6 +97,17 @@ export class OrderParamsModal implements OnInit {
       this.comment.requiredComment &&
       !this.comment.comment.trim(),
   );
+
+  private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+
+  constructor() {
+    // Some order types need fewer lines. A sheet that gets lower slips away from under the finger, and the next tap
+    // would close it.
+    afterEveryRender(() => {
+      const { style, offsetHeight } = this.body().nativeElement;
+      style.minHeight = `${offsetHeight}px`;
+    });
+  }
 
   ngOnInit(): void {
     if (this.isSmall()) this.clearBrandsAddress();

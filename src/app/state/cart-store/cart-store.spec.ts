@@ -193,6 +193,7 @@ describe('CartStore', () => {
       customer.setName('Анна');
       customer.setPersons(3);
       cartState.setPaymentType('200');
+      store.setAcquiringCardId('c1');
       cartState.setPromocode('ЛЕТО');
       cartState.setNewCardPaymentIsBind(false);
       TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });
@@ -211,6 +212,8 @@ describe('CartStore', () => {
       promocode: '',
     });
     expect(store.getIsNewCardInfo().isBind).toBe(true);
+    // Else nobody would propose a card for the second order.
+    expect([cartState.acquiringCardId, cartState.acquiringCardChanged]).toEqual([null, false]);
     expect(TestBed.inject(OrderCartStateService).cart).toEqual({ count: 0, sum: 0, products: {} });
 
     await fill();
