@@ -127,6 +127,15 @@ test.describe('as one list', () => {
     await expectCart(page, '280 ₽');
   });
 
+  test('opens at the section that a menu entry or a banner leads to', async ({ app, demo, page }) => {
+    const sweets = { title: 'Сладкое', action: 'shop_group', action_param: 'desserts', icon: 'cake' };
+    demo.world.organizations.set(bakery.id, { ...bakery, bottomMenu: [sweets] });
+    await app.openAs(customer);
+    await page.getByRole('button', { name: 'Сладкое' }).tap();
+    await expect(page.getByRole('button', { name: 'Десерты' })).toHaveAttribute('aria-current', 'true');
+    await expect(dish(page, 'Торт')).toBeInViewport();
+  });
+
   test('shows the sections that have come, and loads a failed one again', async ({ app, page }) => {
     let failing = ['soups'];
     await page.route(/shop-product-list-page/, async (route) => {
