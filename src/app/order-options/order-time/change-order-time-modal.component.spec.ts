@@ -32,6 +32,7 @@ const open = (from: string, till: string): WorkingHours => ({
 describe('ChangeOrderTimeModalComponent', () => {
   const alert = vi.fn<(header: string, text: string) => Promise<boolean>>();
   const closeModal = vi.fn<() => Promise<void>>();
+  const isOnTop = vi.fn<() => boolean>();
   const getNearestSalePoint = vi.fn<() => Promise<NearestSalePointResult>>();
   let now: Date;
   let written: ServerStateItems;
@@ -40,6 +41,7 @@ describe('ChangeOrderTimeModalComponent', () => {
   beforeEach(() => {
     written = {};
     [alert, closeModal, getNearestSalePoint].forEach((mock) => mock.mockReset());
+    isOnTop.mockReset().mockReturnValue(true);
     TestBed.configureTestingModule({
       providers: [
         { provide: AlertService, useValue: { alert } },
@@ -47,7 +49,7 @@ describe('ChangeOrderTimeModalComponent', () => {
         { provide: AppStateService, useValue: { getOrganizationId: () => 'org' } },
         { provide: ClockService, useValue: { now: () => now.getTime() } },
         { provide: GlobalWindowToken, useValue: {} },
-        { provide: NavigationService, useValue: { closeModal } },
+        { provide: NavigationService, useValue: { closeModal, isOnTop } },
         {
           provide: ServerStateService,
           useValue: { set: async (items: ServerStateItems) => Object.assign(written, items) },
@@ -156,5 +158,13 @@ describe('ChangeOrderTimeModalComponent', () => {
     // Tomorrow's earliest time must not take today off the wheel.
     await vi.waitFor(() => expect(wheels()).toHaveLength(2));
     expect(wheel(0).min()).toBe('2024-05-06T11:00');
+  });
+
+  it('leaves the sheet below alone when the customer closes this one before his pick counts', async () => {
+    await order('2024-05-06T12:00:00', OrderType.TYPE_DELIVERY, {});
+    press('Продолжить');
+    isOnTop.mockReturnValue(false);
+    await sheet.whenStable();
+    expect(closeModal).not.toHaveBeenCalled();
   });
 });

@@ -143,7 +143,8 @@ export class ChangeOrderTimeModalComponent {
     this.$isWaiting.set(true);
     const isKept = (await this.picking) ?? true;
     this.$isWaiting.set(false);
-    if (!isKept) return;
+    // Whoever has closed the sheet meanwhile must not lose the one below it.
+    if (!isKept || !this.navigation.isOnTop('ChangeOrderTimeModalComponent')) return;
     await this.navigation.closeModal();
     this.dateTime.changeOrderParamsEvent$.next();
   }
