@@ -94,6 +94,7 @@ describe('AuthService', () => {
     const personal = {
       page_cart: '{}',
       page_lastDeliveryAddresses: '{"Москва":{"id":"home"}}',
+      page_unsentOrderState: '{"address_id":"home"}',
       'page_buyer-info': 'copy',
       'page_buyer-info_{}': 'answer',
       'page_main-page_{"city_id":"1"}': 'answer with the balance',

@@ -147,6 +147,7 @@ export class AuthService extends ReadyServiceBase {
       this.settings.remove('cart'),
       // The next customer's order must not go to the last one's home.
       this.settings.remove('lastDeliveryAddresses'),
+      this.settings.remove('unsentOrderState'),
       this.removeStoredAnswers().catch((error: unknown) =>
         console.error('[AuthService] the stored answers could not be removed', error),
       ),

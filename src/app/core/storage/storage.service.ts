@@ -17,6 +17,7 @@ export const SETTING_NAMES: readonly string[] = [
   'isFirstEnter',
   'lastDeliveryAddresses',
   'lastSalePoints',
+  'unsentOrderState',
 ];
 
 /**

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiHelperService } from '../../core/api/api-helper.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { PlatformService } from '../../core/platform/platform.service';
+import { SettingsService } from '../../core/storage/settings.service';
 import type { ServerStateItems } from './server-state-items';
 import { ServerStateService } from './server-state.service';
 
@@ -42,20 +44,33 @@ class Backend {
 describe('ServerStateService', () => {
   let backend: Backend;
   let service: ServerStateService;
+  let device: Map<string, unknown>;
   const setReadyToDisplayState = vi.fn();
 
   beforeEach(() => {
     vi.useFakeTimers();
+    device = new Map();
+    start();
+  });
+
+  function start(): void {
     backend = new Backend();
-    TestBed.configureTestingModule({
+    const settings = {
+      get: (name: string) => device.get(name),
+      set: async (name: string, value: unknown) => void device.set(name, value),
+      remove: async (name: string) => void device.delete(name),
+    };
+    TestBed.resetTestingModule().configureTestingModule({
       providers: [
         { provide: ApiHelperService, useValue: backend },
         { provide: PlatformService, useValue: backend },
         { provide: AppStateService, useValue: { setReadyToDisplayState } },
+        { provide: AuthService, useValue: { isLogged: true } },
+        { provide: SettingsService, useValue: settings },
       ],
     });
     service = TestBed.inject(ServerStateService);
-  });
+  }
 
   afterEach(() => vi.useRealTimers());
 
@@ -172,5 +187,22 @@ describe('ServerStateService', () => {
     await set({ city_id: '2' });
     answer({ city_id: '1', brand_id: 'b1' });
     expect(await items).toEqual({ city_id: '2', brand_id: 'b1' });
+  });
+
+  it('brings what the last run could not tell the backend, unless it has been refused', async () => {
+    await set({ type: 'delivery' });
+    await backend.answer(success);
+    await set({ address_id: 'a2' });
+    await backend.answer(noConnection);
+
+    start();
+    backend.get = async () => ({ type: 'delivery', address_id: 'a1' });
+    expect(await service.get()).toEqual({ type: 'delivery', address_id: 'a2' });
+    expect(backend.written).toEqual([{ address_id: 'a2' }]);
+    await backend.answer(refusal);
+
+    start();
+    backend.get = async () => ({ address_id: 'a1' });
+    expect(await service.get()).toEqual({ address_id: 'a1' });
   });
 });

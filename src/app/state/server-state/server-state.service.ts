@@ -3,18 +3,23 @@ import { Subject, filter, firstValueFrom, merge, throwError, timeout } from 'rxj
 import { ApiHelperService } from '../../core/api/api-helper.service';
 import type { ApiResponseEnvelope, ConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { SettingsService } from '../../core/storage/settings.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { ServerStateItems } from './server-state-items';
 
 /** How long a change waits for the answer to the one before, and an order for its own. */
 const patienceMs = 15_000;
+/** Removed with all else that belongs to the customer when he logs out. */
+const unsentName = 'unsentOrderState';
 
 /**
  * The backend's copy of the order's context. Orders are priced and placed by it, so it must hold what the
  * customer sees: writes go out one at a time and never overtake one another, and `settled` tells whether all
- * of them have arrived.
+ * of them have arrived. What has not when the app ends goes out at its next start: nobody who has seen his new
+ * address in the order looks whether it is still there.
  */
 @Injectable({ providedIn: 'root' })
 export class ServerStateService extends ReadyServiceBase {
@@ -22,6 +27,8 @@ export class ServerStateService extends ReadyServiceBase {
 
   private readonly apiHelper = inject(ApiHelperService);
   private readonly appState = inject(AppStateService);
+  private readonly auth = inject(AuthService);
+  private readonly settings = inject(SettingsService);
   private readonly texts = inject(VariablesStateService);
 
   /** Every item as it was set last. */
@@ -33,6 +40,7 @@ export class ServerStateService extends ReadyServiceBase {
   private reading: Promise<ApiResponseEnvelope & ServerStateItems> | null = null;
   private nextWrite: Promise<ApiResponseEnvelope> | null = null;
   private lastWrite: Promise<unknown> = Promise.resolve();
+  private isResumed = false;
 
   constructor() {
     super([inject(ApiHelperService), inject(PlatformService)]);
@@ -41,14 +49,8 @@ export class ServerStateService extends ReadyServiceBase {
   /** Callers may leave the result alone: a write that fails is told by `settled`. */
   set(items: ServerStateItems): Promise<ApiResponseEnvelope> {
     this.appState.setReadyToDisplayState();
-    this.latest = { ...this.latest, ...items };
-    for (const key of Object.keys(items)) this.open.set(key, {});
-    if (!this.nextWrite) {
-      // One choice of the customer sets several items, one after another: they share a request.
-      this.nextWrite = this.lastWrite.then(() => this.write());
-      this.lastWrite = this.nextWrite.catch(() => undefined);
-    }
-    return this.nextWrite;
+    this.resume();
+    return this.enqueue(items);
   }
 
   /** Costs no request when the backend holds it already. */
@@ -58,8 +60,9 @@ export class ServerStateService extends ReadyServiceBase {
     if (!Object.entries(items).every(isHeld)) void this.set(items);
   }
 
-  /** With what this run has set: that is newer than an answer which was on its way meanwhile. */
+  /** With what has been set here: that is newer than an answer which was on its way meanwhile. */
   async get(): Promise<ApiResponseEnvelope & ServerStateItems> {
+    this.resume();
     // City and cart ask at the same time, and a browser sends the second of two equal requests after the first.
     this.reading ??= this.apiHelper
       .get<ApiResponseEnvelope & ServerStateItems>('get-state')
@@ -82,6 +85,35 @@ export class ServerStateService extends ReadyServiceBase {
     for (const { failure } of this.open.values()) throw failure;
   }
 
+  private enqueue(items: ServerStateItems): Promise<ApiResponseEnvelope> {
+    this.latest = { ...this.latest, ...items };
+    for (const key of Object.keys(items)) this.open.set(key, {});
+    this.keepUnsent();
+    if (!this.nextWrite) {
+      // One choice of the customer sets several items, one after another: they share a request.
+      this.nextWrite = this.lastWrite.then(() => this.write());
+      this.lastWrite = this.nextWrite.catch(() => undefined);
+    }
+    return this.nextWrite;
+  }
+
+  /** Once in each run, before anything newer. */
+  private resume(): void {
+    if (this.isResumed) return;
+    this.isResumed = true;
+    const unsent = this.settings.get(unsentName);
+    if (typeof unsent === 'string') void this.enqueue(JSON.parse(unsent) as ServerStateItems);
+  }
+
+  private keepUnsent(): void {
+    const keys = [...this.open].filter(([, { failure }]) => !isRefusal(failure)).map(([key]) => key);
+    if (keys.length && this.auth.isLogged) {
+      void this.settings.set(unsentName, JSON.stringify(this.latestOf(keys)));
+    } else if (this.settings.get(unsentName)) {
+      void this.settings.remove(unsentName);
+    }
+  }
+
   private async allWritten(): Promise<void> {
     let write;
     do {
@@ -100,6 +132,7 @@ export class ServerStateService extends ReadyServiceBase {
       return await this.send(this.latestOf(writing.map(([key]) => key)));
     } catch (failure) {
       for (const [, item] of writing) item.failure = failure;
+      this.keepUnsent();
       throw failure;
     }
   }
@@ -127,6 +160,7 @@ export class ServerStateService extends ReadyServiceBase {
       this.latest[key as keyof ServerStateItems] === value;
     const entries = Object.entries(items);
     for (const [key] of entries.filter(isLatest)) this.open.delete(key);
+    this.keepUnsent();
     // A slow write may have come after newer values and replaced them.
     const outdated = entries.filter((entry) => !isLatest(entry)).map(([key]) => key);
     if (outdated.length) void this.set(this.latestOf(outdated));
