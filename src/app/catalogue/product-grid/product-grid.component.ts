@@ -29,6 +29,7 @@ import { type Lines, moveLines } from './move-lines';
       [class.two-in-a-row]="viewType() === 'column'"
       [style.--count]="rows().length"
       [style.--pairs]="$pairs()"
+      [style.--fours]="$fours()"
       [style.padding-top.px]="$lines().first * $lineHeight()"
     >
       @for (row of $drawn(); track row.product.id) {
@@ -50,6 +51,7 @@ export class ProductGridComponent {
   readonly isSearchFocus = input(false);
 
   protected readonly $pairs = computed(() => Math.ceil(this.rows().length / 2));
+  protected readonly $fours = computed(() => Math.ceil(this.rows().length / 4));
   private readonly $list = viewChild.required<ElementRef<HTMLElement>>('list');
   /** The lines of tiles that exist, the last one not included. */
   protected readonly $lines = signal<Lines>({ first: 0, last: 0 });
