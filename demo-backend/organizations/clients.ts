@@ -147,6 +147,10 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
       ),
     ],
   }),
+  ambrisov: () => ({
+    about: 'Доставка в аудитории: место выбирают из списков кассы',
+    shopSettings: { is_iiko_integration: true },
+  }),
   dorrisk: () => ({
     about: 'Интервалы доставки приходят с сервера',
     shopSettings: { delivery_type: 'interval' },

@@ -439,7 +439,10 @@ describe('order to a delivery interval', () => {
       selectable: [1, 2],
       chosen: 1,
     });
-    expect(settle({ ...given, intervalPeriod: remoteIntervals[1] }).chosen).toBe(2);
+    expect(settle({ ...given, intervalPeriod: remoteIntervals[1] })).toMatchObject({
+      date: '2024-05-01 12:00:00',
+      chosen: 2,
+    });
     expect(settle({ ...given, date: '2024-05-03T09:00', intervalPeriod: remoteIntervals[1] })).toMatchObject({
       selectable: [3, 4],
       chosen: 3,

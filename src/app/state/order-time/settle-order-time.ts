@@ -100,11 +100,12 @@ function settleRemote(
   const asked = askedDate(request, rules) ?? rules.now;
   const day = request.isNearestTime || asked < minDate ? minDate : asked;
   const intervalPeriods = intervals.filter((interval) => isOn(day, interval));
-  const intervalPeriod = intervalPeriods.length
+  const intervalPeriod: ChosenIntervalPeriod = intervalPeriods.length
     ? chooseInterval(request.intervalPeriod, intervalPeriods)
     : {};
+  const { start_period: start } = intervalPeriod;
   return {
-    date: roundUpToStep(day, rules.step),
+    date: rules.isIntervalMode && start ? new Date(start) : roundUpToStep(day, rules.step),
     minDate,
     maxDate: new Date(firstOfLastDay.start_period),
     intervalPeriod,
