@@ -129,8 +129,8 @@ export class CartStore {
   }
 
   get showCaseId(): string | null {
-    const { brandId } = this.salePoint;
-    return brandId ? this.shopSettings.getShowCaseIdByBrandId(brandId) : null;
+    const { cartBrandId } = this;
+    return cartBrandId ? this.shopSettings.getShowCaseIdByBrandId(cartBrandId) : null;
   }
 
   /** Whose products are in the cart, also while the customer looks at the list of brands again. */

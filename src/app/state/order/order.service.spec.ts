@@ -64,6 +64,7 @@ describe('OrderService', () => {
         {
           provide: ServerStateService,
           useValue: {
+            ensure: (items: ServerStateItems) => Object.assign(written, items),
             set: (items: ServerStateItems) => {
               Object.assign(written, items);
               // With a bad connection the answer may never come, and the customer goes on all the same.

@@ -217,7 +217,7 @@ export class OrderService extends ReadyServiceBase {
       this.order.getShowCaseId() ||
       (isWithoutBrands && this.cartState.showCaseIdFromBtn) ||
       null;
-    if (showCaseId) void this.serverState.set({ showcase_id: showCaseId });
+    if (showCaseId) this.serverState.ensure({ showcase_id: showCaseId });
     return showCaseId;
   }
 

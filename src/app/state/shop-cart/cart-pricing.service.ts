@@ -4,12 +4,11 @@ import type { CalcCartItem, CalcCartResponse } from '../../core/api/records/cart
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
-import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
+import { OrderService } from '../order/order.service';
 import { ServerStateService } from '../server-state/server-state.service';
-import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { CartRequestService } from './cart-request.service';
 import { isService } from './change-cart';
 import { rebuildCart } from './rebuild-cart';
@@ -21,12 +20,11 @@ export class CartPricingService {
   private readonly auth = inject(AuthService);
   private readonly cache = inject(CacheStateService);
   private readonly cartState = inject(CartStateService);
-  private readonly cartStore = inject(CartStore);
   private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly order = inject(OrderService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly request = inject(CartRequestService);
   private readonly serverState = inject(ServerStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
 
   private latestRequest = 0;
   private readonly waiting = new Set<() => void>();
@@ -45,7 +43,8 @@ export class CartPricingService {
     const number = ++this.latestRequest;
     const isOutdated = () => number !== this.latestRequest;
     this.cartState.setLoading(true);
-    this.tellShowCase();
+    // The backend may have another one in mind, of a dish that the customer has only looked at.
+    this.order.getProdctShowCaseId();
     try {
       // Prices depend on the address and the sale point, which the backend must know first.
       await Promise.all([this.serverState.settled(), nextPaint()]);
@@ -69,13 +68,6 @@ export class CartPricingService {
     const waiting = [...this.waiting];
     this.waiting.clear();
     waiting.forEach((run) => run());
-  }
-
-  /** The backend may have another one in mind, of a dish that the customer has only looked at. */
-  private tellShowCase(): void {
-    const { cartBrandId } = this.cartStore;
-    const showCaseId = cartBrandId && this.shopSettings.getShowCaseIdByBrandId(cartBrandId);
-    if (showCaseId) this.serverState.ensure({ showcase_id: showCaseId });
   }
 
   private apply(answer: CalcCartResponse): void {
