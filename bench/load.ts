@@ -1,4 +1,4 @@
-import type { Browser, CDPSession } from '@playwright/test';
+import type { Browser, BrowserContext, CDPSession } from '@playwright/test';
 import { median, newPhone, spread } from './phone.ts';
 
 /** Lighthouse's "slow 4G": bytes per second down and up, and milliseconds that each request waits. */
@@ -92,13 +92,24 @@ async function settle(requests: Map<string, Request>, isReady: () => Promise<boo
   }
 }
 
-/** Loads the address once on a new phone and returns what it cost. */
-async function measure(browser: Browser, url: string, ready: string): Promise<Figures> {
-  const context = await newPhone(browser);
+/** What the first start on a new phone costs, and what each later one does. */
+export async function measureStarts(browser: Browser, url: string, ready: string): Promise<Record<Start, Figures>> {
+  const phone = await newPhone(browser);
   try {
-    const page = await context.newPage();
+    const first = await measure(phone, url, ready);
+    // Browsers keep the compiled scripts only from the second start on.
+    await measure(phone, url, ready);
+    return { 'First start': first, 'Every day after': await measure(phone, url, ready) };
+  } finally {
+    await phone.close();
+  }
+}
+
+async function measure(phone: BrowserContext, url: string, ready: string): Promise<Figures> {
+  const page = await phone.newPage();
+  try {
     await page.addInitScript(observe, ready);
-    const cdp = await context.newCDPSession(page);
+    const cdp = await phone.newCDPSession(page);
     const requests = followRequests(cdp);
     await cdp.send('Network.enable');
     await cdp.send('Network.emulateNetworkConditions', { offline: false, ...slow4g });
@@ -135,31 +146,38 @@ async function measure(browser: Browser, url: string, ready: string): Promise<Fi
       'script memory, MB': usedSize / 1e6,
     };
   } finally {
-    await context.close();
+    await page.close();
   }
 }
 
-/** Loads both in turn, so that whatever else the machine does hits them alike, and prints one against the other. */
-export async function benchLoad(
+type Start = 'First start' | 'Every day after';
+
+/** Starts both in turn, so that whatever else the machine does hits them alike, and prints one against the other. */
+export async function benchStarts(
   browser: Browser,
   app: { url: string; ready: string },
   floor: { url: string; ready: string },
   count: number,
 ): Promise<void> {
-  const runs: [Figures, Figures][] = [];
+  const runs: Record<Start, Figures>[][] = [];
   for (let i = 0; i <= count; i++) {
-    const run: [Figures, Figures] = [
-      await measure(browser, app.url, app.ready),
-      await measure(browser, floor.url, floor.ready),
+    const run = [
+      await measureStarts(browser, app.url, app.ready),
+      await measureStarts(browser, floor.url, floor.ready),
     ];
     if (i > 0) runs.push(run); // the first one warms up
   }
-  const row = (...cells: string[]) =>
-    console.log(cells.map((cell, i) => (i ? cell.padStart(24) : cell.padEnd(36))).join(''));
-  row(`First load, ${count} times`, 'app', 'empty page', 'ratio of the medians');
-  for (const name of Object.keys(runs[0][0])) {
-    const [ofApp, ofFloor] = [0, 1].map((which) => runs.map((run) => run[which][name]));
-    const ratio = median(ofApp) / median(ofFloor);
-    row(name, spread(ofApp), spread(ofFloor), Number.isFinite(ratio) ? ratio.toFixed(2) : '-');
+  for (const start of Object.keys(runs[0][0]) as Start[]) {
+    printRow(`${start}, ${count} times`, 'app', 'empty page', 'ratio of the medians');
+    for (const name of Object.keys(runs[0][0][start])) {
+      const [ofApp, ofFloor] = [0, 1].map((which) => runs.map((run) => run[which][start][name]));
+      const ratio = median(ofApp) / median(ofFloor);
+      printRow(name, spread(ofApp), spread(ofFloor), Number.isFinite(ratio) ? ratio.toFixed(2) : '-');
+    }
+    console.log();
   }
+}
+
+function printRow(...cells: string[]): void {
+  console.log(cells.map((cell, i) => (i ? cell.padStart(24) : cell.padEnd(36))).join(''));
 }

@@ -1,11 +1,16 @@
 import { type Browser, type BrowserContext, chromium } from '@playwright/test';
 import { provideBrowser } from '../scripts/browser.ts';
+import { certificateHash } from './secure-front.ts';
 
 export function launchBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: provideBrowser(),
-    // Requests to any other host fail at once: they would measure somebody else's server.
-    args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost'],
+    args: [
+      // Requests to any other host fail at once: they would measure somebody else's server.
+      '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost',
+      // Told only to overlook what is wrong with it, the browser would cache nothing.
+      `--ignore-certificate-errors-spki-list=${certificateHash}`,
+    ],
   });
 }
 
@@ -17,7 +22,6 @@ export function newPhone(browser: Browser): Promise<BrowserContext> {
     isMobile: true,
     hasTouch: true,
     userAgent: `Mozilla/5.0 (Linux; Android 15; Pixel 9) Chrome/${browser.version()} Mobile Safari/537.36`,
-    ignoreHTTPSErrors: true,
     serviceWorkers: 'block', // their downloads escape both the throttling and the counting
   });
 }

@@ -1,19 +1,25 @@
 import { execFileSync } from 'node:child_process';
+import { createHash, createPublicKey } from 'node:crypto';
 import { type IncomingHttpHeaders, request as forward } from 'node:http';
 import { createSecureServer } from 'node:http2';
 import type { AddressInfo } from 'node:net';
+
+const certificate = execFileSync(
+  'openssl',
+  ['req', '-x509', '-newkey', 'rsa:2048', '-nodes', '-subj', '/CN=localhost', '-keyout', '-'],
+  { stdio: ['ignore', 'pipe', 'ignore'] },
+);
+/** By this a browser can be told to trust it. */
+export const certificateHash = createHash('sha256')
+  .update(createPublicKey(certificate).export({ type: 'spki', format: 'der' }))
+  .digest('base64');
 
 /**
  * Puts HTTP/2 before a plain server, as real hosting has it: over HTTP/1.1 a browser opens six connections at
  * most, and an app of many small files would pay the network's delay several times over. Browsers want TLS for it.
  */
 export async function secureFront(target: string): Promise<{ url: string; close(): void }> {
-  const pem = execFileSync(
-    'openssl',
-    ['req', '-x509', '-newkey', 'rsa:2048', '-nodes', '-subj', '/CN=localhost', '-keyout', '-'],
-    { stdio: ['ignore', 'pipe', 'ignore'] },
-  );
-  const server = createSecureServer({ key: pem, cert: pem }, (request, response) => {
+  const server = createSecureServer({ key: certificate, cert: certificate }, (request, response) => {
     const headers = {
       ...http1Headers(request.headers),
       host: request.headers[':authority'],
