@@ -44,11 +44,8 @@ function observe(readySelector: string): void {
     if (!width || !height || top >= innerHeight || bottom <= 0 || left >= innerWidth || right <= 0)
       return false;
     // Behind the splash it is drawn, but nobody sees it.
-    const middle = document.elementFromPoint(
-      (Math.max(left, 0) + Math.min(right, innerWidth)) / 2,
-      (Math.max(top, 0) + Math.min(bottom, innerHeight)) / 2,
-    );
-    return !middle?.closest('#splash');
+    const splash = document.getElementById('splash');
+    return !splash?.checkVisibility({ visibilityProperty: true }) || +getComputedStyle(splash).opacity <= 0.5;
   };
   const look = () => {
     if (![...document.querySelectorAll(readySelector)].some(isVisible))
@@ -93,7 +90,11 @@ async function settle(requests: Map<string, Request>, isReady: () => Promise<boo
 }
 
 /** What the first start on a new phone costs, and what each later one does. */
-export async function measureStarts(browser: Browser, url: string, ready: string): Promise<Record<Start, Figures>> {
+export async function measureStarts(
+  browser: Browser,
+  url: string,
+  ready: string,
+): Promise<Record<Start, Figures>> {
   const phone = await newPhone(browser);
   try {
     const first = await measure(phone, url, ready);

@@ -6,7 +6,7 @@ import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { buildApp, packFiles } from '../scripts/build.ts';
 import { startDemoServer } from '../scripts/demo-server.ts';
 import { sendFile } from '../scripts/static-files.ts';
-import { benchLoad } from './load.ts';
+import { benchStarts } from './load.ts';
 import { benchMenu } from './menu.ts';
 import { launchBrowser } from './phone.ts';
 import { secureFront } from './secure-front.ts';
@@ -34,7 +34,7 @@ const app = await secureFront(demo.url);
 const floor = await secureFront(`http://localhost:${(floorServer.address() as AddressInfo).port}`);
 const browser = await launchBrowser();
 try {
-  await benchLoad(
+  await benchStarts(
     browser,
     { url: `${app.url}/`, ready: 'app-main .blocks > *' },
     { url: `${floor.url}/`, ready: 'app-home ion-card' },
