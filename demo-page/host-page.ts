@@ -37,7 +37,9 @@ export function environmentScript(world: World, organization: DemoOrganization, 
   return `Object.assign(window, ${JSON.stringify(settings, null, 2)});
 // The demo page around the app says which phone it plays.
 window.DEMO_DEVICE = JSON.parse(window.frameElement?.dataset.device ?? '{}');
-document.write('<script src="/demo/outside.js" defer></' + 'script>');
+// Only the mini-app host has to be there before the app starts.
+const isMiniApp = !!window.frameElement?.dataset.miniApp;
+document.write(\`<script src="/demo/outside.js" \${isMiniApp ? 'defer' : 'async'}></\` + 'script>');
 `;
 }
 

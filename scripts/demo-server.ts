@@ -10,6 +10,9 @@ import { appPath, environmentScript, hostPage, logoAddress } from '../demo-page/
 import { builtApp, developedScripts } from './build.ts';
 import { sendFile, sendText } from './static-files.ts';
 
+/** The app waits for its settings: from the second start on it takes the last ones, and the browser asks for new ones. */
+const settingsCache = 'max-age=0, stale-while-revalidate=2592000';
+
 export interface DemoServer {
   url: string;
   world: World;
@@ -35,7 +38,8 @@ export async function startDemoServer({ port = 0, developmentPort }: Options = {
 
     const { organization, path } = appPath(world, pathname);
     if (path === '/environment.js') {
-      sendText(request, response, environmentScript(world, organization, originOf(request)), '.js');
+      const settings = environmentScript(world, organization, originOf(request));
+      sendText(request, response, settings, '.js', settingsCache);
     } else if (path === '/logo.svg') {
       response.writeHead(302, { Location: logoAddress(organization) }).end();
     } else if (developmentPort) {

@@ -103,6 +103,7 @@ export function sendText(
   response: ServerResponse,
   text: string,
   extension: string,
+  cache = 'no-cache',
 ): void {
-  send(request, response, toContent(Buffer.from(text), extension), 'no-cache');
+  send(request, response, toContent(Buffer.from(text), extension), cache);
 }
