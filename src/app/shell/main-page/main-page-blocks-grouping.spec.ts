@@ -1,3 +1,4 @@
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { MainPageBlocksGrouping } from './main-page-blocks-grouping';
 
 it('gathers the stamps blocks at the place of the first and empties full counters', () => {
@@ -24,4 +25,16 @@ it('gathers the stamps blocks at the place of the first and empties full counter
   // The same answer comes out of the cache again and must group to the same page.
   expect(answer).toEqual(received);
   expect(MainPageBlocksGrouping({ success: true }).blocks).toEqual([]);
+});
+
+it('takes what the backend sends as null for missing', () => {
+  const blocks: unknown[] = [
+    null,
+    { type: 'slider', style: null, slider_content: [null, { file: 'a.png', title: null }] },
+    { type: 'shtamps', counter: null },
+  ];
+  expect(MainPageBlocksGrouping({ success: true, blocks: blocks as MainPageBlock[] }).blocks).toEqual([
+    { type: 'slider', slider_content: [{ file: 'a.png' }] },
+    { type: 'shtamps', data: [{ type: 'shtamps' }], isCommon: true },
+  ]);
 });

@@ -1,4 +1,5 @@
 import type { MainPageBlock, MainPageResponse } from '../../state/main-page/main-page.records';
+import { withoutNulls } from './without-nulls';
 
 const isStamps = ({ type }: MainPageBlock): boolean => type === 'shtamps';
 
@@ -18,7 +19,7 @@ function restartFullCounters(block: MainPageBlock): MainPageBlock {
 export function MainPageBlocksGrouping<Response extends MainPageResponse>(
   response: Response,
 ): Response & { blocks: MainPageBlock[] } {
-  const blocks = (response.blocks ?? []).map(restartFullCounters);
+  const blocks = withoutNulls(response.blocks ?? []).map(restartFullCounters);
   const data = blocks.filter(isStamps);
   return {
     ...response,

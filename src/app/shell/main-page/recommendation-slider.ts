@@ -5,7 +5,7 @@ const side = 200;
 /** The block's own slides, followed by one for each product that the till suggests. */
 export function recommendationSlider(block: MainPageBlock, products: CashboxProduct[]): MainPageBlock {
   const suggested = products.map((product): MainPageSlide => ({
-    file: product.images_url[0],
+    file: product.images_url?.[0] ?? '',
     name: product.name,
     action_params: product.id,
     action_code: 'shop_product',

@@ -57,7 +57,7 @@ export interface CashboxProduct {
   id: string;
   name: string;
   price: number;
-  images_url: string[];
+  images_url?: string[];
   product_showcase_id?: string;
   element_code?: string;
 }
