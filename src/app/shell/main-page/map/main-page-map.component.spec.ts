@@ -11,6 +11,7 @@ import { RequestDelayToken } from '../../../core/start/tokens';
 import { GeolocationService } from '../../../order-options/maps/geolocation.service';
 import type { MapObject } from '../../../order-options/maps/maps-script';
 import { MapsScriptService } from '../../../order-options/maps/maps-script.service';
+import { OrderCartStateService } from '../../../state/order-cart/order-cart-state.service';
 import { OrderSalePointStateService } from '../../../state/order-sale-point/order-sale-point-state.service';
 import { ServerStateService } from '../../../state/server-state/server-state.service';
 import { MainPageMapComponent } from './main-page-map.component';
@@ -181,11 +182,16 @@ describe('MainPageMapComponent', () => {
     expect(set).toHaveBeenCalledWith({ brand_id: null });
 
     salePointList.mockResolvedValue({ success: true, sale_point_list: points.slice(2) });
+    // A filled cart goes on being one brand's.
+    TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 90, products: {} });
+    orderPlace.setBrandId('rolls');
+    set.mockClear();
     orderPlace.setCityId('2');
     $isCityChanged.set(true);
     await vi.waitFor(() => expect(maps[0].marks).toHaveLength(1), PATIENCE);
     expect(salePointList).toHaveBeenLastCalledWith({ city_id: '2' }, true);
     expect(names()).toEqual(['Бар']);
+    expect(set).not.toHaveBeenCalled();
   });
 
   it('offers another try after a failed load', async () => {

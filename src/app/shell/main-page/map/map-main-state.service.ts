@@ -5,8 +5,8 @@ import type { SalePoint, SalePointContentItem } from '../../../core/api/records/
 import { CacheKey } from '../../../core/codes/cache-key';
 import { readPictures } from '../../../core/image/read-pictures';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
+import { CartStore } from '../../../state/cart-store/cart-store';
 import { OrderSalePointStateService } from '../../../state/order-sale-point/order-sale-point-state.service';
-import { ServerStateService } from '../../../state/server-state/server-state.service';
 import { ShopSettingsUtilsService } from '../../../state/working-hours/shop-settings-utils.service';
 
 const BADGES = ['delivery', 'takeaway', 'preorder'] as const;
@@ -30,9 +30,9 @@ type SalePointResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] |
 @Injectable()
 export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
   private readonly api = inject(ApiService);
+  private readonly cartStore = inject(CartStore);
   private readonly hours = inject(ShopSettingsUtilsService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
-  private readonly serverState = inject(ServerStateService);
 
   readonly $salePointList = this.getComputedProp('salePointList');
 
@@ -42,8 +42,8 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
 
   fetchSalePoints(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     const { brandId, cityId } = this.orderSalePoint;
-    // The map shows the places of all brands, so the customer has none chosen any more.
-    if (brandId) void this.serverState.set({ brand_id: null });
+    // The map shows the places of all brands: the customer has none chosen any more, except for a filled cart.
+    if (brandId) void this.cartStore.setBrandId(null);
     return this.runObservable({
       source$: () => this.api.salePointList<SalePointResponse>(cityId ? { city_id: cityId } : {}, true),
       next: (answer) => this.handleSuccessFetchSalePoints(answer),
