@@ -59,8 +59,12 @@ describe('AuthService', () => {
     const second = await start();
     expect(second.isLogged).toBe(true);
     expect(second.getToken()).toBe(first.getToken());
+    const news: boolean[] = [];
+    second.loginChanged$.subscribe(() => news.push(second.isLogged));
     second.logout();
     await written();
+    // The app may go on, and what only customers see must go.
+    expect(news).toEqual([false]);
 
     const south = await start({ region: 'south' });
     expect(south.getToken()).not.toBe(first.getToken());

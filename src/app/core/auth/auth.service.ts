@@ -37,7 +37,7 @@ export class AuthService extends ReadyServiceBase {
   // Fetched when needed: pages and sheets need this service in their turn.
   private readonly injector = inject(Injector);
 
-  /** Tells of each finished login, and of a logout before the app reloads. */
+  /** Tells of each finished login and logout. */
   readonly loginChanged$ = new Subject<void>();
   /** The customer's data, fresh from the backend after each login and each start. */
   readonly customerLoaded$ = new Subject<BuyerInfo>();
@@ -83,7 +83,7 @@ export class AuthService extends ReadyServiceBase {
   }
 
   logout(): void {
-    void this.forgetCustomer();
+    void this.forgetCustomer().then(() => this.loginChanged$.next());
   }
 
   /**
