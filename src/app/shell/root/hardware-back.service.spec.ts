@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -60,10 +61,15 @@ it('closes what is on top, and the app only from its first pages', async () => {
   press();
   await vi.waitFor(() => expect(exitApp).toHaveBeenCalledOnce(), PATIENCE);
 
+  const pop = vi.spyOn(TestBed.inject(NavController), 'pop').mockResolvedValue(true);
   await navigation.shopCategoryList();
   press();
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await vi.waitFor(() => expect(pop).toHaveBeenCalledOnce(), PATIENCE);
   expect(exitApp).toHaveBeenCalledOnce();
+  // A link has opened the page, and there is none beneath.
+  pop.mockResolvedValue(false);
+  press();
+  await vi.waitFor(() => expect(exitApp).toHaveBeenCalledTimes(2), PATIENCE);
 });
 
 it('closes the app while a city has to be chosen, whatever sheet is open', async () => {

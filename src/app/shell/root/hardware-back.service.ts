@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -12,13 +13,15 @@ import { BrowserBackService } from './browser-back.service';
 const OVERLAYS_FIRST = 200;
 /** After an open side menu has closed (99), before the toolkit moves back in the page stack (0). */
 const BEFORE_PAGES = 10;
-const LAST_PAGES = ['/main', '/offline', '/redirect_update_page', '/set_country_page', '/shop/category-list'];
+/** From these no way leads back, whatever page they have interrupted. */
+const LAST_PAGES = ['/main', '/offline', '/redirect_update_page', '/set_country_page'];
 
 /** What the phone's back button does besides moving back through the pages. */
 @Injectable({ providedIn: 'root' })
 export class HardwareBackService {
   private readonly backButton = inject(Platform).backButton;
   private readonly browserBack = inject(BrowserBackService);
+  private readonly navController = inject(NavController);
   private readonly router = inject(Router);
   private readonly navigationService = inject(NavigationService);
   private readonly alertService = inject(AlertService);
@@ -32,9 +35,10 @@ export class HardwareBackService {
     this.backButton.subscribeWithPriority(OVERLAYS_FIRST, async (goOn) => {
       if (!(await this.leaveOverlay())) goOn();
     });
-    this.backButton.subscribeWithPriority(BEFORE_PAGES, async (goOn) => {
-      if (LAST_PAGES.includes(this.router.url)) await this.platformService.exitApp();
-      else goOn();
+    // In place of the toolkit, which would do nothing where there is no page beneath.
+    this.backButton.subscribeWithPriority(BEFORE_PAGES, async () => {
+      const isLast = LAST_PAGES.includes(this.router.url.split(/[?#]/)[0]);
+      if (isLast || !(await this.navController.pop())) await this.platformService.exitApp();
     });
   }
 
