@@ -28,6 +28,8 @@ export abstract class LoginPageBase {
   protected readonly storage = inject(StorageService);
   protected readonly acceptNotifications = inject(AcceptNotificationsService);
   protected readonly sheet = ownSheet();
+  /** The sheet that ends the login is open, and this one follows its answer. */
+  protected isConfirming = false;
   private readonly vkIdFailure = inject(VkIdFailureService);
   private readonly validation = inject(ValidateService);
 
@@ -66,8 +68,13 @@ export abstract class LoginPageBase {
     this.inputPhone.set(phone);
   }
 
-  openLoginConfirmModal(props: Record<string, unknown>): Promise<unknown> {
-    return this.navigation.openLoginConfirmModal(props);
+  async openLoginConfirmModal(props: Record<string, unknown>): Promise<unknown> {
+    this.isConfirming = true;
+    try {
+      return await this.navigation.openLoginConfirmModal(props);
+    } finally {
+      this.isConfirming = false;
+    }
   }
 
   async saveConfirmationCodeSetting(settings: ConfirmationCodeSettings): Promise<void> {

@@ -12,7 +12,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { delay } from 'rxjs';
+import { delay, filter } from 'rxjs';
+import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -65,6 +66,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   readonly $isFromOrder = input(false);
 
   private readonly alerts = inject(AlertService);
+  private readonly auth = inject(AuthService);
   private readonly clock = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly telegram = inject(TelegramMiniAppService);
@@ -129,6 +131,13 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     this.vkId.authSuccessEvent$
       .pipe(delay(this.delayTime), takeUntilDestroyed(this.destroyRef))
       .subscribe((payload) => void this.handleSuccessAuth(payload));
+    // The start has found out who the customer is, or he has signed in on another way: there is nothing left to ask.
+    this.auth.loginChanged$
+      .pipe(
+        filter(() => this.auth.isLogged && !this.isConfirming),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => void this.sheet.close(true));
     void this.resumeCodeEntry();
     void this.loadSettings();
   }

@@ -1,7 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
-import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
@@ -16,7 +15,6 @@ export class TelegramMiniAppService {
   private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly appState = inject(AppStateService);
-  private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
   private readonly texts = inject(VariablesStateService);
   private readonly webApp = telegramWebApp(inject(GlobalWindowToken));
@@ -39,7 +37,8 @@ export class TelegramMiniAppService {
       if (is_registered === false) {
         // The form logs the customer in itself. Without it he stays a guest, and the form closes the app.
         await this.injector.get(NavigationService).openRegistrationModal({ phone, code: '', codeId: '' });
-      } else if (!this.authService.isLogged) {
+      } else {
+        // Also when somebody is logged in already: it may have been another guest's phone until now.
         await this.injector.get(LoginRegistrationUtilsService).onLoginSuccess();
       }
     } catch (error) {
