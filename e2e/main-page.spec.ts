@@ -1,6 +1,8 @@
+import { placeOrder } from '../demo-backend/customers/orders.ts';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
+import { askForCode, codeField, readCode } from './steps/login.ts';
 
 const customer = '79001112233';
 
@@ -66,6 +68,35 @@ test.describe('blocks', () => {
     hide_block_on_main = true;
     await page.reload();
     await expect.poll(shown).toEqual(['main-page-block-fill-profile', ...forAll]);
+  });
+
+  test('shows one answer after a login on another page: texts, actions and orders', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    const organization = demo.world.organization(bakery.id);
+    const buyer = demo.world.buyersOf(organization).find(({ phone }) => phone === customer)!;
+    placeOrder(demo.world, organization, buyer, 'delivery');
+    const text = (name: string) => ({ type: 'text', text_content: { text: `<p>${name}</p>` } });
+    await page.route(/main-page$/, async (route) => {
+      const answer = await route.fetch();
+      const [session] = demo.world.sessions.values();
+      const blocks = session.buyer ? [text('Гостю'), text('Подарок')] : [text('Всем')];
+      await route.fulfill({ response: answer, json: { ...((await answer.json()) as object), blocks } });
+    });
+    const texts = page.locator('app-main main-page-block-text');
+    await app.open();
+    await expect(texts).toHaveText(['Всем']);
+    await page.locator('app-bottom-menu [data-action=sale_point_list]').tap();
+    await expect(page).toHaveURL(/sale_point/);
+    await page.locator('app-bottom-menu').getByText('Профиль').filter({ visible: true }).tap();
+    await askForCode(page, customer.slice(1));
+    await codeField(page).pressSequentially(await readCode(demo.world));
+    await expect(page).toHaveURL(/profile/);
+    await page.locator('app-bottom-menu').getByText('Главная').filter({ visible: true }).tap();
+    await expect(texts).toHaveText(['Гостю', 'Подарок']);
+    await expect(page.locator('app-active-orders-widget').getByRole('button')).toContainText('Создан');
   });
 
   test('loads anew when it is pulled down', async ({ app, page }) => {

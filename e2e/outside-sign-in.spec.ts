@@ -1,4 +1,5 @@
 import { grill } from '../demo-backend/organizations/grill.ts';
+import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
 import { openLogin } from './steps/login.ts';
 
@@ -40,19 +41,56 @@ test('signs in with VK ID on a phone, where the app has a button of its own', as
   await expect(page).toHaveURL(/profile/);
 });
 
+/** Puts the mini-app host's script on the page. */
+function miniAppHost(): void {
+  const WebApp = {
+    initData: `user=${encodeURIComponent('{"id":1}')}&hash=demo`,
+    disableVerticalSwipes: () => undefined,
+    expand: () => undefined,
+    close: () => undefined,
+  };
+  Object.assign(window, { Telegram: { WebApp } });
+}
+
 test('knows the guest of the mini-app host', async ({ app, page, demo }) => {
-  await page.addInitScript(() => {
-    const WebApp = {
-      initData: `user=${encodeURIComponent('{"id":1}')}&hash=demo`,
-      disableVerticalSwipes: () => undefined,
-      expand: () => undefined,
-      close: () => undefined,
-    };
-    Object.assign(window, { Telegram: { WebApp } });
-  });
+  await page.addInitScript(miniAppHost);
   await app.open();
   await expect.poll(() => [...demo.world.sessions.values()][0]?.buyer?.phone).toBe('79001112233');
   await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible();
   // The app has fetched its menus by then, those of somebody unknown.
   await expect(page.locator('app-left-menu')).toContainText('Сообщения');
+});
+
+test('takes the guest of the mini-app host for nobody who has used the phone before', async ({
+  app,
+  page,
+  demo,
+}) => {
+  await page.addInitScript(miniAppHost);
+  demo.world.faults = [{ operation: 'auth-tg-mini-app', delay: 2000 }];
+  await app.openAs('79002223344');
+  const card = page.locator('main-page-block-card');
+  await expect(card).toContainText('222-33-44');
+  await expect(card).toContainText('111-22-33');
+});
+
+test.describe('with the catalogue as the first page', () => {
+  test.use({ organization: pizza.id });
+
+  test('asks the guest of the mini-app host for no login, and closes one that he has begun', async ({
+    app,
+    page,
+    demo,
+  }) => {
+    await page.addInitScript(miniAppHost);
+    demo.world.faults = [{ operation: 'auth-tg-mini-app', delay: 2000, times: 1 }];
+    await app.open();
+    await openLogin(page);
+    await expect(page).toHaveURL(/profile/);
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await page.goto('about:blank');
+    await app.open();
+    await expect(page).toHaveURL(/shop\/category-list/);
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  });
 });

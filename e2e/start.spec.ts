@@ -58,8 +58,23 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('app-login-modal')).toBeVisible();
   });
 
-  for (const platform of ['web', 'android']) {
-    test(`shows a customer his till code without a connection, and goes on when it is back: ${platform}`, async ({
+  test('lets the customer at the menus while the backend takes its time', async ({ app, demo, page }) => {
+    await page.clock.install();
+    demo.world.faults = [{ operation: 'main-page', delay: 90_000 }];
+    await app.open();
+    await expect(page.locator('app-bottom-menu')).toContainText('Меню');
+    await expect(page.locator('#splash')).toBeVisible();
+    await page.clock.fastForward(5000);
+    await expect(page.locator('#splash')).toBeHidden();
+  });
+
+  for (const [platform, knows] of [
+    ['web', true],
+    ['web', false],
+    ['android', true],
+  ] as const) {
+    const device = knows ? platform : `${platform} that believes it has one`;
+    test(`shows a customer his till code without a connection, and goes on when it is back: ${device}`, async ({
       app,
       page,
     }) => {
@@ -76,7 +91,7 @@ test.describe('a start that meets trouble', () => {
         page.locator('ion-app').evaluate((app) => getComputedStyle(app).getPropertyValue('--color-accent'));
       const brandAccent = await accent();
       await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
-      await page.evaluate(() => (localStorage.connection = 'none'));
+      if (knows) await page.evaluate(() => (localStorage.connection = 'none'));
       // The browser's own bars take a little more of the screen this time.
       await page.setViewportSize({ width: 390, height: 780 });
       await page.reload();
@@ -90,6 +105,36 @@ test.describe('a start that meets trouble', () => {
       await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
     });
   }
+});
+
+test.describe('a later start', () => {
+  test.use({ organization: coffee.id });
+
+  test('shows the last main page at once, and renews it in place', async ({ app, demo, page }) => {
+    await page.addInitScript(() => {
+      Object.defineProperty(window, 'DEMO_DEVICE', { value: { platform: 'android' } });
+    });
+    await app.openAs('79001112233');
+    await page.getByRole('radio', { name: 'Москва' }).tap();
+    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    const card = page.locator('main-page-block-card');
+    const banner = page.locator('main-page-block-image-slider').first();
+    await expect(card).toContainText('Баланс');
+    const [session] = demo.world.sessions.values();
+    session.buyer!.balance.action += 5000;
+    demo.world.faults = [{ operation: 'app-start', delay: 1500 }];
+    await page.reload();
+    await expect(card).toContainText('Баланс');
+    const lastCard = await card.innerText();
+    const lastBanner = await banner.elementHandle();
+    await expect(card).not.toHaveText(lastCard, { useInnerText: true });
+    expect(await banner.evaluate((shown, last) => shown === last, lastBanner)).toBe(true);
+    // The header's colour, although the start has one for the time of the splash.
+    await expect(page.locator('meta[name=theme-color]')).toHaveAttribute(
+      'content',
+      coffee.style.navBackgroundColor!,
+    );
+  });
 });
 
 test.describe('a web address', () => {

@@ -58,7 +58,7 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
   protected readonly navigation = inject(NavigationService);
   private readonly org = inject(OrgService);
   private readonly page = inject(GlobalWindowToken);
-  private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
+  protected readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
 
   login(): void {
     void this.navigation.openLoginModal();

@@ -1,6 +1,8 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
+import type { StyleSettings } from '../core/style/style-settings';
 import { StyleStateService } from '../core/style/style-state.service';
 import type { MainPageBlock, MainPageData } from '../state/main-page/main-page.records';
 import { BrandCardService } from './brand-card.service';
@@ -33,7 +35,8 @@ import { DefaultCardBlock } from './default-card/default-card.block';
 export class MainPageBlockCard extends InlineStyleComponentBase {
   readonly block = input.required<MainPageBlock>();
   readonly data = input.required<MainPageData>();
-  readonly $inlineCss = signal(outerMargin());
+  private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
+  readonly $inlineCss = computed(() => outerMargin(this.$style()));
 
   private readonly brandCard = inject(BrandCardService);
   protected readonly $card = this.brandCard.$card;
@@ -52,10 +55,8 @@ export class MainPageBlockCard extends InlineStyleComponentBase {
   }
 }
 
-function outerMargin(): string {
-  const style = inject(StyleStateService);
-  const horizontal = style.getBlockBalanceHorizontalMargin();
+function outerMargin({ blockBalanceHorizontalMargin: horizontal, ...style }: StyleSettings): string {
   // Round corners would cut a card that reaches the screen's edges.
   const corners = horizontal ? '' : '--card-radius: 0px;';
-  return `.element { margin: ${style.getBlockBalanceVerticalMargin()}px ${horizontal}px; ${corners} }`;
+  return `.element { margin: ${style.blockBalanceVerticalMargin}px ${horizontal}px; ${corners} }`;
 }

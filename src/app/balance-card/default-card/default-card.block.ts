@@ -1,8 +1,8 @@
 import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { PhonePipe } from '../../core/phone/phone.pipe';
 import { readableColorOn } from '../../core/style/contrast';
-import { StyleStateService } from '../../core/style/style-state.service';
+import type { StyleSettings } from '../../core/style/style-settings';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CardBlockBase } from '../card-block.base';
 import { amount } from '../card-values';
@@ -15,7 +15,7 @@ import { amount } from '../card-values';
   styleUrl: './default-card.block.scss',
 })
 export class DefaultCardBlock extends CardBlockBase {
-  override readonly $inlineCss = signal(brandLook());
+  override readonly $inlineCss = computed(() => brandLook(this.$style()));
   protected readonly amount = amount;
 
   protected purchases(): void {
@@ -23,16 +23,14 @@ export class DefaultCardBlock extends CardBlockBase {
   }
 }
 
-function brandLook(): string {
-  const style = inject(StyleStateService);
-  const background = style.getElementBackgroundColor();
-  const text = style.getElementTextColor();
+function brandLook(style: StyleSettings): string {
+  const { elementBackgroundColor: background, elementTextColor: text } = style;
   // Without a colour of the brand's own, the page's variable holds this one.
-  const codeBackground = style.getStyleStateInstance().infoButtonBackgroundColor || '#222';
+  const codeBackground = style.infoButtonBackgroundColor || '#222';
   return `.element {
     --card-background: ${background};
     --card-text: ${readableColorOn(background, text)};
     --card-code-text: ${readableColorOn(codeBackground, text)};
-    opacity: ${style.getMainMenuButtonsOpacity() || '1.0'};
+    opacity: ${style.mainMenuButtonsOpacity || '1.0'};
   }`;
 }

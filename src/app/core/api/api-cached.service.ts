@@ -3,7 +3,7 @@ import { ReadyServiceBase } from '../start/ready-service.base';
 import { CacheService } from './cache.service';
 import { Operation } from './operations';
 
-/** What the app knows without a connection: the last answers that screens need offline. */
+/** What the app knows without asking: the last answers that it starts with, and that screens need offline. */
 @Injectable({ providedIn: 'root' })
 export class ApiCachedService extends ReadyServiceBase {
   protected readonly serviceName = 'ApiCachedService';
@@ -20,6 +20,14 @@ export class ApiCachedService extends ReadyServiceBase {
 
   appStart<Answer>(): Promise<Answer | null> {
     return this.read('app-start');
+  }
+
+  mainMenu<Answer>(): Promise<Answer | null> {
+    return this.read('main-menu');
+  }
+
+  mainPage<Answer>(): Promise<Answer | null> {
+    return this.read('main-page');
   }
 
   buyerInfo<Answer>(): Promise<Answer | null> {

@@ -27,7 +27,7 @@ export interface CachedRequest {
   requestData?: RequestBody | string;
   /** Ask the backend even when a fresh answer is on the device. */
   force?: boolean;
-  /** Keep the answer for screens that must work without a connection. */
+  /** Keep the answer for screens that must work without a connection, and for the next start. */
   setForOffline?: boolean;
   /** Nobody waits for this one, although customers do wait for others of its kind. */
   inBackground?: boolean;

@@ -381,7 +381,12 @@ export class ApiService extends ReadyServiceBase {
   }
 
   mainMenu<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
-    return this.apiHelperService.postCached({ url: 'main-menu', requestData: body, force });
+    return this.apiHelperService.postCached({
+      url: 'main-menu',
+      requestData: body,
+      force,
+      setForOffline: true,
+    });
   }
 
   async mainPage<Answer extends Envelope = Envelope>(
@@ -390,7 +395,13 @@ export class ApiService extends ReadyServiceBase {
     manner?: Manner,
   ): Promise<Answer> {
     await this.ready();
-    return this.apiHelperService.postCached({ url: 'main-page', requestData: body, force, ...manner });
+    return this.apiHelperService.postCached({
+      url: 'main-page',
+      requestData: body,
+      force,
+      setForOffline: true,
+      ...manner,
+    });
   }
 
   async statusData<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {

@@ -24,8 +24,9 @@ export class NavigationService extends ModalService {
     await this.navController.navigateRoot('/main', { animated: true, animationDirection: 'back' });
   }
 
-  async navigateRoot(path: string, options?: NavigationOptions): Promise<void> {
-    await this.navController.navigateRoot(path, options);
+  /** Tells whether the page has opened. */
+  navigateRoot(path: string, options?: NavigationOptions): Promise<boolean> {
+    return this.navController.navigateRoot(path, options);
   }
 
   contentList(categoryId: string): Promise<void> {

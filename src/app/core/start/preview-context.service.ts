@@ -26,7 +26,7 @@ export class PreviewContextService extends ReadyServiceBase {
   private readonly urlParseService = inject(UrlParseService);
 
   constructor() {
-    super();
+    super([]);
   }
 
   /** Forgets the token for good: the page is about to reload with the address it has. */

@@ -13,13 +13,15 @@ export class MobileStorageManager {
   private readonly engine = inject(MobileStorageEngine);
   private readonly settingsService = inject(SettingsService);
   private readonly keptStates = inject(KEPT_STATES);
+  /** Asked for at once: the start waits for the device several times as it is. */
+  private readonly stored = this.engine.init();
   private loaded = false;
   private lastWrite = Promise.resolve();
 
   async load(): Promise<void> {
     if (this.loaded) return;
     this.loaded = true;
-    const stored = await this.engine.init();
+    const stored = await this.stored;
     for (const { state, load } of this.keptStates) {
       const record = parseState(stored[state.name]);
       if (record) this.store.dispatch(load({ state: record }));

@@ -5,6 +5,7 @@ import { PushService } from '../../content/push.service';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
+import type { ConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NetworkStatus } from '../../core/codes/app-codes';
@@ -35,6 +36,7 @@ import { SignupSettingsStateService } from '../../state/signup-settings/signup-s
 import { HardwareBackService } from '../root/hardware-back.service';
 import { AppStartRequest, AppStartResponse } from './app-start.records';
 import { LangsService } from './langs.service';
+import { LastStartService } from './last-start.service';
 import { isUpdateRequired } from './major-version';
 
 /** Fetches the organisation's configuration, spreads it over the app and settles what depends on it. */
@@ -73,10 +75,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly deskWatch = inject(RegisteredDeskLogoutService);
   private readonly push = inject(PushService);
   private readonly progress = inject(StartProgressService);
-
-  private endQuestions!: () => void;
-  /** Resolves once the customer has been asked all that the start needs of him: who he is, and in which city. */
-  readonly questionsEnded = new Promise<void>((resolve) => (this.endQuestions = resolve));
+  private readonly lastStart = inject(LastStartService);
 
   constructor() {
     super([inject(PlatformService), inject(AuthService), inject(OfflineStageService)]);
@@ -104,7 +103,7 @@ export class AppStartService extends ReadyServiceBase {
     await this.attempt('menu of the city', () => this.followCity());
     void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
     await this.telegram.auth();
-    this.endQuestions();
+    this.progress.asked.reach();
     if ((await firstValueFrom(this.orderState.getOrderState$())).deskNumber) this.deskWatch.startWatching();
     this.shopSettings.updateOrderTypes();
     void this.attempt('login hand-over', () => this.handOverLogin());
@@ -126,7 +125,12 @@ export class AppStartService extends ReadyServiceBase {
   private async start(): Promise<void> {
     this.appState.setLoadingState();
     try {
-      await this.requestAndSpread(this.buildRequest());
+      const [answer] = await Promise.all([
+        this.request(),
+        this.attempt('last start', () => this.recallLastStart()),
+      ]);
+      await this.configure(answer);
+      this.lastStart.mainPage = null;
       // The start ends here: whatever waits for it could lead the customer past the page.
       if (this.isUpdateRequired) return await this.navigation.redirectUpdate();
       if (this.auth.isLogged) {
@@ -155,11 +159,29 @@ export class AppStartService extends ReadyServiceBase {
     };
   }
 
-  private async requestAndSpread(request: AppStartRequest): Promise<void> {
-    const answer = await this.api
-      .appStart<AppStartResponse>(request)
-      .catch((failure: unknown) => this.readLastStart(failure));
-    this.style.setStyle(answer.style);
+  /** Shows the customer what he saw last, while the backend is still being asked. */
+  private async recallLastStart(): Promise<void> {
+    try {
+      const last = await this.lastStart.read();
+      if (!last) return;
+      if (last.start.app_settings.use_kestrune_variables) this.texts.setKestruneVariables(last.texts);
+      else this.texts.setVariables(last.start.app_variables);
+      this.spread(last.start);
+      if (last.menus) this.mainMenu.setSideAndBottomMenu(last.menus);
+    } finally {
+      this.progress.recalled.reach();
+    }
+  }
+
+  private async request(): Promise<AppStartResponse> {
+    try {
+      return await this.api.appStart<AppStartResponse>(this.buildRequest());
+    } catch (failure) {
+      return this.startOffline(failure);
+    }
+  }
+
+  private async configure(answer: AppStartResponse): Promise<void> {
     if (answer.app_settings.use_kestrune_variables) {
       try {
         const texts = await firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID));
@@ -172,12 +194,17 @@ export class AppStartService extends ReadyServiceBase {
             'An error occurred while starting the application',
             'Restart the application',
           );
-          return this.requestAndSpread(request);
+          return this.configure(await this.request());
         }
       }
     } else {
       this.texts.setVariables(answer.app_variables);
     }
+    this.spread(answer);
+  }
+
+  private spread(answer: AppStartResponse): void {
+    this.style.setStyle(answer.style);
     if (answer.signup_settings) this.signupSettings.setData(answer.signup_settings);
     this.appSettings.setData(answer.app_settings);
     this.answerCache.timeToLive = this.appSettings.cache_ttl;
@@ -186,14 +213,15 @@ export class AppStartService extends ReadyServiceBase {
   }
 
   /**
-   * An answer is found again by its question, and this one names the browser's version and the page's height.
-   * A customer at the till without a connection needs the last start all the same.
+   * A customer at the till needs his code, whether the device knows that it has no connection or only waits for
+   * answers that never come. Without a last start he is asked whether to try again.
    */
-  private async readLastStart(failure: unknown): Promise<AppStartResponse> {
-    const isOffline = this.network.status === NetworkStatus.Error;
-    const answer = isOffline ? await this.apiCached.appStart<AppStartResponse>() : null;
-    if (!answer) throw failure;
-    return answer;
+  private async startOffline(failure: unknown): Promise<AppStartResponse> {
+    const isAnswered = !(failure as Partial<ConnectionWarning>).url;
+    const lastAnswer = isAnswered ? null : await this.apiCached.appStart<AppStartResponse>();
+    if (!lastAnswer) throw failure;
+    this.network.updateNetworkStatus(false, false);
+    return lastAnswer;
   }
 
   /** Goes on with a sign-in that left the app for its provider's page and has come back. */

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, throwError } from 'rxjs';
+import { Observable, tap, throwError } from 'rxjs';
+import { CacheService } from '../../core/api/cache.service';
 import type { AppVariables } from '../../core/texts/app-variables';
 import { LangsBasePathToken } from './langs-base-path.token';
 
@@ -8,17 +9,28 @@ interface LangsResponse {
   data: { data: AppVariables };
 }
 
+const lastTextsKey = 'lang';
+
 /** The texts of organisations that keep them apart from the app-start answer. */
 @Injectable({ providedIn: 'root' })
 export class LangsService {
+  private readonly cache = inject(CacheService);
   private readonly http = inject(HttpClient);
   private readonly basePath = inject(LangsBasePathToken);
 
   findOne(organizationId: string): Observable<LangsResponse> {
     if (!organizationId) return throwError(() => new Error('Required parameter organizationId is missing'));
-    return this.http.get<LangsResponse>(`${this.basePath}/lang`, {
-      params: { organizationId },
-      headers: { Accept: 'application/json' },
-    });
+    return this.http
+      .get<LangsResponse>(`${this.basePath}/lang`, {
+        params: { organizationId },
+        headers: { Accept: 'application/json' },
+      })
+      .pipe(tap((answer) => void this.cache.set(lastTextsKey, answer.data.data)));
+  }
+
+  /** The texts of the last start. */
+  async findLast(): Promise<AppVariables | null> {
+    const text = await this.cache.get(lastTextsKey);
+    return typeof text === 'string' ? (JSON.parse(text) as AppVariables) : null;
   }
 }

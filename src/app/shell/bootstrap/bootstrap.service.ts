@@ -63,6 +63,14 @@ export class BootstrapService extends ReadyServiceBase {
     return !(isVaskeline || isPomvery || isMiravelle || isKorvedun || isNebrisk);
   }
 
+  /** A slow phone may have left the splash by now, and with it the splash's colour. */
+  private get statusBarColor(): string {
+    const elementColor = this.style.getElementBackgroundColor();
+    return this.appLoading.$isSplashScreenVisible()
+      ? elementColor
+      : (this.style.getNavBackgroundColor() ?? elementColor);
+  }
+
   protected override async doInit(): Promise<void> {
     this.checkOffline();
     await firstValueFrom(this.appState.readyToLoad());
@@ -79,10 +87,7 @@ export class BootstrapService extends ReadyServiceBase {
     }
     try {
       await this.metrica.trackStart('icon');
-      await this.platform.fixStatusBar(
-        this.style.getElementBackgroundColor(),
-        this.isLightStatusBarBackground,
-      );
+      await this.platform.fixStatusBar(this.statusBarColor, this.isLightStatusBarBackground);
     } catch (error) {
       // A phone that refuses either can sell food all the same.
       console.error('[BootstrapService]', error);

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Observable, defer, filter, map, startWith } from 'rxjs';
-import { StoragePrefixToken } from '../../core/start/tokens';
-import { StorageService } from '../../core/storage/storage.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 
 const MAIN_PAGE = '/main';
@@ -13,12 +13,16 @@ const WAY_TO_MAIN_PAGE = '/stub';
 @Injectable({ providedIn: 'root' })
 export class AppLoadingService {
   private readonly router = inject(Router);
-  private readonly storage = inject(StorageService);
-  private readonly storagePrefix = inject(StoragePrefixToken);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly settings = inject(SettingsService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
 
   async getMainPageReqData(): Promise<{ city_id?: string }> {
-    const cityId = this.orderSalePoint.cityId || (await this.cityOfStoredCart());
+    const cityId =
+      this.orderSalePoint.cityId ||
+      this.cityOfStoredCart() ||
+      // Whoever has not ordered yet has told his city all the same.
+      (await this.mainMenu.prepareCityId());
     return cityId ? { city_id: cityId } : {};
   }
 
@@ -39,11 +43,9 @@ export class AppLoadingService {
   }
 
   /** The cart service is still asleep when the first page asks for its city. */
-  private async cityOfStoredCart(): Promise<string | undefined> {
-    const { value } = await this.storage.get(`${this.storagePrefix}cart`);
-    if (typeof value !== 'string') return undefined;
+  private cityOfStoredCart(): string | undefined {
     try {
-      const cart = JSON.parse(value) as { params?: { cityId?: string } } | null;
+      const cart = JSON.parse(String(this.settings.get('cart'))) as { params?: { cityId?: string } } | null;
       return cart?.params?.cityId;
     } catch {
       // An unreadable cart has no city to offer; the cart service deals with the cart itself.

@@ -2,6 +2,7 @@ import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { AppStartService } from '../app-start/app-start.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { RequestDelayToken } from '../../core/start/tokens';
@@ -45,6 +46,34 @@ it('shows what was asked for last, however late an earlier answer comes', async 
   await old.loaded;
   expect(state.$data()?.name).toBe('latest');
   expect(state.$loading()).toBe(false);
+});
+
+it('keeps the last page through a load, and of its blocks those that say the same again', async () => {
+  const { state, load } = setUp();
+  const banner = { type: 'text', title: 'Банка мёда' };
+  const answer = (...blocks: MainPageBlock[]) => ({ success: true, blocks });
+  state.showLastPage(answer(banner, { type: 'text', title: 'Вчерашний суп' }));
+  const [shownBanner, soup] = state.$data()!.blocks;
+
+  const { loaded, request } = await load();
+  expect([state.$loading(), state.$isRenewing()]).toEqual([false, true]);
+  request.next(answer(banner, { type: 'text', title: 'Сегодняшний суп' }, { type: 'text' }));
+  await loaded;
+  const { blocks } = state.$data()!;
+  expect(blocks[0]).toBe(shownBanner);
+  expect(blocks[1]).not.toBe(soup);
+  expect(blocks).toHaveLength(3);
+  expect(state.$isRenewing()).toBe(false);
+
+  state.showLastPage(answer(banner));
+  const failing = await load();
+  failing.request.error({ success: false });
+  await expect(failing.loaded).rejects.toBeTruthy();
+  expect([state.$isRenewing(), state.$isErrorResponse(), state.$data()?.blocks.length]).toEqual([
+    false,
+    false,
+    1,
+  ]);
 });
 
 it('tells a failure until the next load', async () => {

@@ -23,9 +23,16 @@ interface MainPageState {
   loading: boolean;
   isErrorResponse: boolean;
   data: MainPageData | null;
+  /** The data are those of the last start, and today's are on their way. */
+  isRenewing: boolean;
 }
 
-export const MainPageStateDefaults: MainPageState = { loading: false, isErrorResponse: false, data: null };
+export const MainPageStateDefaults: MainPageState = {
+  loading: false,
+  isErrorResponse: false,
+  data: null,
+  isRenewing: false,
+};
 
 /** The main page's blocks and the customer's balances. */
 @Injectable({ providedIn: 'root' })
@@ -33,6 +40,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $data = this.getComputedProp('data');
+  readonly $isRenewing = this.getComputedProp('isRenewing');
   private readonly api = inject(ApiService);
   private readonly appStart = inject(AppStartService);
   private readonly appLoading = inject(AppLoadingService);
@@ -44,6 +52,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   private readonly texts = inject(VariablesStateService);
   private readonly validation = inject(ValidateService);
   private latestFetch = 0;
+  private askedCityId?: string;
 
   constructor() {
     super(MainPageStateDefaults);
@@ -53,12 +62,14 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     const fetch = ++this.latestFetch;
     // A slow answer for another city or for the guest must not replace what was asked for later.
     const isLatest = () => fetch === this.latestFetch;
-    this.setLoading(true);
+    // What the customer saw last stays until the new page is there.
+    this.setLoading(!this.$isRenewing());
     this.updateState('isErrorResponse', false);
     try {
       // Side by side: the device answers slowly while the app starts.
       const [body] = await Promise.all([this.appLoading.getMainPageReqData(), this.appStart.ready()]);
       if (!isLatest()) return;
+      this.askedCityId = body.city_id;
       await this.runObservable<MainPageResponse>({
         source$: () => this.api.mainPage<MainPageResponse>(body, force),
         next: (answer) => {
@@ -71,14 +82,23 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
         // A skeleton must not just flicker, but under the splash nobody sees one: there every moment counts.
         ...(this.appLoadingState.$isSplashScreenVisible() && { delayTime: 0 }),
       });
-      if (isLatest()) this.setLoading(false);
+      if (isLatest()) this.endLoading();
     } catch (error) {
-      if (isLatest()) {
-        this.setLoading(false);
-        this.updateState('isErrorResponse', true);
-      }
+      if (isLatest()) this.endLoading(true);
       throw error;
     }
+  }
+
+  /** Shows the page of the last start, which the next answer replaces. */
+  showLastPage(answer: MainPageResponse): void {
+    this.setMainPageData(answer);
+    this.updateState('isRenewing', true);
+    this.setLoading(false);
+  }
+
+  /** Whether the page is for this city, or will be with the answer that is on its way. */
+  isOfCity(cityId: string): boolean {
+    return cityId === this.askedCityId && !this.$isErrorResponse();
   }
 
   /** Replaces what is shown only once the answer is there, and keeps it if there is none. */
@@ -106,11 +126,14 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
 
   setMainPageData(answer: MainPageResponse): void {
     const grouped = MainPageBlocksGrouping(answer);
+    const shown = this.$data()?.blocks ?? [];
     this.validation.setCountryCode(answer.country_code ?? '');
     this.validation.setCountriesInfo(answer.countries ?? []);
     this.updateState('data', {
       ...grouped,
-      blocks: this.prepareMainRecommendationSliderBlock(grouped.blocks),
+      blocks: this.prepareMainRecommendationSliderBlock(grouped.blocks).map((block, place) =>
+        isSame(block, shown[place]) ? shown[place] : block,
+      ),
       isLoggedIn: this.auth.isLogged,
       logo: this.images.resizeContain({
         url: answer.logo_raw,
@@ -119,6 +142,13 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
         coefficient: 2,
       }),
     });
+  }
+
+  private endLoading(hasFailed = false): void {
+    // Where the last page is on the screen, it stays there.
+    this.updateState('isErrorResponse', hasFailed && !this.$isRenewing());
+    this.updateState('isRenewing', false);
+    this.setLoading(false);
   }
 
   prepareMainRecommendationSliderBlock(blocks: MainPageBlock[]): MainPageBlock[] {
@@ -140,4 +170,9 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
       marginVertical: this.style.getNotBalanceBlockVerticalMargin(),
     };
   }
+}
+
+/** A block that says the same again is the same for the page, which leaves it in place. */
+function isSame(block: MainPageBlock, shown?: MainPageBlock): boolean {
+  return JSON.stringify(block) === JSON.stringify(shown);
 }

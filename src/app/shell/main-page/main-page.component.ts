@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
+import type { ViewDidEnter, ViewDidLeave, ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { GestureController } from '@ionic/angular/gesture-controller';
@@ -30,11 +30,15 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
+import type { ErrorRecord } from '../../core/overlay/alert.service';
+import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { readableColorOn } from '../../core/style/contrast';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { MenuButtonComponent } from '../../page/page-header/menu-button.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -47,6 +51,7 @@ import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { AppStartService } from '../app-start/app-start.service';
+import { LastStartService } from '../app-start/last-start.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { ActiveOrdersStateService } from './active-orders/active-orders-state.service';
 import { ActiveOrdersWidgetComponent } from './active-orders/active-orders-widget.component';
@@ -102,7 +107,7 @@ const BLOCKS_PER_FRAME = 3;
   templateUrl: './main-page.component.html',
   styleUrl: './main-page.component.scss',
 })
-export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
+export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, ViewWillLeave, ViewDidLeave {
   protected readonly state = inject(MainPageStateService);
   protected readonly activeOrders = inject(ActiveOrdersStateService);
   private readonly appLoading = inject(AppLoadingStateService);
@@ -117,13 +122,17 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly flexiblePaymentFlow = inject(FlexiblePaymentFlowStateService);
   private readonly gestures = inject(GestureController);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly lastStart = inject(LastStartService);
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavigationService);
   private readonly org = inject(OrgService);
+  private readonly progress = inject(StartProgressService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly toasts = inject(ToastControllerService);
 
   // The app's start request tells all of these, and the page is there before its answer.
   private readonly $type = toSignal(this.appSettings.main_page_type$);
@@ -174,7 +183,9 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly updateMap$ = new Subject<boolean>();
 
   private isShown = false;
-  private isLoaded = false;
+  private isEntered = false;
+  /** Once: a guest who would not log in is back for another reason. */
+  private catalogOpened?: Promise<boolean>;
 
   constructor() {
     addIcons({ chevronDownOutline });
@@ -182,10 +193,16 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   ngOnInit(): void {
+    this.showLastPage();
+    // Where the start has opened another page first, the device tells a moment later.
+    void this.progress.recalled.ready().then(() => this.showLastPage());
     void this.getMainPage();
-    // A chosen city is told at once, so that the page also starts with what is true for it now.
     this.salePoint.cityId$
-      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .pipe(
+        // The start settles it late, and mostly as the page has asked for it already.
+        filter((cityId) => !!cityId && !this.state.isOfCity(cityId)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe(() => void this.getMainPage(true));
     merge(this.auth.loginChanged$, this.mainPageUpdate.updateMainPageEvent$)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -208,11 +225,20 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     this.isShown = true;
     if (this.$isMap()) this.updateMap$.next(true);
     // A guest who has declined to log in is not asked again each time he comes by.
-    if (this.auth.isLogged) this.leadToCatalog();
+    if (this.auth.isLogged) void this.leadToCatalog();
+  }
+
+  ionViewDidEnter(): void {
+    this.isEntered = true;
   }
 
   ionViewWillLeave(): void {
     this.isShown = false;
+  }
+
+  ionViewDidLeave(): void {
+    // It has stayed until the catalogue was in its place.
+    if (this.appLoading.$isSplashScreenVisible()) this.appLoading.setIsSplashScreenVisible(false);
   }
 
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
@@ -242,31 +268,48 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     this.$updateMainMap.set(this.$hasCity() && this.$isMap());
   }
 
-  protected openCatalog(): void {
-    void this.navigation.navigateRoot('/shop/category-list');
+  protected openCatalog(): Promise<boolean> {
+    return this.navigation.navigateRoot('/shop/category-list');
   }
 
   protected checkSliderShowMode({ slider_options }: MainPageBlock): boolean {
     return slider_options?.show_slider_mode === 'all' || slider_options?.show_slider_mode === 'main';
   }
 
+  private showLastPage(): void {
+    const { mainPage } = this.lastStart;
+    if (!mainPage || this.state.$data() || this.$isCatalog()) return;
+    this.state.showLastPage(mainPage);
+    this.appLoading.setIsSplashScreenVisible(false);
+    this.drawMoreBlocks();
+  }
+
   private async getMainPage(isForceCache = false): Promise<void> {
-    this.$drawnBlocks.set(FIRST_BLOCKS);
+    const fetched = this.state.fetchMainPage(true, isForceCache, this.destroyRef);
+    if (this.state.$loading()) this.$drawnBlocks.set(FIRST_BLOCKS);
     try {
-      await this.state.fetchMainPage(true, isForceCache, this.destroyRef);
+      await fetched;
     } catch (error) {
       this.errorHandler.handleError(error);
+      // What the customer has before him is from the last time, and that should not go unsaid.
+      if (!this.state.$isErrorResponse())
+        void this.toasts.showToast(this.reasonOf(error), ToastColor.WARNING);
     }
     // A load that began later is still on its way, and what follows is for its answer.
     if (this.state.$loading()) return;
+    if (!this.state.$isErrorResponse()) {
+      this.appLoading.setIsMainPageLoaded();
+      if (this.auth.isLogged) this.fetchPaymentFlows();
+      this.drawMoreBlocks();
+      this.catalogOpened ??= this.leadToCatalog();
+      // A customer sees no page between the splash and the catalogue. A guest logs in over this one.
+      if (this.auth.isLogged && (await this.catalogOpened)) return;
+    }
     this.appLoading.setIsSplashScreenVisible(false);
-    if (this.state.$isErrorResponse()) return;
+  }
 
-    this.appLoading.setIsMainPageLoaded();
-    this.drawMoreBlocks();
-    if (!this.isLoaded) this.leadToCatalog();
-    this.isLoaded = true;
-    if (this.auth.isLogged) this.fetchPaymentFlows();
+  private reasonOf(failure: unknown): string {
+    return (failure as ErrorRecord).error_description || this.texts.getVariable('global.baseErrorText');
   }
 
   /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */
@@ -274,7 +317,13 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
     requestAnimationFrame(() => {
       // Behind the frame, so that what is there already gets painted first.
       setTimeout(() => {
-        if (this.$drawnBlocks() >= (this.state.$data()?.blocks.length ?? 0)) return;
+        // The toolkit keeps a page out of sight until it has entered.
+        if (!this.isEntered) return this.drawMoreBlocks();
+        if (this.$drawnBlocks() >= (this.state.$data()?.blocks.length ?? 0)) {
+          // A later answer may bring more.
+          this.$drawnBlocks.set(Infinity);
+          return;
+        }
         this.$drawnBlocks.update((count) => count + BLOCKS_PER_FRAME);
         this.drawMoreBlocks();
       });
@@ -282,8 +331,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   /** Where the catalogue is the first page, this one has only loaded what the login needs. */
-  private leadToCatalog(): void {
-    if (this.$isCatalog() && this.isShown && this.state.$data()) this.openCatalog();
+  private async leadToCatalog(): Promise<boolean> {
+    return this.$isCatalog() && this.isShown && !!this.state.$data() && this.openCatalog();
   }
 
   private fetchPaymentFlows(): void {

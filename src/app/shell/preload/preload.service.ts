@@ -6,6 +6,7 @@ import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { AppRoutes } from '../routes';
 
@@ -26,9 +27,12 @@ export class PreloadService {
   private readonly codeLoader = inject(CodeLoaderService);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly network = inject(NetworkStateService);
+  private readonly progress = inject(StartProgressService);
   private readonly sheets = inject(MODAL_REGISTRY);
 
   async preloadAll(): Promise<void> {
+    // The first screen may stand before the app has started: what it still asks for comes first.
+    await this.progress.started.ready();
     await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
     const pages = AppRoutes.flatMap(({ loadComponent }): Fetch[] => (loadComponent ? [loadComponent] : []));
     const addTheme = () => this.codeLoader.addScreenTheme();

@@ -10,6 +10,7 @@ import {
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { filter, firstValueFrom, take, takeUntil } from 'rxjs';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
@@ -25,11 +26,14 @@ import { AppUpdateService } from '../app-update/app-update.service';
 import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.component';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { AppLoadingService } from '../main-page/app-loading.service';
+import { drawerAnimation } from '../side-menu/drawer-animation';
 import { LeftMenuComponent } from '../side-menu/left-menu.component';
 import { SplashAnimationComponent } from '../splash/splash-animation.component';
 import { KeyboardHeightService } from './keyboard-height.service';
 import { LinkOpenerService } from './link-opener.service';
 import { pageStyle } from './page-style';
+
+const LONGEST_SPLASH_MS = 5000;
 
 /** A guard has refused the page, or its data could not be had. */
 const refusals: unknown[] = [
@@ -70,6 +74,11 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   private readonly router = inject(Router);
   private readonly style = inject(StyleStateService);
 
+  constructor() {
+    super();
+    inject(MenuController).registerAnimation('overlay', drawerAnimation);
+  }
+
   ngOnInit(): void {
     this.initStyle();
     void this.initializeApp();
@@ -89,6 +98,8 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     this.appLoading.initSplash();
     this.appLoading.setIsSplashScreenVisible(true);
     this.initMainPageLoadingSub();
+    // Menus and the till code work also while the backend takes its time.
+    setTimeout(() => this.appLoading.setIsSplashScreenVisible(false), LONGEST_SPLASH_MS);
     await this.bootstrap.ready();
     this.initRouterEventsSub();
     this.initMainPageLoadedSub();

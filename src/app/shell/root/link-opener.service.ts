@@ -5,10 +5,10 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { AppPlugin } from '../../core/platform/app.plugin';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VkIdService } from '../../login/vk-id/vk-id.service';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
-import { AppStartService } from '../app-start/app-start.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 
 const TABLE_PARAM = 'qr-url-desk';
@@ -17,12 +17,12 @@ const TABLE_PARAM = 'qr-url-desk';
 @Injectable({ providedIn: 'root' })
 export class LinkOpenerService {
   private readonly app = inject(AppPlugin);
-  private readonly appStart = inject(AppStartService);
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly bootstrap = inject(BootstrapService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly navigationAction = inject(NavigationActionService);
+  private readonly progress = inject(StartProgressService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly urlParse = inject(UrlParseService);
@@ -83,7 +83,7 @@ export class LinkOpenerService {
   /** Earlier a link would meet an app that knows no shop yet, or take away a question that the start has to ask. */
   private async appStarted(): Promise<void> {
     await this.bootstrap.ready();
-    await this.appStart.questionsEnded;
+    await this.progress.asked.ready();
     await firstValueFrom(this.appLoading.isMainPageLoaded$.pipe(filter(Boolean)));
   }
 }

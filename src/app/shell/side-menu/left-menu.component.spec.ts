@@ -13,7 +13,7 @@ it('opens an outside page straight from the tap, all else once the drawer has cl
   TestBed.configureTestingModule({
     providers: [
       { provide: BlockTapService, useValue: { tap } },
-      { provide: MenuController, useValue: { close, registerAnimation: () => undefined } },
+      { provide: MenuController, useValue: { close } },
       { provide: MetricaService, useValue: {} },
       { provide: PlatformService, useValue: { isIos: true } },
     ],

@@ -9,7 +9,6 @@ import { BlockTapService } from '../../page/block-tap/block-tap.service';
 import { MenuAction } from '../../page/navigation-action/menu-action';
 import { MenuItem } from '../../state/menus/menu-item';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
-import { drawerAnimation } from './drawer-animation';
 
 /** What stands in the drawer at the left edge. */
 @Component({
@@ -34,10 +33,6 @@ export class LeftMenuComponent {
       url: this.style.$sideMenuLogoImage(),
     }),
   );
-
-  constructor() {
-    this.menu.registerAnimation('overlay', drawerAnimation);
-  }
 
   protected async onClick({ action, action_param, title }: MenuItem): Promise<void> {
     const follow = () => void this.blockTap.tap('sideMenu', { action, param: action_param, title });

@@ -19,6 +19,11 @@ describe('MainMenuService', () => {
     stored.clear();
     platform.isAndroid = false;
     mainMenu.mockReset();
+    start();
+  });
+
+  function start(): void {
+    TestBed.resetTestingModule();
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: { mainMenu } },
@@ -32,7 +37,7 @@ describe('MainMenuService', () => {
         },
       ],
     });
-  });
+  }
 
   const load = async (answer: object, cityId?: string | null) => {
     mainMenu.mockResolvedValue({ success: true, ...answer });
@@ -44,9 +49,11 @@ describe('MainMenuService', () => {
     await load({});
     expect(mainMenu).toHaveBeenLastCalledWith({}, true);
     await load({}, '2');
+    start();
     await load({}, null);
     expect(mainMenu).toHaveBeenLastCalledWith({ city_id: '2' }, true);
     stored.set('cityId', true);
+    start();
     await load({});
     expect(mainMenu).toHaveBeenLastCalledWith({}, true);
   });

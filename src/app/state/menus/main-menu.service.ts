@@ -7,7 +7,7 @@ import { MenuItem } from './menu-item';
 import { NavigationStateService } from './navigation-state.service';
 import { SideMenuIconService } from './side-menu-icon.service';
 
-type MainMenuResponse = ApiResponseEnvelope & {
+export type MainMenuResponse = ApiResponseEnvelope & {
   side_menu?: MenuItem[] | null;
   bottom_menu?: MenuItem[] | null;
 };
@@ -23,6 +23,8 @@ export class MainMenuService {
   private readonly sideMenuIconService = inject(SideMenuIconService);
   private readonly storage = inject(StorageService);
   private latestCall = 0;
+  /** Read once and early: later in the start the device is busy storing answers. */
+  private keptCityId = this.readCityId();
 
   async callApiMainMenu(cityId?: string | null, force = false): Promise<void> {
     const call = ++this.latestCall;
@@ -44,10 +46,13 @@ export class MainMenuService {
 
   /** The given city, which is kept for the next start, or else the one kept before. */
   async prepareCityId(cityId?: string | null): Promise<string | null> {
-    if (cityId) {
-      await this.storage.set(cityKey, cityId);
-      return cityId;
-    }
+    if (!cityId) return this.keptCityId;
+    this.keptCityId = Promise.resolve(cityId);
+    await this.storage.set(cityKey, cityId);
+    return cityId;
+  }
+
+  private async readCityId(): Promise<string | null> {
     const { value } = await this.storage.get(cityKey);
     return typeof value === 'string' && value ? value : null;
   }

@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
+import { AuthService } from '../../../core/auth/auth.service';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
 import type { ActiveOrder } from './active-order';
 
@@ -19,6 +20,7 @@ export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersSta
   readonly $loading = this.getComputedProp('loading');
   readonly $activeOrderList = this.getComputedProp('activeOrderList');
   private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
 
   constructor() {
     super({ loading: false, activeOrderList: [] });
@@ -27,7 +29,10 @@ export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersSta
   fetchActiveOrderList(destroyRef: DestroyRef): Promise<void> {
     return this.runObservable<ActiveOrdersResponse>({
       source$: () => this.api.shopActiveOrders(),
-      next: ({ data }) => this.updateState('activeOrderList', data ?? []),
+      next: ({ data }) => {
+        // The customer may have logged out meanwhile.
+        if (this.auth.isLogged) this.updateState('activeOrderList', data ?? []);
+      },
       destroyRef,
       isForceCache: true,
     });

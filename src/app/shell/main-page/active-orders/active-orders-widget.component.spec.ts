@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { Subject } from 'rxjs';
 import { ApiService } from '../../../core/api/api.service';
 import { AuthService } from '../../../core/auth/auth.service';
 import { MetricaService } from '../../../core/metrica/metrica.service';
@@ -21,6 +22,7 @@ const order = (id: number, payment_amount: number) => ({
 describe('active orders', () => {
   const shopActiveOrders = vi.fn();
   const swipeGesture = vi.fn();
+  const loginChanged$ = new Subject<void>();
   const happened: unknown[][] = [];
   const note =
     (name: string) =>
@@ -41,7 +43,7 @@ describe('active orders', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: { shopActiveOrders } },
-        { provide: AuthService, useValue: { isLogged } },
+        { provide: AuthService, useValue: { isLogged, loginChanged$ } },
         { provide: MenuController, useValue: { swipeGesture } },
         { provide: MetricaService, useValue: { trackOpenPurchase: note('tracked') } },
         { provide: NavigationService, useValue: { openPurchaseShowModal: note('opened') } },
@@ -69,15 +71,20 @@ describe('active orders', () => {
     expect(shopActiveOrders).not.toHaveBeenCalled();
   });
 
-  it('shows a guest nothing of the customer who has logged out', async () => {
-    const widget = start();
+  it('follows logins and logouts, which other pages may bring about', async () => {
+    const widget = start({ isLogged: false });
     const { $activeOrderList } = TestBed.inject(ActiveOrdersStateService);
+    const change = async (isLogged: boolean) => {
+      Object.assign(TestBed.inject(AuthService), { isLogged });
+      loginChanged$.next();
+      await vi.advanceTimersByTimeAsync(60_000);
+    };
     widget.detectChanges();
-    await vi.advanceTimersByTimeAsync(1000);
+    await change(true);
     expect($activeOrderList()).toHaveLength(2);
-    Object.assign(TestBed.inject(AuthService), { isLogged: false });
-    TestBed.createComponent(ActiveOrdersWidgetComponent).detectChanges();
+    await change(false);
     expect($activeOrderList()).toEqual([]);
+    expect(shopActiveOrders).toHaveBeenCalledTimes(3);
   });
 
   it('keeps the orders through a failed request, and opens the tapped one', async () => {

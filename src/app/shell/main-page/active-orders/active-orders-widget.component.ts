@@ -1,6 +1,6 @@
 import { Component, DestroyRef, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { timer } from 'rxjs';
+import { Subscription, startWith, timer } from 'rxjs';
 import { AuthService } from '../../../core/auth/auth.service';
 import { MetricsEventKey } from '../../../core/metrica/metrics-events';
 import { MetricaService } from '../../../core/metrica/metrica.service';
@@ -35,6 +35,8 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   private readonly navigation = inject(NavigationService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
+  private polling?: Subscription;
+
   protected readonly $isMultiple = computed(() => this.state.$activeOrderList().length > 1);
   protected readonly $options = computed(() => (this.$isMultiple() ? several : single));
   protected readonly orderId = ({ order_id }: ActiveOrder) => order_id;
@@ -44,13 +46,21 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    // After a logout the page comes back for a guest, who must not see what the last customer has ordered.
+    // Customers also log in and out while another page covers this one.
+    this.auth.loginChanged$
+      .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.follow());
+  }
+
+  private follow(): void {
+    this.polling?.unsubscribe();
+    // A guest must not see what the last customer has ordered.
     if (!this.auth.isLogged) this.state.forgetOrders();
     else if (this.isActiveOrderEnabled) this.startIntervalFetchActiveOrderList();
   }
 
   startIntervalFetchActiveOrderList(): void {
-    timer(0, PERIOD_MS)
+    this.polling = timer(0, PERIOD_MS)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.fetchActiveOrderList());
   }

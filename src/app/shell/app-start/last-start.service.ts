@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiCachedService } from '../../core/api/api-cached.service';
+import { NetworkStatus } from '../../core/codes/app-codes';
+import { NetworkStateService } from '../../core/network/network-state.service';
+import { PreviewContextService } from '../../core/start/preview-context.service';
+import type { AppVariables } from '../../core/texts/app-variables';
+import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
+import type { MainPageResponse } from '../../state/main-page/main-page.records';
+import type { MainMenuResponse } from '../../state/menus/main-menu.service';
+import type { AppStartResponse } from './app-start.records';
+import { LangsService } from './langs.service';
+
+export interface LastStart {
+  start: AppStartResponse;
+  /** The texts of organisations that keep them apart from the start's answer. */
+  texts: AppVariables | null;
+  menus: MainMenuResponse | null;
+}
+
+/** What the customer saw last. It stands on the screen until the backend has told what is true today. */
+@Injectable({ providedIn: 'root' })
+export class LastStartService {
+  private readonly apiCached = inject(ApiCachedService);
+  private readonly langs = inject(LangsService);
+  private readonly network = inject(NetworkStateService);
+  private readonly previewContext = inject(PreviewContextService);
+  private readonly telegram = inject(TelegramMiniAppService);
+
+  /** Asked for at once, so that the device answers while the app gets ready. */
+  private readonly stored = Promise.all([
+    this.apiCached.appStart<AppStartResponse>(),
+    this.apiCached.mainPage<MainPageResponse>(),
+    this.apiCached.mainMenu<MainMenuResponse>(),
+    this.langs.findLast(),
+  ]);
+  /** The main page as it was, from the moment that it can be drawn until the backend has answered. */
+  mainPage: MainPageResponse | null = null;
+
+  /** Gives nothing unless there is enough for the whole first screen. */
+  async read(): Promise<LastStart | null> {
+    const [start, mainPage, menus, texts] = await this.stored;
+    if (!start || !mainPage || !this.isLastCustomer) return null;
+    if (start.app_settings.use_kestrune_variables && !texts) return null;
+    this.mainPage = mainPage;
+    return { start, texts, menus };
+  }
+
+  /** A preview may be of another brand, and the mini app's host brings whoever holds the phone. */
+  private get isLastCustomer(): boolean {
+    const isOffline = this.network.status === NetworkStatus.Error;
+    return !this.previewContext.envParams.o && !this.telegram.isMiniApp && !isOffline;
+  }
+}
