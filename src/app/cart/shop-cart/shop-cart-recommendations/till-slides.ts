@@ -13,7 +13,7 @@ export function tillSlides(block: Record<string, unknown>): MainPageSlide[] {
   };
   if (!products?.length) return slides ?? [];
   return products.map((product) => ({
-    file: product.images_url[0],
+    file: product.images_url?.[0] ?? '',
     name: product.name,
     price: product.price,
     action_params: product.id,
