@@ -69,6 +69,9 @@ describe('OrderParamsButtonComponent', () => {
     time.setDate(new Date(2024, 4, 12, 9, 5));
     time.setDateHasChanged(true);
     await says('в ближ. время');
+    time.setDate(new Date(2124, 4, 12, 11));
+    await says('12.05 в 11:00');
+    time.setDate(new Date(2024, 4, 12, 9, 5));
     time.setIsNearestTime(false);
     await says('12.05 в 09:05');
     time.setIntervalPeriod({ id: 1, start_period: '2024-01-01T10:00', end_period: '2024-01-01T12:00' });

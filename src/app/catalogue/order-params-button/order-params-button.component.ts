@@ -15,7 +15,7 @@ import { DeliveryOverrideFlagService } from '../../state/delivery-override/deliv
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { isSameDay } from '../../state/order-time/calendar';
+import { isSameDay, startOfDay } from '../../state/order-time/calendar';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -108,15 +108,16 @@ export class OrderParamsButtonComponent {
     if (this.yandexDelivery.isYaDelivery()) return this.texts.getVariable(nearest);
     const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.dateTime;
     const { id, start_period, end_period } = intervalPeriod;
+    const now = new Date(this.clock.now());
     if (id && start_period && end_period) {
       const interval = this.library.getIntervalString({ start_period, end_period });
       // Nobody expects bare hours to be those of another day.
-      return date && !isSameDay(date, new Date(this.clock.now()))
-        ? `${formatDay(date)} ${interval}`
-        : interval;
+      return date && !isSameDay(date, now) ? `${formatDay(date)} ${interval}` : interval;
     }
     if (!dateHasChanged || !date) return this.texts.getVariable('orderDeliveryTime.empty.label');
-    return isNearestTime ? this.texts.getVariable(nearest) : formatDateTime(date);
+    // Nor to wait until tomorrow for what comes soon, because nobody cooks any more today.
+    const isSoon = isNearestTime && startOfDay(date) <= now;
+    return isSoon ? this.texts.getVariable(nearest) : formatDateTime(date);
   }
 
   private getPlace(): string {
