@@ -5,6 +5,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { organizationIds } from '../src/app/core/org/organization-ids.ts';
 import { expect, test } from './fixtures.ts';
+import { saveCard } from './steps/payment.ts';
 
 // It would fetch its own part over the network.
 const scanner = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'));
@@ -86,6 +87,20 @@ test.describe('from a bank card', () => {
 
     await sheet.getByRole('button', { name: 'Закрыть' }).tap();
     await expect(page.getByText('Как вы хотите оплатить?')).toBeVisible();
+  });
+
+  test('pays with the first one, which the customer saves on the way', async ({ app, demo, page }) => {
+    await app.openAs('79003334455');
+    await page.getByRole('button', { name: 'Показать код' }).tap();
+    await page.getByRole('button', { name: 'Оплатить привязанной картой' }).tap();
+    await page.getByRole('button', { name: 'Применить' }).tap();
+    await saveCard(page);
+    const [card] = [...demo.world.sessions.values()][0].buyer!.cards;
+    const sheet = page.locator('app-order-code-page');
+    await expect(sheet.getByRole('button', { name: `**** ${card.card_number.slice(-4)}` })).toBeVisible();
+    const data = { code: await scan(sheet.locator('app-order-code-by-button .box')), sum: 500 };
+    const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
+    expect(await answer.json()).toMatchObject({ paid: 500, card: card.card_number });
   });
 });
 

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -7,18 +7,18 @@ import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
+import { CardRegistrationService } from '../../state/acquiring-cards/card-registration.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { CardBrandComponent } from '../card-brand/card-brand.component';
 import { groupCardNumber } from './group-card-number';
-
-const brands: Readonly<Record<string, string>> = { visa: 'VISA', mastercard: 'MC', mir: 'МИР', jcb: 'JCB' };
 
 /** Which card pays: a saved one, or another that may be saved on the way. The cart remembers the choice. */
 @MarketingPageVisit('acquiring-card-list-modal')
 @Component({
   selector: 'app-acquiring-card-list-page',
-  imports: [SheetComponent, VarTextPipe],
+  imports: [CardBrandComponent, SheetComponent, VarTextPipe],
   templateUrl: './acquiring-card-list.modal.html',
   styleUrl: './acquiring-card-list.modal.scss',
 })
@@ -32,11 +32,14 @@ export class AcquiringCardListModal implements OnInit {
   protected readonly chosenCardId = signal<string | null>(null);
   protected readonly isAnotherCard = signal(false);
   protected readonly isBind = signal(false);
+  protected readonly isRegistering = signal(false);
   private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly navigation = inject(NavigationService);
+  private readonly registration = inject(CardRegistrationService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
   ngOnInit(): void {
@@ -48,10 +51,6 @@ export class AcquiringCardListModal implements OnInit {
       this.isAnotherCard.set(false);
     }
     void this.loadCardList();
-  }
-
-  protected brand({ card_type }: AcquiringCard): string | undefined {
-    return brands[card_type?.toLowerCase() ?? ''];
   }
 
   protected number({ card_number }: AcquiringCard): string {
@@ -78,6 +77,7 @@ export class AcquiringCardListModal implements OnInit {
   }
 
   protected async apply(): Promise<void> {
+    if (this.isRegistering()) return;
     const cardId = this.chosenCardId();
     if (cardId && !this.cart.acquiringCardId) this.payWith(cardId);
     const { isActive, isBind } = this.cart.newCardPayment;
@@ -95,11 +95,15 @@ export class AcquiringCardListModal implements OnInit {
   }
 
   private async registerCard(): Promise<void> {
-    const newCardId = await this.navigation.openAcquiringCardAddModal({
-      acquiringId: this.shopSettings.$settings().acquiringId,
-    });
-    if (typeof newCardId === 'string' && newCardId) await this.loadCardList();
-    if (this.$fromOrderPage() && !this.cart.acquiringCardId) await this.navigation.closeModal();
+    this.isRegistering.set(true);
+    const newCard = await this.registration.register();
+    if (newCard) await this.loadCardList();
+    this.setCardDependencies();
+    this.isRegistering.set(false);
+    // Whoever has left this sheet meanwhile must not lose the one below it.
+    if (!this.$fromOrderPage() || this.destroyRef.destroyed) return;
+    const isUsable = this.cards().some(({ id }) => id === newCard?.id);
+    await this.navigation.closeModal(isUsable || undefined);
   }
 
   private async loadCardList(): Promise<void> {

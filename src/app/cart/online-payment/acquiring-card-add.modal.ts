@@ -1,0 +1,79 @@
+import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { isFrameAddress } from '../../core/navigation/frame-address';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
+import { BankFrameComponent, BankMessage } from './bank-frame.component';
+
+/** The bank's page for a new card. Hands back the id that the card has at the bank, or null when it was refused. */
+@MarketingPageVisit('acquiring-card-add-modal')
+@Component({
+  selector: 'app-acquiring-card-add-page',
+  imports: [BankFrameComponent, SheetComponent, VarTextPipe],
+  template: `
+    @let label = 'modal.shop.anotherCard' | var_text;
+    <app-sheet [heading]="'acquiring-add-card.header.title' | var_text" [label]="label">
+      <app-bank-frame [label]="label" [url]="$url()" (messageEvent)="finish($event)" />
+    </app-sheet>
+  `,
+})
+export class AcquiringCardAddModal implements OnInit {
+  readonly $acquiringId = input<string | null>();
+
+  protected readonly $url = signal<string | null>(null);
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+  private readonly payment = inject(AcquiringCardPaymentService);
+  private readonly texts = inject(VariablesStateService);
+  private isFinished = false;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.payment.stopWatchAndUnsubscribe());
+  }
+
+  ngOnInit(): void {
+    void this.loadPage();
+  }
+
+  protected async finish({ success, card_id, error_description }: BankMessage): Promise<void> {
+    if (this.isFinished) return;
+    this.isFinished = true;
+    this.payment.stopWatchAndUnsubscribe();
+    if (success === true) {
+      await this.close(String(card_id ?? ''));
+      return;
+    }
+    const header = this.texts.getVariable('modal.shop.errorRegistration');
+    await this.alerts.alert(header, error_description ?? '');
+    await this.close(null);
+  }
+
+  private async loadPage(): Promise<void> {
+    try {
+      const { url, payment_id } = await this.api.loadAcquiringCardRegistration({
+        acquiring_id: this.$acquiringId() ?? '',
+      });
+      if (this.destroyRef.destroyed) return;
+      if (!isFrameAddress(url)) throw new Error(`The bank's page is not secure: ${url}`);
+      this.payment.createSuccessPaymentSubscription(payment_id);
+      this.$url.set(url);
+    } catch (failure) {
+      if (this.destroyRef.destroyed) return;
+      console.error('[AcquiringCardAdd]', failure);
+      await this.alerts.error(failure as ErrorRecord);
+      await this.close(null);
+    }
+  }
+
+  /** Whoever has left this sheet meanwhile must not lose the one below it. */
+  private async close(cardId: string | null): Promise<void> {
+    if (!this.destroyRef.destroyed) await this.navigation.closeModal(cardId);
+  }
+}

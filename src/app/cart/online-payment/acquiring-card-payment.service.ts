@@ -1,0 +1,59 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  EMPTY,
+  Subscription,
+  catchError,
+  defer,
+  delay,
+  finalize,
+  first,
+  map,
+  mergeMap,
+  tap,
+  timer,
+} from 'rxjs';
+import { ApiService } from '../../core/api/api.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+
+export const PaymentStatus = { WAIT: 'wait', SUCCESS: 'success', CANCELLED: 'cancelled' } as const;
+
+const PERIOD_MS = 2500;
+/** A page that says nothing for so long after its success will not speak any more. */
+const LONGEST_SILENCE_MS = 10_000;
+
+/** Asks the backend how a payment at the bank goes; one at a time. */
+@Injectable({ providedIn: 'root' })
+export class AcquiringCardPaymentService {
+  private readonly api = inject(ApiService);
+  private readonly navigation = inject(NavigationService);
+  private watching: Subscription | null = null;
+
+  /** Once the bank has saved the card, its sheet stays open for the page to say which one it is. */
+  createSuccessPaymentSubscription(paymentId: string): void {
+    this.watching ??= this.askForStatus(paymentId)
+      .pipe(
+        first((status) => status === PaymentStatus.SUCCESS),
+        tap(() => this.navigation.setModalIsCanDismissValue(false)),
+        delay(LONGEST_SILENCE_MS),
+        finalize(() => this.navigation.setModalIsCanDismissValue(true)),
+      )
+      .subscribe();
+  }
+
+  /** Also lets the sheet go. */
+  stopWatchAndUnsubscribe(): void {
+    this.watching?.unsubscribe();
+    this.watching = null;
+  }
+
+  private askForStatus(payment_id: string) {
+    const status$ = defer(() => this.api.checkPaymentStatus({ payment_id })).pipe(
+      map(({ status }) => status),
+      catchError((error: unknown) => {
+        console.warn('[AcquiringCardPayment] No status', error);
+        return EMPTY;
+      }),
+    );
+    return timer(PERIOD_MS, PERIOD_MS).pipe(mergeMap(() => status$));
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, inject, input, output } from '@angular/core';
+import { PaymentTypeCode } from '../../core/codes/payment';
+import { CartStore } from '../../state/cart-store/cart-store';
+
+export const PaymentTypeDisplayOrder = [
+  PaymentTypeCode.CARD_ONLINE,
+  PaymentTypeCode.CARD_COURIER,
+  PaymentTypeCode.CASH,
+];
+
+const PaymentTypeIcons: Readonly<Record<string, string>> = {
+  [PaymentTypeCode.CARD_COURIER]: 'app-icon-card',
+  [PaymentTypeCode.CASH]: 'app-icon-funds',
+};
+
+/** What is paid when the order is handed over. Online payment shows as the cards themselves. */
+@Component({
+  selector: 'app-payment-type-modal-types',
+  template: `
+    @if (types.length > 0) {
+      <hr />
+    }
+    @for (type of types; track type.code) {
+      <button
+        type="button"
+        class="row choice"
+        role="radio"
+        [attr.aria-checked]="type.code === selection()"
+        (click)="changePaymentTypeEvent.emit(type.code)"
+      >
+        <span class="app-icon {{ type.icon }}" aria-hidden="true"></span>
+        <span class="row-text">{{ type.name }}</span>
+        <i class="mark"></i>
+      </button>
+    }
+  `,
+  styles: `
+    hr {
+      margin: var(--space-8) 0 var(--space-16);
+      border: 0;
+      border-top: 1px solid var(--color-line);
+    }
+  `,
+})
+export class PaymentTypeModalTypesComponent {
+  readonly selection = input<string>();
+  readonly changePaymentTypeEvent = output<PaymentTypeCode>();
+
+  private readonly names = inject(CartStore).correctPaymentTypes;
+  protected readonly types = PaymentTypeDisplayOrder.filter(
+    (code) => code !== PaymentTypeCode.CARD_ONLINE && code in this.names,
+  ).map((code) => ({ code, name: this.names[code], icon: PaymentTypeIcons[code] }));
+}

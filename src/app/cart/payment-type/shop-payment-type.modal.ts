@@ -1,0 +1,147 @@
+import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
+import { PaymentTypeCode } from '../../core/codes/payment';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
+import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
+import { CardRegistrationService } from '../../state/acquiring-cards/card-registration.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderParamsPaymentsStateService } from '../../state/order-params-payments/order-params-payments-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { FlexiblePaymentFlowStateService } from '../flexible-payment-flow/flexible-payment-flow-state.service';
+import { FlexiblePaymentFlowUtilsService } from '../flexible-payment-flow/flexible-payment-flow-utils.service';
+import { PaymentTypeModalCardsComponent } from './payment-type-modal-cards.component';
+import { PaymentTypeModalNewCardComponent } from './payment-type-modal-new-card.component';
+import { PaymentTypeModalSkeletonComponent } from './payment-type-modal-skeleton.component';
+import { PaymentTypeModalTypesComponent } from './payment-type-modal-types.component';
+
+/** How the order is paid. Each tap counts at once; "Continue" saves a new card where that has to be done first. */
+@MarketingPageVisit('shop-payment-type-modal')
+@Component({
+  selector: 'app-shop-payment-type-modal',
+  imports: [
+    PaymentTypeModalCardsComponent,
+    PaymentTypeModalNewCardComponent,
+    PaymentTypeModalSkeletonComponent,
+    PaymentTypeModalTypesComponent,
+    SheetComponent,
+    VarTextPipe,
+  ],
+  providers: [AcquiringCardsStateService],
+  templateUrl: './shop-payment-type.modal.html',
+  styles: `
+    [role='radiogroup'] {
+      display: grid;
+      gap: var(--space-8);
+    }
+  `,
+})
+export class ShopPaymentTypeModal implements OnInit {
+  protected readonly NEW_CARD = 'new';
+
+  private readonly cartStore = inject(CartStore);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly flexibleFlow = inject(FlexiblePaymentFlowStateService);
+  private readonly flexibleFlowUtils = inject(FlexiblePaymentFlowUtilsService);
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly payments = inject(OrderParamsPaymentsStateService);
+  private readonly registration = inject(CardRegistrationService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  protected readonly cards = inject(AcquiringCardsStateService);
+  protected readonly cart = inject(CartStateService);
+
+  protected readonly $isRegistering = signal(false);
+  protected readonly $isFlexibleFlow = computed(() =>
+    this.flexibleFlowUtils.isSupportedByOrderTypeCode(
+      this.flexibleFlow.$flexiblePaymentFlowByOrderTypeCodes(),
+      this.orderType.type,
+    ),
+  );
+  /** A payment type, the id of a saved card, or another card. */
+  protected readonly $currentSelection = computed(() => {
+    const { paymentType, acquiringCardId } = this.cart;
+    return paymentType === PaymentTypeCode.CARD_ONLINE ? (acquiringCardId ?? this.NEW_CARD) : paymentType;
+  });
+  /** Also while something else pays: some orders need a card all the same. */
+  private readonly $chosenCard = computed(() =>
+    this.cards.$list().find(({ id }) => id === this.cart.acquiringCardId),
+  );
+
+  ngOnInit(): void {
+    void this.loadCardList();
+    this.setCardDependencies();
+  }
+
+  protected changePaymentType(code: PaymentTypeCode): void {
+    this.cartStore.setActiveValueForNewCard(false);
+    const { type } = this.orderType;
+    if (type) this.payments.setNewPaymentType(type, code);
+    this.cart.setPaymentType(code, true);
+  }
+
+  protected chooseCard({ id }: AcquiringCard): void {
+    this.changePaymentType(PaymentTypeCode.CARD_ONLINE);
+    this.cartStore.setAcquiringCardId(id);
+  }
+
+  protected addCard(): void {
+    this.changePaymentType(PaymentTypeCode.CARD_ONLINE);
+    this.cartStore.setAcquiringCardId(null);
+    this.setCardDependencies();
+  }
+
+  protected changeBindCard(): void {
+    this.cartStore.changeBindValueForNewCard();
+  }
+
+  protected async savePaymentType(): Promise<void> {
+    if (this.$isRegistering()) return;
+    if (this.isCardToRegister()) {
+      await this.registerCard();
+      return;
+    }
+    void this.metrica.trackChangePaymentType(this.cart.paymentType);
+    await this.navigation.closeModal(!!this.cart.acquiringCardId || this.cart.newCardPayment.isActive);
+  }
+
+  private isCardToRegister(): boolean {
+    // Its cards are saved while they pay.
+    const isSber = this.shopSettings.$isAcquiringSber();
+    const { isActive, isBind } = this.cart.newCardPayment;
+    const isToSave = !isSber && !this.cart.acquiringCardId && isActive && isBind;
+    return isToSave || (this.$isFlexibleFlow() && !this.$chosenCard()?.is_recurrent);
+  }
+
+  private async registerCard(): Promise<void> {
+    this.$isRegistering.set(true);
+    if (await this.registration.register()) await this.loadCardList();
+    this.$isRegistering.set(false);
+  }
+
+  private async loadCardList(isForceCache = false): Promise<void> {
+    try {
+      await this.cards.fetchCards(isForceCache, this.destroyRef);
+    } catch {
+      // The customer has been told, and can still pay in any other way.
+      return;
+    }
+    if (!this.cart.acquiringCardId || this.$chosenCard()) return;
+    // It is newer than the list, or the customer has removed it.
+    if (!isForceCache) return this.loadCardList(true);
+    this.cartStore.setAcquiringCardId(null);
+    this.setCardDependencies();
+  }
+
+  /** Online payment without a saved card means another one. */
+  private setCardDependencies(): void {
+    const isAnotherCard = this.$currentSelection() === this.NEW_CARD;
+    if (isAnotherCard) this.cartStore.setActiveValueForNewCard(true);
+  }
+}
