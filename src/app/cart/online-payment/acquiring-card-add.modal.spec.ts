@@ -79,6 +79,7 @@ describe('AcquiringCardAddModal', () => {
     expect(isFree()).toBe(false);
     await vi.advanceTimersByTimeAsync(10_000);
     expect(isFree()).toBe(true);
+    expect(navigation.closeModal.mock.calls).toEqual([['']]);
     expect(api.checkPaymentStatus).toHaveBeenCalledTimes(3);
     sheet.destroy();
   });

@@ -10,7 +10,10 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 import { BankFrameComponent, BankMessage } from './bank-frame.component';
 
-/** The bank's page for a new card. Hands back the id that the card has at the bank, or null when it was refused. */
+/**
+ * The bank's page for a new card. Hands back the id that the card has at the bank, an empty one when the page did not
+ * tell it, or null when the card was refused.
+ */
 @MarketingPageVisit('acquiring-card-add-modal')
 @Component({
   selector: 'app-acquiring-card-add-page',
@@ -62,7 +65,7 @@ export class AcquiringCardAddModal implements OnInit {
       });
       if (this.destroyRef.destroyed) return;
       if (!isFrameAddress(url)) throw new Error(`The bank's page is not secure: ${url}`);
-      this.payment.createSuccessPaymentSubscription(payment_id);
+      this.payment.createSuccessPaymentSubscription(payment_id, () => void this.finish({ success: true }));
       this.$url.set(url);
     } catch (failure) {
       if (this.destroyRef.destroyed) return;

@@ -28,8 +28,11 @@ export class AcquiringCardPaymentService {
   private readonly navigation = inject(NavigationService);
   private watching: Subscription | null = null;
 
-  /** Once the bank has saved the card, its sheet stays open for the page to say which one it is. */
-  createSuccessPaymentSubscription(paymentId: string): void {
+  /**
+   * Once the bank has saved the card, its sheet stays open for the page to say which one it is. Some pages never do:
+   * `onSilence` has to close the sheet then.
+   */
+  createSuccessPaymentSubscription(paymentId: string, onSilence: () => void): void {
     this.watching ??= this.askForStatus(paymentId)
       .pipe(
         first((status) => status === PaymentStatus.SUCCESS),
@@ -37,7 +40,7 @@ export class AcquiringCardPaymentService {
         delay(LONGEST_SILENCE_MS),
         finalize(() => this.navigation.setModalIsCanDismissValue(true)),
       )
-      .subscribe();
+      .subscribe(onSilence);
   }
 
   /** Also lets the sheet go. */

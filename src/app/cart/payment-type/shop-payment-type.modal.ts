@@ -121,7 +121,8 @@ export class ShopPaymentTypeModal implements OnInit {
 
   private async registerCard(): Promise<void> {
     this.$isRegistering.set(true);
-    if (await this.registration.register()) await this.loadCardList();
+    await this.registration.register();
+    await this.loadCardList();
     this.$isRegistering.set(false);
   }
 
