@@ -24,7 +24,7 @@ import { CartStore } from '../../state/cart-store/cart-store';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { type KitItems, isItemComplete, toKitSelection } from '../../state/modifiers/kit-selection';
 import { OrderService } from '../../state/order/order.service';
-import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
+import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductInfoStateService } from '../../state/products/product-info-state.service';
 import { getDefaultChild } from '../../state/products/product-rules';
 import type { ExactAddition } from '../../state/shop-cart/exact-count';
@@ -88,6 +88,7 @@ export class ShopProductViewModal implements OnInit {
   private readonly productInfo = inject(ProductInfoStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
+  private readonly utils = inject(CatalogUtilsService);
 
   protected readonly $mainProduct = linkedSignal(() => this.product());
   protected readonly $sizes = computed(() => this.$mainProduct()?.children ?? []);
@@ -163,7 +164,7 @@ export class ShopProductViewModal implements OnInit {
     if (this.isBusy) return;
     this.isBusy = true;
     try {
-      if (!(await this.prepareOrder())) return;
+      if (!(await this.prepareOrder()) || !(await this.utils.checkService(addition.product))) return;
       this.cart.setExactCount({ ...addition, cartAddSource: this.cartAddSource() });
       void this.cart.remoteCalcCart();
       // The page that has opened below may have taken the card away, and the sheet on top is another one then.

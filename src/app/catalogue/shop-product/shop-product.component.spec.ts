@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import type { ProductModel } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
+import { ProductType } from '../../core/codes/app-codes';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ToastControllerService } from '../../core/overlay/toast-controller.service';
@@ -79,6 +80,17 @@ describe('ShopProductComponent', () => {
   const plus = '[aria-label="Больше"]';
   const minus = '[aria-label="Меньше"]';
   const bin = '[aria-label="Убрать из корзины"]';
+
+  it('says why a service cannot be ordered alone', async () => {
+    const { tap } = await show({ ...bread, type: ProductType.SERVICE });
+    await tap('.add-button');
+    expect(showToast).toHaveBeenCalledOnce();
+    const cart = TestBed.inject(ShopCartStateService);
+    expect(cart.countProduct('bread')).toBe(0);
+    cart.add({ product: cheese });
+    await tap('.add-button');
+    expect(cart.countProduct('bread')).toBe(1);
+  });
 
   it('puts a product into the cart with one tap and takes it out again', async () => {
     const tile = await show(bread);

@@ -152,7 +152,7 @@ export class ShopProductComponent {
     return this.withProduct(async (row) => {
       const { hasModifiers, hasKit, hasChildren } = this.utils.getProductCharacteristics(row);
       if (hasModifiers || hasKit || hasChildren) return this.open(row);
-      if (!(await this.utils.checkProduct(row))) return;
+      if (!(await this.utils.checkProduct(row)) || !(await this.utils.checkService(row.product))) return;
       if (!this.utils.hasEnoughStockCount(row.product, this.$count())) {
         await this.utils.showStockCountError();
         return;

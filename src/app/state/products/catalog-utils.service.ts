@@ -7,7 +7,9 @@ import { ToastColor, ToastControllerService } from '../../core/overlay/toast-con
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
 import { LibraryFunctionService } from '../library/library-function.service';
+import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderService } from '../order/order.service';
+import { isService } from '../shop-cart/change-cart';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { getStockLimit, isAvailable, isProductUnit, stepOf } from './product-rules';
 
@@ -33,6 +35,7 @@ export class CatalogUtilsService {
   private readonly library = inject(LibraryFunctionService);
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderService);
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly toasts = inject(ToastControllerService);
@@ -106,6 +109,15 @@ export class CatalogUtilsService {
   async showStockCountError(): Promise<void> {
     const text = this.texts.getVariable('shop.cart.inactiveProducts.tryAddProductError');
     await this.toasts.showToast(text, ToastColor.DARK);
+  }
+
+  /** A service goes along with an order: a cart that holds nothing else is emptied. */
+  async checkService(product: ProductModel): Promise<boolean> {
+    const isPossible = [product, ...Object.values(this.orderCart.products).map((line) => line.product)].some(
+      (ordered) => !isService(ordered),
+    );
+    if (!isPossible) await this.toasts.showToast('Сначала выберите, к чему это добавить', ToastColor.DARK);
+    return isPossible;
   }
 
   /** A brand may write it in its own way, but tills go on sending theirs. */
