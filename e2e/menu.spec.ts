@@ -115,7 +115,11 @@ test.describe('as one list', () => {
     };
     await expect(chip('Хлеб и выпечка')).toHaveAttribute('aria-current', 'true');
     const first = await distance('Хлеб и выпечка');
-    await chip('Десерты').tap();
+    // Quick fingers tap twice, and the chips come after the first time.
+    const { x, y } = (await chip('Десерты').boundingBox())!;
+    await page.touchscreen.tap(x + 20, y + 10);
+    await page.waitForTimeout(150);
+    await page.touchscreen.tap(x + 20, y + 10);
     await expect.poll(() => distance('Десерты')).toBeCloseTo(first, 0);
     await expect(chip('Десерты')).toHaveAttribute('aria-current', 'true');
     await dish(page, 'Крендель').scrollIntoViewIfNeeded();

@@ -25,6 +25,8 @@ import { ProductSkeletonComponent } from '../skeletons/product-skeleton.componen
 
 /** So near to its end, the list counts as read. */
 const BOTTOM_PX = 10;
+/** The chips stand still for so long, or the second of two quick taps would meet the next one. */
+const DOUBLE_TAP_MS = 300;
 
 /** A restaurant's menu: all its dishes in one list, section below section, and a row of chips that lead to them. */
 @Component({
@@ -84,7 +86,11 @@ export class CategorySliderComponent implements OnInit {
       const index = this.$sections().findIndex(({ category }) => category.id === awaited);
       if (scroller && index >= 0) untracked(() => this.goTo(index, scroller));
     });
-    afterRenderEffect(() => this.showChip(this.$active()));
+    afterRenderEffect((onCleanup) => {
+      const active = this.$active();
+      const timer = setTimeout(() => this.showChip(active), DOUBLE_TAP_MS);
+      onCleanup(() => clearTimeout(timer));
+    });
   }
 
   ngOnInit(): void {
