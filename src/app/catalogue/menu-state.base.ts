@@ -25,6 +25,12 @@ interface MenuLoad<Answer> {
 }
 
 /**
+ * A connection may die without a word. After so long the customer is offered another try, and an answer that comes
+ * all the same still shows.
+ */
+const PATIENCE_MS = 20_000;
+
+/**
  * A menu that follows the order: it can be asked for again before the answer is there, and then only the answer to
  * the last question shows.
  */
@@ -53,6 +59,9 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     const set = (state: Partial<MenuState>) => this.$state.update((before) => ({ ...before, ...state }));
     if (!isOlderKept && this.shownMenu !== load.cacheId) clear();
     set({ loading: true, isErrorResponse: false });
+    const patience = setTimeout(() => {
+      if (isLatest() && this.shownMenu !== load.cacheId) set({ isErrorResponse: true });
+    }, PATIENCE_MS);
     try {
       await this.runObservable<Answer>({
         ...load,
@@ -60,6 +69,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
           if (!isLatest()) return;
           next(answer);
           this.shownMenu = load.cacheId;
+          set({ isErrorResponse: false });
         },
         isShowLoading: false,
       });
@@ -73,6 +83,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
         set({ isErrorResponse: true });
       }
     }
+    clearTimeout(patience);
     if (isLatest()) set({ loading: false });
   }
 }

@@ -68,6 +68,19 @@ describe('ProductListStateService', () => {
     expect(products.$loading()).toBe(false);
   });
 
+  it('offers another try when no answer comes, and shows one that comes all the same', async () => {
+    vi.useFakeTimers();
+    const late = new Subject<unknown>();
+    shopProductListPage.mockReturnValueOnce(firstValueFrom(late));
+    const load = fetch();
+    await vi.advanceTimersByTimeAsync(60_000);
+    vi.useRealTimers();
+    expect(products.$isErrorResponse()).toBe(true);
+    late.next(answer('ramen'));
+    await load;
+    expect([products.$isErrorResponse(), shown()]).toEqual([false, ['ramen']]);
+  });
+
   it('keeps what it shows after a failed refresh, but not for another café', async () => {
     shopProductListPage
       .mockResolvedValueOnce(answer('ramen'))
