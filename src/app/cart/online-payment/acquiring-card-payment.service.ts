@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
+  Observable,
   Subscription,
   catchError,
   defer,
@@ -9,6 +10,7 @@ import {
   first,
   map,
   mergeMap,
+  of,
   tap,
   timer,
 } from 'rxjs';
@@ -16,6 +18,7 @@ import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 
 export const PaymentStatus = { WAIT: 'wait', SUCCESS: 'success', CANCELLED: 'cancelled' } as const;
+export type PaymentStatus = (typeof PaymentStatus)[keyof typeof PaymentStatus];
 
 const PERIOD_MS = 2500;
 /** A page that says nothing for so long after its success will not speak any more. */
@@ -33,7 +36,7 @@ export class AcquiringCardPaymentService {
    * `onSilence` has to close the sheet then.
    */
   createSuccessPaymentSubscription(paymentId: string, onSilence: () => void): void {
-    this.watching ??= this.askForStatus(paymentId)
+    this.watching ??= this.askForStatus(paymentId, EMPTY)
       .pipe(
         first((status) => status === PaymentStatus.SUCCESS),
         tap(() => this.navigation.setModalIsCanDismissValue(false)),
@@ -43,18 +46,25 @@ export class AcquiringCardPaymentService {
       .subscribe(onSilence);
   }
 
+  /** Calls `onEnd` when the payment is over, or when nobody can tell: then the order itself has to be asked about. */
+  createSuccessPaymentSubscriptionCloudPayments(paymentId: string, onEnd: () => void): void {
+    this.watching ??= this.askForStatus(paymentId, of(PaymentStatus.CANCELLED))
+      .pipe(first((status) => status === PaymentStatus.SUCCESS || status === PaymentStatus.CANCELLED))
+      .subscribe(onEnd);
+  }
+
   /** Also lets the sheet go. */
   stopWatchAndUnsubscribe(): void {
     this.watching?.unsubscribe();
     this.watching = null;
   }
 
-  private askForStatus(payment_id: string) {
+  private askForStatus(payment_id: string, onFailure: Observable<PaymentStatus>): Observable<PaymentStatus> {
     const status$ = defer(() => this.api.checkPaymentStatus({ payment_id })).pipe(
       map(({ status }) => status),
       catchError((error: unknown) => {
         console.warn('[AcquiringCardPayment] No status', error);
-        return EMPTY;
+        return onFailure;
       }),
     );
     return timer(PERIOD_MS, PERIOD_MS).pipe(mergeMap(() => status$));

@@ -1,0 +1,52 @@
+import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
+
+/** Nobody is held here for longer than this. */
+const LONGEST_WAIT_MS = 60_000;
+
+/** Waits until the backend knows how a payment ended. Leaving earlier could mean to pay twice. */
+@Component({
+  selector: 'app-cp-check-status-modal',
+  imports: [IonSpinner, SheetComponent],
+  template: `
+    <app-sheet label="Проверяем оплату" [closeBy]="$isLong() ? 'button' : 'none'">
+      <ion-spinner aria-label="Проверяем оплату" />
+    </app-sheet>
+  `,
+  styles: `
+    ion-spinner {
+      width: 48px;
+      height: 48px;
+      margin: var(--space-24) auto;
+    }
+  `,
+})
+export class CpCheckStatusModalComponent implements OnInit {
+  readonly $paymentId = input.required<string>();
+
+  protected readonly $isLong = signal(false);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+  private readonly payment = inject(AcquiringCardPaymentService);
+
+  ngOnInit(): void {
+    this.navigation.setModalIsCanDismissValue(false);
+    this.payment.createSuccessPaymentSubscriptionCloudPayments(this.$paymentId(), () => {
+      this.navigation.setModalIsCanDismissValue(true);
+      void this.navigation.closeModal();
+    });
+    const wayOut = setTimeout(() => {
+      this.navigation.setModalIsCanDismissValue(true);
+      this.$isLong.set(true);
+    }, LONGEST_WAIT_MS);
+    this.destroyRef.onDestroy(() => {
+      clearTimeout(wayOut);
+      this.payment.stopWatchAndUnsubscribe();
+      // The whole app shares the value.
+      this.navigation.setModalIsCanDismissValue(true);
+    });
+  }
+}

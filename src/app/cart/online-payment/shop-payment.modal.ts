@@ -1,0 +1,49 @@
+import { Component, DestroyRef, OnInit, afterNextRender, inject, input } from '@angular/core';
+import { MarketingGoal } from '../../core/codes/marketing';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { isFrameAddress } from '../../core/navigation/frame-address';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { BankFrameComponent, BankMessage } from './bank-frame.component';
+
+/** The bank's page for an order. However it closes, whoever opened it has to ask whether the order is paid. */
+@MarketingPageVisit('shop-payment-modal')
+@Component({
+  selector: 'app-acquiring-card-add-page',
+  imports: [BankFrameComponent, SheetComponent, VarTextPipe],
+  template: `
+    <app-sheet [heading]="'shop-payment.header.title' | var_text" label="Оплата">
+      <app-bank-frame label="Оплата" [url]="$url()" (messageEvent)="finish($event)" />
+    </app-sheet>
+  `,
+})
+export class ShopPaymentModal implements OnInit {
+  readonly $url = input.required<string>();
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+
+  constructor() {
+    const marketingEvents = inject(MarketingEventsService);
+    afterNextRender(() => marketingEvents.getEvents()?.goal(MarketingGoal.VisitPaymentPage));
+  }
+
+  ngOnInit(): void {
+    if (isFrameAddress(this.$url())) return;
+    console.error(`[ShopPayment] The bank's page is not secure: ${this.$url()}`);
+    void this.close();
+  }
+
+  protected finish(message: BankMessage): void {
+    if ('success' in message) void this.close();
+  }
+
+  /** Whoever has left this sheet meanwhile must not lose the one below it. */
+  private async close(): Promise<void> {
+    if (this.destroyRef.destroyed) return;
+    this.navigation.setModalIsCanDismissValue(true);
+    await this.navigation.closeModal();
+  }
+}
