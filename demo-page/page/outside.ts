@@ -1,6 +1,6 @@
 /**
- * Plays what surrounds the app outside of the demo: the captcha's, VK ID's and the mini-app host's scripts, and the
- * phone's position. The app calls them as it would call the real ones. What they ask the customer is drawn here, over
+ * Plays what surrounds the app outside of the demo: the captcha's, VK ID's, the payment widget's and the mini-app host's
+ * scripts, and the phone's position. The app calls them as it would call the real ones. What they ask the customer is drawn here, over
  * the app.
  */
 const folder =
@@ -76,6 +76,33 @@ const VKIDSDK = {
   },
 };
 
+interface WidgetPayment {
+  amount: number;
+  description: string;
+  externalId: string;
+}
+
+/** The payment widget: a tap beside its card gives up. */
+const cp = {
+  CloudPayments: class {
+    start({ amount, description, externalId }: WidgetPayment): Promise<{ status: string }> {
+      return new Promise((resolve) => {
+        const end = async (isPaid: boolean) => {
+          const body = JSON.stringify({ paymentId: externalId, isPaid });
+          await fetch('/demo/api/payment', { method: 'POST', body });
+          resolve({ status: isPaid ? 'success' : 'cancel' });
+        };
+        card(
+          description,
+          `Оплатить ${amount} ₽`,
+          () => void end(true),
+          () => void end(false),
+        );
+      });
+    }
+  },
+};
+
 const hostEvents = new EventTarget();
 const initData = (window.frameElement as HTMLElement | null)?.dataset.miniApp ?? '';
 const Telegram = {
@@ -116,4 +143,4 @@ function findPhone(frame: HTMLElement): void {
 // Without the demo page around it the app asks the browser.
 if (window.frameElement) findPhone(window.frameElement as HTMLElement);
 
-Object.assign(window, { smartCaptcha, VKIDSDK, ...(initData && { Telegram }) });
+Object.assign(window, { cp, smartCaptcha, VKIDSDK, ...(initData && { Telegram }) });
