@@ -14,9 +14,9 @@ export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivat
   private readonly pageLoading = inject(PageLoadingService);
 
   constructor() {
-    const { started, asked } = inject(StartProgressService);
+    const { orderRestored, asked } = inject(StartProgressService);
     // The start may still find out who the customer is: then he need not log in.
-    super([started, asked]);
+    super([orderRestored, asked]);
   }
 
   async canActivate(): Promise<boolean> {

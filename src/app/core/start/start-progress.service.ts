@@ -23,6 +23,8 @@ export class StartProgressService {
   readonly configured = new Milestone();
   /** The cart, the orders and what else runs beside the screens work. */
   readonly started = new Milestone();
+  /** The order of the last time is back, if there was one. Before, the shop would begin a new one. */
+  readonly orderRestored = new Milestone();
   /** The customer has been asked all that the start needs of him: who he is, and in which city. */
   readonly asked = new Milestone();
 }

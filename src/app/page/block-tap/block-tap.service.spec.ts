@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { WidgetService } from '../../core/marketing/widget.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';
@@ -32,8 +33,12 @@ describe('BlockTapService', () => {
     });
   });
 
-  const tap = (source: TapSource, action: string) =>
-    TestBed.inject(BlockTapService).tap(source, { ...tapped, action });
+  const restoreOrder = () => TestBed.inject(StartProgressService).orderRestored.reach();
+
+  const tap = (source: TapSource, action: string, isRestored = true) => {
+    if (isRestored) restoreOrder();
+    return TestBed.inject(BlockTapService).tap(source, { ...tapped, action });
+  };
 
   /** The sources for which a tap with this action ended in a call of that function. */
   async function reachedFrom(action: string, call: typeof doAction): Promise<TapSource[]> {
@@ -87,6 +92,15 @@ describe('BlockTapService', () => {
       if (cartState.actionFromBtn === action) taken.push(source);
     }
     expect(taken).toEqual(takenFrom);
+  });
+
+  it('opens the shop once the order of the last time is back, and the till code at once', async () => {
+    const shop = tap('bottomMenu', 'shop', false);
+    await tap('bottomMenu', 'ident_code', false);
+    expect(doAction).toHaveBeenCalledOnce();
+    restoreOrder();
+    await shop;
+    expect(doAction).toHaveBeenCalledTimes(2);
   });
 
   it('stops where the showcase refuses, except for links of banner buttons', async () => {

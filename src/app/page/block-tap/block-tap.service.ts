@@ -1,12 +1,17 @@
 import { Injectable, inject } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
 import { WidgetService } from '../../core/marketing/widget.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { BlockActionCode } from '../../core/start/block-action-code';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { isCatalogueAction } from '../../state/delivery-override/catalogue-actions';
 import { DeliveryOverrideService } from '../../state/delivery-override/delivery-override.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderService } from '../../state/order/order.service';
+import { PageLoadingService } from '../loaders/page-loading.service';
+import { MenuAction } from '../navigation-action/menu-action';
 import { NavigationActionService } from '../navigation-action/navigation-action.service';
 import { TapRules, TapSource, tapRules } from './tap-source';
 
@@ -30,11 +35,16 @@ export class BlockTapService {
   private readonly navigationAction = inject(NavigationActionService);
   private readonly orderService = inject(OrderService);
   private readonly orderType = inject(OrderTypeStateService);
+  private readonly pageLoading = inject(PageLoadingService);
+  private readonly progress = inject(StartProgressService);
   private readonly widget = inject(WidgetService);
 
   async tap(source: TapSource, { action, param, title, showCaseId }: BlockTap): Promise<TapOutcome> {
     const rules: TapRules = tapRules[source];
     if (!action || rules.except?.includes(action) || (rules.only && !rules.only.includes(action))) return;
+    if (isCatalogueAction(action) || action === MenuAction.CART) {
+      await lastValueFrom(this.pageLoading.during(() => this.progress.orderRestored.ready()));
+    }
     const isChecked = rules.isChecked && !rules.unchecked?.includes(action);
     if (isChecked && !(await this.mayOpen(action, showCaseId))) return;
 

@@ -3,6 +3,7 @@ import { skip } from 'rxjs';
 import type { LocalCart } from '../../core/api/records/cart';
 import { OrderType } from '../../core/codes/order-type';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
@@ -22,6 +23,7 @@ export class CartStorageService {
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly orderCart = inject(OrderCartStateService);
+  private readonly progress = inject(StartProgressService);
   private readonly serverState = inject(ServerStateService);
   private readonly settings = inject(SettingsService);
   private readonly shopSettings = inject(ShopSettingsStateService);
@@ -34,7 +36,10 @@ export class CartStorageService {
   init(): void {
     this.loadCart()
       .catch((error: unknown) => console.error('[CartStorageService]', error))
-      .finally(() => this.$isOrderExpected.set(false));
+      .finally(() => {
+        this.$isOrderExpected.set(false);
+        this.progress.orderRestored.reach();
+      });
     this.orderCart.products$.pipe(skip(1)).subscribe(() => void this.saveSoon());
   }
 
