@@ -9,7 +9,7 @@ import { expect, test } from './fixtures.ts';
 import { openAddressList } from './steps/addresses.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 import { openForTakeaway } from './steps/order.ts';
-import { bankPage } from './steps/payment.ts';
+import { bankPage, openPaymentLine } from './steps/payment.ts';
 import { openPicker, takeAwayOnly } from './steps/sale-points.ts';
 
 /** A new screen is a new line: the page's address, then what a customer taps there, one after the other. */
@@ -133,9 +133,7 @@ for (const { id, brand } of [grill, bakery]) {
 
     test('can be read, heard and operated', async ({ app, demo, page }) => {
       await openForTakeaway(page, app, demo.world, demo.world.organization(id));
-      await app.open('/shop/category-list');
-      await button(page, /^Самовывоз/).tap();
-      await button(page, /^Оплата/).tap();
+      await (await openPaymentLine(page, app)).tap();
       const sheet = page.locator('app-shop-payment-type-modal');
       await sheet.getByRole('radio', { name: 'Новая карта' }).tap();
       await expectNoFindings(page, 'the ways to pay');

@@ -1,7 +1,7 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { openForTakeaway } from './steps/order.ts';
-import { saveCard } from './steps/payment.ts';
+import { openPaymentLine, saveCard } from './steps/payment.ts';
 
 test.use({ organization: coffee.id });
 
@@ -9,12 +9,7 @@ test('pays for the order with a new card, once the bank has saved it', async ({ 
   const [buyer] = demo.world.buyersOf(coffee);
   buyer.cards = [];
   await openForTakeaway(page, app, demo.world, coffee);
-  await app.open('/shop/category-list');
-  await page
-    .getByRole('button', { name: /^Самовывоз/ })
-    .filter({ visible: true })
-    .tap();
-  const payment = page.locator('order-params-modal').getByRole('button', { name: /^Оплата/ });
+  const payment = await openPaymentLine(page, app);
   await payment.tap();
   const sheet = page.locator('app-shop-payment-type-modal');
   await sheet.getByRole('radio', { name: 'Новая карта' }).tap();

@@ -1,5 +1,13 @@
-import type { FrameLocator, Page } from '@playwright/test';
-import { expect } from '../fixtures.ts';
+import type { FrameLocator, Locator, Page } from '@playwright/test';
+import { type App, expect } from '../fixtures.ts';
+
+/** The line of the order that says how it is paid. */
+export async function openPaymentLine(page: Page, app: App): Promise<Locator> {
+  await app.open('/shop/category-list');
+  const orderLine = page.locator('app-shop-category-list order-params-button').filter({ visible: true });
+  await orderLine.getByRole('button').tap();
+  return page.locator('order-params-modal').getByRole('button', { name: /^Оплата/ });
+}
 
 export const bankPage = (page: Page): FrameLocator => page.frameLocator('app-bank-frame iframe');
 
