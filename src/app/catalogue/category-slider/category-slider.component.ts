@@ -139,7 +139,7 @@ export class CategorySliderComponent implements OnInit {
   private goTo(index: number, scroller: HTMLElement): void {
     this.$awaited.set(null);
     this.$active.set(index);
-    scroller.scrollTop += this.getDistance(index);
+    scroller.scrollTop += this.$elements()[index].nativeElement.getBoundingClientRect().top - this.getTop();
     this.landedAt = scroller.scrollTop;
   }
 
@@ -150,16 +150,16 @@ export class CategorySliderComponent implements OnInit {
     this.$awaited.set(null);
     const isAtBottom = !this.$isLoading() && scrollTop > scrollHeight - clientHeight - BOTTOM_PX;
     const sections = this.$elements();
+    const top = this.getTop() + 1;
     const current = isAtBottom
       ? sections.length - 1
-      : sections.findLastIndex((_, index) => this.getDistance(index) <= 1);
+      : sections.findLastIndex(({ nativeElement }) => nativeElement.getBoundingClientRect().top <= top);
     this.$active.set(Math.max(current, 0));
   }
 
-  /** How far a section's beginning is from its place below the chips. */
-  private getDistance(index: number): number {
-    const chips = this.$chipBar()!.nativeElement.getBoundingClientRect();
-    return this.$elements()[index].nativeElement.getBoundingClientRect().top - chips.bottom;
+  /** Where a section begins that is being read: below the chips. */
+  private getTop(): number {
+    return this.$chipBar()!.nativeElement.getBoundingClientRect().bottom;
   }
 
   private showChip(index: number): void {

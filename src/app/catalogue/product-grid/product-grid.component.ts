@@ -82,8 +82,9 @@ export class ProductGridComponent {
   private follow(): void {
     const list = this.$list().nativeElement;
     const { top, height } = list.getBoundingClientRect();
+    const isNear = top < 2 * innerHeight && top + height > -innerHeight;
     // A page that is covered by another one has no size, and keeps what it has drawn.
-    if (!height) return;
+    if (!height || (!isNear && !this.$lines().last)) return;
     const columns = Number(getComputedStyle(list).getPropertyValue('--columns'));
     this.$columns.set(columns);
     const count = Math.ceil(this.rows().length / columns);
