@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { ProductData } from '../../core/api/records/product';
 import { ShopModifiersUtilsService } from '../modifiers/shop-modifiers-utils.service';
 import { ProductFactoryService } from './product-factory.service';
 
@@ -12,6 +13,13 @@ describe('ProductFactoryService', () => {
     });
     expect(rows.map(({ product }) => product.id)).toEqual(['b', 'd', 'a', 'c']);
     expect(rows[2].name).toBe('А');
+  });
+
+  it('leaves out a product that cannot be read, and shows the others', () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const products = { tea: { id: 'tea' }, broken: null as unknown as ProductData };
+    const rows = TestBed.inject(ProductFactoryService).getProductList(products);
+    expect(rows.map(({ product }) => product.id)).toEqual(['tea']);
   });
 
   it('shows small pictures, keeps the addresses of the large ones, and changes nothing of what it was given', () => {

@@ -30,7 +30,7 @@ export class ProductFactoryService {
 
   /** What can be ordered stands first; the rest keeps the brand's order. */
   getProductList(products: Record<string, ProductData>): ProductRow[] {
-    return this.sortProductList(Object.values(products).map((product) => this.getProductRow(product)));
+    return this.sortProductList(Object.values(products).flatMap((product) => this.readProduct(product)));
   }
 
   sortProductList(rows: readonly ProductRow[]): ProductRow[] {
@@ -41,6 +41,16 @@ export class ProductFactoryService {
   getImagesArray(product: Pick<ProductModel, 'images_url' | 'image_url'>): string[] {
     const pictures = getPictures(product);
     return pictures.length ? pictures.map((url) => this.fit(url)) : [''];
+  }
+
+  /** One dish that the till has spoilt must not take the whole category with it. */
+  private readProduct(product: ProductData): ProductRow[] {
+    try {
+      return [this.getProductRow(product)];
+    } catch (error) {
+      console.error('[ProductFactoryService] Unreadable product', product, error);
+      return [];
+    }
   }
 
   private fit(url: string): string {

@@ -13,7 +13,11 @@ function readFields<Data extends Pick<ProductData, 'modifiers'>>(data: Data): Da
   return { ...fields, ...(modifiers && { modifiers: withoutNulls(modifiers) }) } as Data;
 }
 
-const readKitGroup = (group: KitGroup): KitGroup => ({ ...group, items: group.items.map(readFields) });
+/** Tills send a list with gaps as a table, and an empty one as nothing. */
+const readKitGroup = (group: KitGroup): KitGroup => ({
+  ...group,
+  items: Object.values(group.items ?? {}).map(readFields),
+});
 
 /** For products as the backend sends them, not for models: those no longer have `active` and `hidden`. */
 export function apiToModel(product: ProductData): ProductModel {
