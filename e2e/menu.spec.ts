@@ -115,11 +115,22 @@ test.describe('as one list', () => {
     };
     await expect(chip('Хлеб и выпечка')).toHaveAttribute('aria-current', 'true');
     const first = await distance('Хлеб и выпечка');
-    // Quick fingers tap twice, and the chips come after the first time.
+    // Quick fingers tap twice, and the chips come after the first time. The page itself taps again: a busy machine
+    // would come too late.
     const { x, y } = (await chip('Десерты').boundingBox())!;
+    const tappedAgain = page.evaluate(
+      ([x, y]) =>
+        new Promise<void>((done) => {
+          const tapAgain = () => {
+            document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+            done();
+          };
+          addEventListener('click', () => setTimeout(tapAgain, 150), { capture: true, once: true });
+        }),
+      [x + 20, y + 10],
+    );
     await page.touchscreen.tap(x + 20, y + 10);
-    await page.waitForTimeout(150);
-    await page.touchscreen.tap(x + 20, y + 10);
+    await tappedAgain;
     await expect.poll(() => distance('Десерты')).toBeCloseTo(first, 0);
     await expect(chip('Десерты')).toHaveAttribute('aria-current', 'true');
     await dish(page, 'Крендель').scrollIntoViewIfNeeded();

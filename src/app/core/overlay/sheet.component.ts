@@ -38,7 +38,12 @@ export class SheetComponent {
   protected readonly isShown$ = new Subject<void>();
 
   constructor() {
-    afterNextRender(() => this.isShown$.next());
+    afterNextRender(() => {
+      this.isShown$.next();
+      // The toolkit may draw its parts after we have drawn ours for the last time.
+      const modal = this.host.closest('ion-modal');
+      modal?.addEventListener('ionModalDidPresent', () => this.nameDialog(), { once: true });
+    });
     afterEveryRender({ read: () => this.nameDialog() });
   }
 
