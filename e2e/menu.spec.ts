@@ -24,7 +24,10 @@ test.describe('in tiles', () => {
     await openMenu(page);
   });
 
-  test('fills the cart with what the chosen café sells, by the piece and by weight', async ({ page }) => {
+  test('fills the cart with what the chosen café sells, by the piece and by weight', async ({
+    app,
+    page,
+  }) => {
     await category(page, 'Хлеб и выпечка').tap();
     await expect(dish(page, 'Багет')).toBeVisible();
     await dish(page, 'Хлеб на закваске').getByRole('button', { name: 'В корзину' }).tap();
@@ -41,6 +44,17 @@ test.describe('in tiles', () => {
     await dish(page, 'Овсяное печенье').getByRole('button', { name: 'В корзину' }).tap();
     await expect(dish(page, 'Овсяное печенье').getByRole('status')).toHaveText('0.2 кг');
     await expectCart(page, '550 ₽');
+
+    // The main page shows before a slow start has brought the cart back.
+    await page.route(/app-start/, async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      await route.fallback();
+    });
+    await app.open();
+    await page.reload();
+    await openMenu(page);
+    await expectCart(page, '550 ₽');
+    await expect(page.locator('order-params-button').filter({ visible: true })).toContainText('Самовывоз');
   });
 
   test('searches the whole menu while the customer types', async ({ page }) => {
