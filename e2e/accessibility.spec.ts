@@ -87,6 +87,8 @@ test.describe('the way to become a customer', () => {
     test.slow();
     demo.world.changeLogin(pizza, { smart_captcha_enabled: false });
     await app.open();
+    // This brand greets its guests with the login.
+    await expect(button(page, 'Войти по номеру телефона')).toBeVisible();
     await expectNoFindings(page, 'a guest');
     await button(page, 'Войти по номеру телефона').tap();
     await expectNoFindings(page, 'the login');
