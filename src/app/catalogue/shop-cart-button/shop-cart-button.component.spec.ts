@@ -46,6 +46,15 @@ describe('ShopCartButtonComponent', () => {
   const fill = (sum: number) =>
     TestBed.inject(OrderCartStateService).setCart({ sum, count: sum ? 1 : 0, products: {} });
 
+  it('does not run on a page that the customer comes back to', () => {
+    const { read } = show();
+    document.body.classList.add('ion-page-invisible');
+    fill(350);
+    read();
+    document.body.classList.remove('ion-page-invisible');
+    expect(read()).toBe('350₽');
+  });
+
   it('runs to what the cart costs now, and is gone with the cart', () => {
     const { button, read, after } = show();
     expect(button()).toBeNull();

@@ -1,6 +1,7 @@
 import {
   Component,
   DestroyRef,
+  ElementRef,
   computed,
   effect,
   inject,
@@ -75,8 +76,13 @@ export class ShopCartButtonComponent {
 
   constructor() {
     addIcons({ cartOutline });
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onCleanup) => {
-      const timer = this.runTo(this.$sum());
+      const sum = this.$sum();
+      // Whoever comes back from another page has seen it change there.
+      const isPageOpening = host.closest('.ion-page-hidden, .ion-page-invisible');
+      if (isPageOpening) return this.$shownSum.set(sum);
+      const timer = this.runTo(sum);
       onCleanup(() => clearInterval(timer));
     });
     if (inject(PlatformService).isNativePlatform()) void this.followKeyboard(inject(DestroyRef));
