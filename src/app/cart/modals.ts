@@ -12,6 +12,8 @@ export const cartModals: ModalRegistry = {
   OrderParamsModal: async () => (await import('./order-params/order-params.modal')).OrderParamsModal,
   ShopCustomerInfoModal: async () =>
     (await import('./shop-customer-info/shop-customer-info.modal')).ShopCustomerInfoModal,
+  ShopOrderResultModal: async () =>
+    (await import('./order-result/shop-order-result.modal')).ShopOrderResultModal,
   ShopPaymentModal: async () => (await import('./online-payment/shop-payment.modal')).ShopPaymentModal,
   ShopPaymentTypeModal: async () =>
     (await import('./payment-type/shop-payment-type.modal')).ShopPaymentTypeModal,

@@ -1,0 +1,56 @@
+import { Injectable, inject } from '@angular/core';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import { OrderService } from '../../state/order/order.service';
+import { CartRequestService } from '../../state/shop-cart/cart-request.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import type { PlaceOrderRequest } from './place-order';
+
+/** Puts the order together from what the customer has chosen on the way. */
+@Injectable({ providedIn: 'root' })
+export class OrderRequestService {
+  private readonly cart = inject(CartStateService);
+  private readonly cartRequest = inject(CartRequestService);
+  private readonly cartStore = inject(CartStore);
+  private readonly comment = inject(OrderCommentStateService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly order = inject(OrderService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+
+  build(cardId: string | null): PlaceOrderRequest {
+    return {
+      phone: this.customer.getPhone(),
+      name: this.customer.getName(),
+      surname: this.customer.getSurname(),
+      middle_name: this.customer.getMiddleName(),
+      date: this.cartRequest.getDeliveryDate(true),
+      comment: this.comment.comment,
+      changeFrom: this.cart.changeFrom,
+      payment_type: this.cart.paymentType,
+      writeOffType: this.cartRequest.getWriteOffType(),
+      write_off_bonus: this.cart.writeOffBonus,
+      promocodeText: this.cart.promocode,
+      items: this.cartRequest.spawnRequestItems(),
+      delivery_type: this.shopSettings.$deliveryType(),
+      interval_period: this.dateTime.intervalPeriod,
+      persons: this.customer.getPersons(),
+      cutlery: this.shopSettings.$settings().isCutleryEnabled ? this.customer.getCutlery() : null,
+      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      brand_id: this.cartStore.cartBrandId,
+      order_time: this.order.getOrderParams(false),
+      allowCardBinding: this.getIsAllowBindCard(),
+      ...(cardId && { card_id: cardId }),
+      physical_sale_point_id: this.order.getOrderParams().physical_sale_point_id,
+    };
+  }
+
+  /** A new card is saved while it pays, if the customer wants that. */
+  getIsAllowBindCard(): boolean {
+    const { isActive, isBind } = this.cart.newCardPayment;
+    return isActive && isBind && !this.cart.acquiringCardId;
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, OnDestroy, computed, inject, input } from '@angular/core';
+import type { OrderType } from '../../core/codes/order-type';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { DatexPipe } from '../../core/texts/datex.pipe';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import type { PlaceOrderResponse } from '../order-placing/place-order';
+
+/** The café has the order: its number, what it costs and when it comes. The way on leads to where it can be followed. */
+@MarketingPageVisit('shop-order-result-modal')
+@Component({
+  selector: 'app-shop-order-result-modal',
+  imports: [DatexPipe, PricePipe, SafeHtmlPipe, SheetComponent, VarTextPipe],
+  templateUrl: './shop-order-result.modal.html',
+  styleUrl: './shop-order-result.modal.scss',
+})
+export class ShopOrderResultModal implements OnDestroy {
+  readonly $orderType = input<OrderType | null>(null);
+  readonly $result = input.required<PlaceOrderResponse>();
+
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly navigation = inject(NavigationService);
+  protected readonly table = inject(OrderStateService).getOrderState();
+  protected readonly isDayOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
+
+  protected readonly $orderId = computed(() => {
+    const { error, external_order_code, order_code } = this.$result();
+    return error ? null : external_order_code || order_code || null;
+  });
+  /** By this name the texts for a type of order are kept; an order in the venue has none. */
+  protected readonly $textName = computed(() => {
+    const type = this.$orderType();
+    if (type?.isDelivery) return 'delivery';
+    if (type?.isTakeAway) return 'takeaway';
+    if (type?.isPreorder) return 'preorder';
+    return type?.isBooking ? 'booking' : '';
+  });
+  protected readonly $date = computed(() => {
+    const { shipping_date, interval_period } = this.$result();
+    if (this.isDayOnly && this.$textName() === 'takeaway') return null;
+    return shipping_date ?? interval_period?.start_period;
+  });
+
+  ngOnDestroy(): void {
+    const { isAddOrderAllow, orderId } = this.table;
+    const isBackToMenu = isAddOrderAllow && (this.appSettings.mainPageTypeCatalog || !!orderId);
+    void (isBackToMenu ? this.navigation.shopCategoryList() : this.navigation.main());
+  }
+}
