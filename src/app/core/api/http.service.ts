@@ -7,6 +7,8 @@ export interface HttpRequestRecord {
   data?: unknown;
   headers?: Record<string, string>;
   context?: HttpContext;
+  /** Milliseconds after which the request is given up. */
+  timeout?: number;
 }
 
 /** Sends JSON and resolves with the parsed answer, or rejects with the HTTP error. */
@@ -14,12 +16,12 @@ export interface HttpRequestRecord {
 export class HttpService {
   private readonly httpClient = inject(HttpClient);
 
-  post({ url, data, headers = {}, context }: HttpRequestRecord): Promise<unknown> {
+  post({ url, data, headers = {}, context, timeout }: HttpRequestRecord): Promise<unknown> {
     if (typeof data === 'string') {
       // A text is JSON already; the client would announce it as plain text.
       headers = { ...headers, 'Content-Type': 'application/json' };
     }
-    return firstValueFrom(this.httpClient.post(url, data, { headers, context }));
+    return firstValueFrom(this.httpClient.post(url, data, { headers, context, timeout }));
   }
 
   get({ url, headers, context }: HttpRequestRecord): Promise<unknown> {

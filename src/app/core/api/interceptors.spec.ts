@@ -66,7 +66,8 @@ describe('apiInterceptors', () => {
 
   it.each([
     [404, 'shop-place-order', true],
-    [503, 'shop-place-order', true],
+    [503, 'shop-place-order', false],
+    [503, 'login', true],
     [502, 'shop-place-order', false],
     [502, 'shop-calc-cart', true],
     [400, 'shop-calc-cart', false],
@@ -79,7 +80,7 @@ describe('apiInterceptors', () => {
   it('keeps requests of any other backend with that backend', async () => {
     const local = 'http://localhost:4200/api/public/v1/proxy/shop-place-order';
     const relative = '/api/public/v1/proxy/shop-place-order';
-    statuses = { [local]: [503], [relative]: [503] };
+    statuses = { [local]: [404], [relative]: [404] };
     await postAtOnce(local);
     await postAtOnce(relative);
     expect(asked).toEqual([

@@ -5,6 +5,11 @@ interface OperationTraits {
    * taken it.
    */
   readonly once?: true;
+  /**
+   * Whoever sends it finds out by himself whether the backend has taken it. Nothing is sent again before, and an
+   * answer that takes too long counts as lost.
+   */
+  readonly verified?: true;
   /** Its answer belongs to one customer and must not outlast his login on the device. */
   readonly personal?: true;
   /**
@@ -37,7 +42,7 @@ const traits = {
   'referral-info': { personal: true },
   'referral-code-invite': { personal: true },
   'sign-up': { once: true },
-  'shop-place-order': { once: true },
+  'shop-place-order': { once: true, verified: true },
   'shop-edit-order': { once: true },
   'shop-calc-cart': { background: true },
   'shop-order-confirmation': {},

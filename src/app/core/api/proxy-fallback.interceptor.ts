@@ -28,10 +28,11 @@ export class ProxyFallbackInterceptor {
   private mayRepeat({ url }: HttpRequest<unknown>, error: unknown): boolean {
     if (!(error instanceof HttpErrorResponse)) return false;
     const { status } = error;
-    const isNotTaken = status === 404 || status === 503;
-    // After any other error the backend may have done it all the same: nobody wants to pay twice.
     const operation = url.slice(url.lastIndexOf('/') + 1) as Operation;
-    return isNotTaken || (status >= 500 && !OPERATIONS[operation]?.once);
+    const { once, verified } = OPERATIONS[operation] ?? {};
+    const isNotTaken = status === 404 || (status === 503 && !verified);
+    // After any other error the backend may have done it all the same: nobody wants to pay twice.
+    return isNotTaken || (status >= 500 && !once);
   }
 
   private directUrl(proxyUrl: string): string {

@@ -1,7 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { Subject, filter, firstValueFrom, merge, throwError, timeout } from 'rxjs';
 import { ApiHelperService } from '../../core/api/api-helper.service';
-import type { ApiResponseEnvelope, ConnectionWarning } from '../../core/api/records/api-response-envelope';
+import {
+  type ApiResponseEnvelope,
+  type ConnectionWarning,
+  isRefusal,
+} from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -176,8 +180,4 @@ export class ServerStateService extends ReadyServiceBase {
       url: 'set-state',
     };
   }
-}
-
-function isRefusal(failure: unknown): boolean {
-  return typeof failure === 'object' && !!failure && 'success' in failure;
 }

@@ -5,6 +5,11 @@ export interface ApiResponseEnvelope {
   error_description?: string;
 }
 
+/** Tells the backend's own "no" from a request that may have been carried out all the same. */
+export function isRefusal(failure: unknown): failure is ApiResponseEnvelope {
+  return typeof failure === 'object' && !!failure && 'success' in failure;
+}
+
 /** What a caller gets when no answer came at all; it is shown like a failed answer. */
 export interface ConnectionWarning {
   error_description: string;

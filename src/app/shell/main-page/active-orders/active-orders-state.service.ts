@@ -1,17 +1,12 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
+import type { ActiveOrder, ActiveOrdersResponse } from '../../../core/api/records/active-order';
 import { AuthService } from '../../../core/auth/auth.service';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
-import type { ActiveOrder } from './active-order';
 
 interface ActiveOrdersState {
   loading: boolean;
   activeOrderList: ActiveOrder[];
-}
-
-interface ActiveOrdersResponse extends ApiResponseEnvelope {
-  data?: ActiveOrder[];
 }
 
 /** The customer's orders in progress. They outlive the page that shows them. */

@@ -1,16 +1,17 @@
 import { Component, DestroyRef, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subscription, startWith, timer } from 'rxjs';
+import { Subscription, merge, startWith, timer } from 'rxjs';
 import { AuthService } from '../../../core/auth/auth.service';
 import { MetricsEventKey } from '../../../core/metrica/metrics-events';
 import { MetricaService } from '../../../core/metrica/metrica.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { StatusOrderComponent } from '../../../history/order-status/status-order.component';
 import { PurchaseOpenSource } from '../../../history/purchase-open-source';
+import { MainPageUpdateStateService } from '../../../state/main-page/main-page-update-state.service';
 import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
 import { CarouselComponent } from '../../../page/carousel/carousel.component';
 import type { CarouselOptions } from '../../../page/carousel/carousel-options';
-import type { ActiveOrder } from './active-order';
+import type { ActiveOrder } from '../../../core/api/records/active-order';
 import { ActiveOrdersStateService } from './active-orders-state.service';
 import { CanShowActiveOrdersWidgetPipe } from './can-show-active-orders-widget.pipe';
 
@@ -31,6 +32,7 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   protected readonly state = inject(ActiveOrdersStateService);
   private readonly auth = inject(AuthService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly shopSettings = inject(ShopSettingsStateService);
@@ -46,8 +48,8 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    // Customers also log in and out while another page covers this one.
-    this.auth.loginChanged$
+    // Customers also log in and out while another page covers this one, and order there.
+    merge(this.auth.loginChanged$, this.mainPageUpdate.balanceMayHaveChanged$)
       .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.follow());
   }

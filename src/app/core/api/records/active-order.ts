@@ -1,3 +1,5 @@
+import type { ApiResponseEnvelope } from './api-response-envelope';
+
 /** An order in progress. */
 export interface ActiveOrder {
   order_id: string;
@@ -7,4 +9,8 @@ export interface ActiveOrder {
   order_type: string;
   payment_amount: number;
   items_count: number;
+}
+
+export interface ActiveOrdersResponse extends ApiResponseEnvelope {
+  data?: ActiveOrder[];
 }
