@@ -21,16 +21,19 @@ export class CloudpaymentsService {
   private readonly navigation = inject(NavigationService);
   private readonly telegram = inject(TelegramMiniAppService);
 
-  /** Ends when the backend may know the result, which has to be asked for then. */
-  async createWidget(order: { payment_options: PaymentOptions; payment_id: string }): Promise<void> {
+  /**
+   * Ends when the backend may know the result, which has to be asked for then. Gives true when the widget says that
+   * the order is paid.
+   */
+  async createWidget(order: { payment_options: PaymentOptions; payment_id: string }): Promise<boolean> {
     try {
       const script = paymentScript(this.globalWindow);
       if (!script) throw new Error('The page has no payment script');
       const { status } = await new script.CloudPayments().start(this.describe(order.payment_options));
       this.keyboard.hideKeyboard();
-      if (status === CloudPaymentsResultStatus.SUCCESS) {
-        await this.openCpCheckStatusModalComponent(order.payment_id);
-      }
+      const isPaid = status === CloudPaymentsResultStatus.SUCCESS;
+      if (isPaid) await this.openCpCheckStatusModalComponent(order.payment_id);
+      return isPaid;
     } catch (error) {
       console.error('[CloudpaymentsService] ERROR:', error);
       void this.metrica.reportError('[CloudpaymentsService]', String(error));

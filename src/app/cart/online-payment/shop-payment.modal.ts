@@ -8,7 +8,10 @@ import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BankFrameComponent, BankMessage } from './bank-frame.component';
 
-/** The bank's page for an order. However it closes, whoever opened it has to ask whether the order is paid. */
+/**
+ * The bank's page for an order. Gives true when the page says that it is paid. However it closes, whoever opened it
+ * has to ask the backend.
+ */
 @MarketingPageVisit('shop-payment-modal')
 @Component({
   selector: 'app-acquiring-card-add-page',
@@ -37,13 +40,13 @@ export class ShopPaymentModal implements OnInit {
   }
 
   protected finish(message: BankMessage): void {
-    if ('success' in message) void this.close();
+    if ('success' in message) void this.close(message.success === true);
   }
 
   /** Whoever has left this sheet meanwhile must not lose the one below it. */
-  private async close(): Promise<void> {
+  private async close(isPaid = false): Promise<void> {
     if (this.destroyRef.destroyed) return;
     this.navigation.setModalIsCanDismissValue(true);
-    await this.navigation.closeModal();
+    await this.navigation.closeModal(isPaid);
   }
 }

@@ -1,27 +1,66 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { OrderType } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { OpenOrderService, type AnsweredOrder, type OpenOrder, type SentOrder } from './open-order.service';
+import { OrderChecksService } from './order-checks.service';
+import { OrderPaymentService } from './order-payment.service';
+import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
-import type { PlaceOrderResponse } from './place-order';
+import { OrderSearchService } from './order-search.service';
+import {
+  type OrderResult,
+  type PlaceOrderRequest,
+  type PlaceOrderResponse,
+  readOrderResult,
+} from './place-order';
+import { TableOrderService } from './table-order.service';
 
-/** Brings the cart to the kitchen. */
+/** The backend's words for a courier who has changed his price. */
+const OUTDATED_DELIVERY = 'Вариант доставки больше не актуален. Попробуйте сделать заказ ещё раз';
+
+const messages = {
+  missing: 'Заказ не дошёл до кафе. Он остался в корзине — попробуйте оформить его ещё раз.',
+  unpaid: 'Возникла ошибка при оплате заказа. Попробуйте еще раз.',
+  unknown:
+    'Нет связи, и пока неизвестно, принят ли ваш заказ. Попробуйте ещё раз чуть позже: сначала проверим, чтобы не заказать дважды.',
+};
+
+/** What has become of an order that was sent. As long as it is unknown, nothing may be sent or paid again. */
+type Fate = 'accepted' | keyof typeof messages;
+
+/**
+ * Brings the cart to the kitchen, once. An order goes through named steps: checked, sent, answered, paid, finished.
+ * From the second one on the device remembers it until the customer has seen how it has ended, so that neither a lost
+ * answer nor a killed app leads to a second order or a second payment: whoever orders again first hears of the last
+ * try.
+ */
 @Injectable({ providedIn: 'root' })
 export class OrderPlacingService {
   private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStateService);
+  private readonly checks = inject(OrderChecksService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigation = inject(NavigationService);
+  private readonly openOrder = inject(OpenOrderService);
   private readonly orderType = inject(OrderTypeStateService);
+  private readonly payment = inject(OrderPaymentService);
+  private readonly report = inject(OrderReportService);
   private readonly request = inject(OrderRequestService);
+  private readonly search = inject(OrderSearchService);
   private readonly serverState = inject(ServerStateService);
   private readonly shopCart = inject(ShopCartStateService);
+  private readonly table = inject(TableOrderService);
 
   /** Whether everything is known by which the café can call the customer. */
   isValidCustomerInfo(): boolean {
@@ -36,20 +75,179 @@ export class OrderPlacingService {
    * Resolves once the customer has seen the result, or the reason why there is none; `loadingOrder` of
    * `CartStateService` is on until then. True when the café has the order.
    */
-  async placeOrder(keepOrderParams: boolean): Promise<boolean> {
+  placeOrder(keepOrderParams: boolean): Promise<boolean> {
+    return this.alone(async () => {
+      const earlier = this.openOrder.get();
+      const fate = earlier && (await this.follow(earlier));
+      if (fate === 'accepted') return true;
+      if (fate === 'unknown') return this.tell(fate);
+      return this.place(keepOrderParams);
+    });
+  }
+
+  /** Goes on with an order whose end the last run of the app has not seen. */
+  async resume(): Promise<void> {
+    await this.alone(async () => {
+      const order = this.openOrder.get();
+      const fate = order && (await this.follow(order));
+      // As long as nothing can be known, the next order or the next start asks again.
+      if (!fate || fate === 'accepted' || fate === 'unknown') return false;
+      if (!order.isGivenUp) return this.tell(fate);
+      await this.openOrder.forget();
+      return false;
+    });
+  }
+
+  /** One order at a time, whatever is pressed meanwhile. */
+  private async alone(work: () => Promise<boolean>): Promise<boolean> {
+    if (this.cart.loadingOrder) return false;
     this.cart.setLoadingOrder(true);
     try {
-      await this.serverState.settled();
-      const { type: orderType } = this.orderType;
-      const result = await this.api.shopPlaceOrder<PlaceOrderResponse>(this.request.build(null));
-      await this.shopCart.clear(keepOrderParams);
-      await this.navigation.openShopOrderResultModal({ orderType, result });
-      return true;
+      return await work();
     } catch (error) {
+      // Nothing was sent: from then on a failure is no longer an error, but a question of what has become of the order.
       await this.alerts.error(error as ErrorRecord);
       return false;
     } finally {
       this.cart.setLoadingOrder(false);
     }
   }
+
+  private async place(keepOrderParams: boolean): Promise<boolean> {
+    if (!(await this.checks.checkSum()) || !(await this.checks.checkTime())) return false;
+    const cardId = await this.checks.chooseCard();
+    if (cardId === false) return false;
+    if (this.table.isAddingAllowed && !(await this.table.confirm())) return false;
+    const [activeOrders] = await Promise.all([this.search.getActiveOrders(), this.serverState.settled()]);
+    const request = this.request.build(cardId);
+    if (this.table.isOpen) return this.addToTable(request);
+
+    const order = await this.openOrder.keep<SentOrder>({
+      step: 'sent',
+      orderTypeCode: this.orderType.type?.code ?? null,
+      keepOrderParams,
+      knownOrders: activeOrders.map(({ order_id }) => order_id),
+    });
+    const answer = await this.send(request);
+    if (answer && !answer.success) return this.refuse(answer);
+    const fate = answer ? await this.takeAnswer(order, answer) : await this.follow(order);
+    if (fate === 'accepted') return true;
+    return fate === 'unknown' && answer ? this.leaveToBank() : this.tell(fate);
+  }
+
+  /** Gives nothing when no answer has come. */
+  private async send(request: PlaceOrderRequest): Promise<PlaceOrderResponse | null> {
+    try {
+      return await this.api.shopPlaceOrder<PlaceOrderResponse>(request);
+    } catch (failure) {
+      return isRefusal(failure) ? (failure as PlaceOrderResponse) : null;
+    }
+  }
+
+  private async takeAnswer(order: SentOrder, answer: PlaceOrderResponse): Promise<Fate> {
+    const isPaymentDue = !!answer.continue_payment;
+    const answered = await this.noteAnswer(
+      order,
+      isPaymentDue ? 'answered' : 'paid',
+      readOrderResult(answer),
+    );
+    const isSaidPaid = isPaymentDue && (await this.payment.initPaymentProcess(answer));
+    return this.follow(answered, isSaidPaid);
+  }
+
+  /** Goes on from the step that an order has reached. */
+  private async follow(order: OpenOrder, isSaidPaid = false): Promise<Fate> {
+    switch (order.step) {
+      case 'sent': {
+        const result = await this.search.findNewOrder(order.knownOrders);
+        if (!result) return result === null ? 'missing' : 'unknown';
+        return this.follow(await this.noteAnswer(order, 'paid', result));
+      }
+      case 'answered': {
+        const { order_id, payment_id = '' } = order.result;
+        const isPaid = await this.payment.fetchAcquiringStatus(payment_id, isSaidPaid);
+        if (!isPaid) return isPaid === false ? 'unpaid' : 'unknown';
+        this.report.reportPaid(order_id);
+        return this.follow(await this.openOrder.keep({ ...order, step: 'paid', keepOrderParams: false }));
+      }
+      case 'paid':
+        await this.finishOrderProcessing(order);
+        return 'accepted';
+    }
+  }
+
+  private noteAnswer(
+    { orderTypeCode, keepOrderParams }: SentOrder,
+    step: AnsweredOrder['step'],
+    result: OrderResult,
+  ): Promise<AnsweredOrder> {
+    this.table.open(result.order_id);
+    this.report.reportPlaced(result, toOrderType(orderTypeCode));
+    return this.openOrder.keep({ step, orderTypeCode, keepOrderParams, result });
+  }
+
+  private async finishOrderProcessing({
+    orderTypeCode,
+    keepOrderParams,
+    result,
+  }: AnsweredOrder): Promise<void> {
+    // At once: nobody must find in his cart what he has ordered, whatever happens next.
+    this.clearCart(keepOrderParams);
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    if (this.table.isAddingAllowed) {
+      await this.table.announce();
+      await this.navigation.shop();
+    } else {
+      await this.navigation.openShopOrderResultModal({ orderType: toOrderType(orderTypeCode), result });
+    }
+    await this.openOrder.forget();
+  }
+
+  private async addToTable(request: PlaceOrderRequest): Promise<false> {
+    await this.table.add(request);
+    this.clearCart(true);
+    await this.table.announce();
+    await this.navigation.shop();
+    return false;
+  }
+
+  /** The customer sees what his cart costs without the promo code before he can order again. */
+  private async refuse({ error_description }: PlaceOrderResponse): Promise<false> {
+    await this.openOrder.forget();
+    const isDeliveryOutdated = error_description === OUTDATED_DELIVERY;
+    if (!isDeliveryOutdated) this.cart.setPromocode('');
+    void this.shopCart.shopOrderConfirmation();
+    await (isDeliveryOutdated
+      ? this.navigation.openDeliveryInformationModal('shop.cart.deliveryInformationModal.changedPayment')
+      : this.alerts.error({ error_description }));
+    return false;
+  }
+
+  /** The money may have gone. Then the order comes by itself, and nobody must be led to pay again. */
+  private async leaveToBank(): Promise<false> {
+    this.clearCart(false);
+    await this.openOrder.forget();
+    await this.navigation.main();
+    await this.alerts.alert(
+      'Проверяем оплату',
+      'Банк ещё не подтвердил платёж. Платить снова не нужно: как только деньги придут, заказ появится на главной странице.',
+    );
+    return false;
+  }
+
+  private async tell(fate: keyof typeof messages): Promise<false> {
+    const order = this.openOrder.get();
+    if (order && fate !== 'unknown') await this.openOrder.keep({ ...order, isGivenUp: true });
+    await this.alerts.error(messages[fate]);
+    return false;
+  }
+
+  private clearCart(keepOrderParams: boolean): void {
+    // The backend's copy follows as soon as it can: the next order waits for it.
+    this.shopCart.clear(keepOrderParams).catch((error: unknown) => console.warn('[OrderPlacing]', error));
+  }
+}
+
+function toOrderType(code: number | null): OrderType | null {
+  return code === null ? null : new OrderType(code);
 }

@@ -10,7 +10,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
 import { OrderStateService } from '../../state/order/order-state.service';
-import type { PlaceOrderResponse } from '../order-placing/place-order';
+import type { OrderResult } from '../order-placing/place-order';
 
 /** The café has the order: its number, what it costs and when it comes. The way on leads to where it can be followed. */
 @MarketingPageVisit('shop-order-result-modal')
@@ -22,7 +22,7 @@ import type { PlaceOrderResponse } from '../order-placing/place-order';
 })
 export class ShopOrderResultModal implements OnDestroy {
   readonly $orderType = input<OrderType | null>(null);
-  readonly $result = input.required<PlaceOrderResponse>();
+  readonly $result = input.required<OrderResult>();
 
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly navigation = inject(NavigationService);

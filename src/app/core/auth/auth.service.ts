@@ -148,6 +148,7 @@ export class AuthService extends ReadyServiceBase {
       // The next customer's order must not go to the last one's home.
       this.settings.remove('lastDeliveryAddresses'),
       this.settings.remove('unsentOrderState'),
+      this.settings.remove('openOrder'),
       this.removeStoredAnswers().catch((error: unknown) =>
         console.error('[AuthService] the stored answers could not be removed', error),
       ),

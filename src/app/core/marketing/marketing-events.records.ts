@@ -16,7 +16,7 @@ export interface MarketingOrder {
   status: MarketingOrderStatus;
   phone?: string;
   payment?: { type: PaymentKind; sum: number; discount?: number; currency: string; promocode?: string };
-  delivery?: { type: DeliveryKind; date?: string; address?: string };
+  delivery?: { type: DeliveryKind; date?: string | null; address?: string } | null;
   items?: unknown[];
 }
 

@@ -18,6 +18,7 @@ export const SETTING_NAMES: readonly string[] = [
   'lastDeliveryAddresses',
   'lastSalePoints',
   'unsentOrderState',
+  'openOrder',
 ];
 
 /**

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -14,6 +14,7 @@ import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { SettingsService } from '../../core/storage/settings.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { OrderService } from '../../state/order/order.service';
@@ -34,6 +35,7 @@ interface ShellKeyboard {
 export class BootstrapService extends ReadyServiceBase {
   protected readonly serviceName = 'BootstrapService';
   private readonly window = inject(GlobalWindowToken);
+  private readonly injector = inject(Injector);
   private readonly platform = inject(PlatformService);
   private readonly platformConfig = inject(PlatformConfigService);
   private readonly apiLoading = inject(ApiLoadingService);
@@ -49,6 +51,7 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly org = inject(OrgService);
   private readonly appState = inject(AppStateService);
   private readonly appLoading = inject(AppLoadingStateService);
+  private readonly settings = inject(SettingsService);
   private readonly style = inject(StyleStateService);
   private readonly network = inject(NetworkStateService);
   private readonly texts = inject(VariablesStateService);
@@ -123,9 +126,18 @@ export class BootstrapService extends ReadyServiceBase {
       this.push.init();
       this.marketingEvents.init();
       void this.unreadMessages.init();
+      this.resumeOrder().catch((error: unknown) => console.error('[BootstrapService] An open order', error));
     } catch (error) {
       this.initReject(error);
     }
+  }
+
+  /** The app may have been killed while an order was on its way. Only then the start needs the code for orders. */
+  private async resumeOrder(): Promise<void> {
+    if (!this.settings.get('openOrder')) return;
+    await Promise.all([this.progress.orderRestored.ready(), this.progress.asked.ready()]);
+    const { OrderPlacingService } = await import('../../cart/order-placing/order-placing.service');
+    await this.injector.get(OrderPlacingService).resume();
   }
 
   private keepPageStillUnderKeyboard(): void {

@@ -1,0 +1,51 @@
+import { Injectable, inject } from '@angular/core';
+import { AuthService } from '../../core/auth/auth.service';
+import { SettingsService } from '../../core/storage/settings.service';
+import type { OrderResult } from './place-order';
+
+/** Removed with all else that belongs to the customer when he logs out. */
+const storageKey = 'openOrder';
+
+interface OrderOnItsWay {
+  orderTypeCode: number | null;
+  keepOrderParams: boolean;
+  /** The customer has heard that there is no such order. It may have come late all the same. */
+  isGivenUp?: true;
+}
+
+export interface SentOrder extends OrderOnItsWay {
+  step: 'sent';
+  /** Ids of the orders that he had before: any other one is this order. */
+  knownOrders: string[];
+}
+
+/** Answered, the order waits for its payment; paid, also where there is nothing to pay now, only for the customer. */
+export interface AnsweredOrder extends OrderOnItsWay {
+  step: 'answered' | 'paid';
+  result: OrderResult;
+}
+
+export type OpenOrder = SentOrder | AnsweredOrder;
+
+/** The order that was sent and whose end the customer has not seen. The next run of the app goes on from here. */
+@Injectable({ providedIn: 'root' })
+export class OpenOrderService {
+  private readonly auth = inject(AuthService);
+  private readonly settings = inject(SettingsService);
+
+  get(): OpenOrder | null {
+    const text = this.settings.get(storageKey);
+    return typeof text === 'string' ? (JSON.parse(text) as OpenOrder) : null;
+  }
+
+  /** Resolves once the device has it. */
+  async keep<Order extends OpenOrder>(order: Order): Promise<Order> {
+    // He may have logged out while the answer was on its way.
+    if (this.auth.isLogged) await this.settings.set(storageKey, JSON.stringify(order));
+    return order;
+  }
+
+  forget(): Promise<void> {
+    return this.settings.remove(storageKey);
+  }
+}
