@@ -24,6 +24,7 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/shop/category-list', /^Самовывоз/, /^Ваши данные/],
   ['/shop/cart'],
   ['/shop/cart', 'Выбрать'],
+  ['/shop/order'],
   ['/main', 'Показать код'],
   ['/main', 'Шестой кофе в подарок'],
   ['/main', 'Сообщения'],

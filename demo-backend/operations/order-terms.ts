@@ -51,11 +51,11 @@ export function isPaidAtBank(call: Call): boolean {
   return !card?.is_recurrent;
 }
 
-/** When the order will be there, on the café's clock. */
+/** When the order will be there, on the café's clock: as the customer has read it, unless that has passed. */
 export function shippingDate({ body, organization, world }: Call, venue: Venue): string {
-  const wanted =
-    body.fields.is_nearest_delivery_time === false && Date.parse(body.optionalText('date') ?? '');
+  const wanted = Date.parse(body.optionalText('date') ?? '');
   const minutes = Number(organization.shopSettings.delivery_time_min_minutes);
-  const at = wanted || (nearestOrderTime(venue, world.now(), minutes)?.getTime() ?? world.now());
+  const nearest = nearestOrderTime(venue, world.now(), minutes)?.getTime() ?? world.now();
+  const at = wanted > world.now() ? wanted : nearest;
   return localTime(at, venue).toISOString().slice(0, 19).replace('T', ' ');
 }

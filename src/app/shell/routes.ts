@@ -57,7 +57,10 @@ export const AppRoutes: Routes = [
     path: 'shop/cart',
     loadComponent: () => import('../cart/shop-cart/shop-cart.page').then((m) => m.ShopCartPage),
   },
-  { path: 'shop/order', loadComponent: placeholder },
+  {
+    path: 'shop/order',
+    loadComponent: () => import('../cart/shop-order/shop-order.page').then((m) => m.ShopOrderPage),
+  },
   { path: 'present_bonus', loadComponent: placeholder },
   { path: 'promocode', loadComponent: placeholder },
   { path: 'feedback/list', data: { menuAction: MenuAction.FEEDBACK }, loadComponent: placeholder },

@@ -1,4 +1,14 @@
-import { Component, DestroyRef, OnInit, computed, effect, inject, input, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  booleanAttribute,
+  computed,
+  effect,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -44,6 +54,8 @@ export class ShopOrderLinesComponent implements OnInit {
   readonly location = input<RecalcCartLocation>(RecalcCartLocation.DEFAULT);
   /** Only where and when: all that has to be known before anything goes into the cart. */
   readonly isSmall = input(false);
+  /** At a table, where all else is known. */
+  readonly isPaymentOnly = input(false, { transform: booleanAttribute });
 
   private readonly addresses = inject(DeliveryAddressStateService);
   private readonly cart = inject(CartStore);

@@ -34,7 +34,7 @@ import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delive
 import { HeaderTitleComponent } from './header-title.component';
 import { ShopCartBonusesComponent } from './shop-cart-bonuses/shop-cart-bonuses.component';
 import { ShopCartCutleryComponent } from './shop-cart-cutlery.component';
-import { ShopCartEmptyComponent } from './shop-cart-empty.component';
+import { ShopCartEmptyComponent } from '../shop-cart-empty/shop-cart-empty.component';
 import { ShopCartInactiveProductsComponent } from './shop-cart-inactive-products/shop-cart-inactive-products.component';
 import { ShopCartNotificationsComponent } from './shop-cart-notifications.component';
 import { ShopCartOrderButtonComponent } from './shop-cart-order-button.component';

@@ -1,0 +1,46 @@
+import type { Page } from '@playwright/test';
+import type { DemoOrganization } from '../../demo-backend/organizations/organization.ts';
+import type { World } from '../../demo-backend/world.ts';
+import { type App, expect } from '../fixtures.ts';
+import { dish, openForTakeaway } from './order.ts';
+
+export const orderButton = (page: Page) =>
+  page.getByRole('button', { name: 'Оформить заказ' }).filter({ visible: true });
+
+/** Puts some cheese, which costs roubles and kopecks, into the cart and goes on to the cart page. */
+export async function fillCart(
+  page: Page,
+  app: App,
+  world: World,
+  organization: DemoOrganization,
+): Promise<void> {
+  await openForTakeaway(page, app, world, organization);
+  await app.open('/shop/product-list/deli');
+  await dish(page, 'Сыр с козьей фермы').getByRole('button', { name: 'В корзину' }).tap();
+  await orderButton(page).tap();
+  await expect(page).toHaveURL(/shop\/cart$/);
+}
+
+export async function goToCheckout(page: Page): Promise<void> {
+  await orderButton(page).tap();
+  await expect(page).toHaveURL(/shop\/order$/);
+}
+
+export async function payWith(page: Page, name: string): Promise<void> {
+  await page
+    .locator('app-shop-order')
+    .getByRole('button', { name: /^Оплата/ })
+    .tap();
+  const sheet = page.locator('app-shop-payment-type-modal');
+  await sheet.getByRole('radio', { name }).tap();
+  await sheet.getByRole('button', { name: 'Продолжить' }).tap();
+}
+
+/** Reads the result and follows the order to the main page: the sum is the one on the button everywhere. */
+export async function expectPlaced(page: Page, sum: string): Promise<void> {
+  const result = page.locator('app-shop-order-result-modal');
+  await expect(result).toContainText(sum);
+  await result.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page).toHaveURL(/main$/);
+  await expect(page.locator('app-active-orders-widget')).toContainText(sum);
+}

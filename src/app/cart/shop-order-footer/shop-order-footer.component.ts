@@ -1,0 +1,47 @@
+import { Component, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { cartOutline } from 'ionicons/icons';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { CartStateService } from '../../state/cart/cart-state.service';
+
+/** The one way on from the cart and from the checkout, with what the order costs. */
+@Component({
+  selector: 'app-shop-order-footer',
+  imports: [IonIcon, PricePipe, VarTextPipe],
+  template: `
+    @let sum = cartState.calcedCart.paymentAmount;
+    <button
+      type="button"
+      class="button button-main sum-button"
+      [disabled]="disabled()"
+      (click)="placeOrderEvent.emit()"
+    >
+      @if (isWaiting()) {
+        <span class="wait"></span>
+      } @else if (!isAddOrderAllow()) {
+        <ion-icon name="cart-outline" aria-hidden="true" />
+      }
+      {{ 'shop.cart.checkoutLabel' | var_text }}
+      @if (!isAddOrderAllow() && sum !== undefined) {
+        <b [class.renewing]="cartState.loading">{{ sum | price }}</b>
+      }
+    </button>
+  `,
+  host: { class: 'sheet-footer' },
+})
+export class ShopOrderFooterComponent {
+  readonly disabled = input(false);
+  /** The tap counts once the price and all else that the order needs have come. */
+  readonly isWaiting = input(false);
+  /** What guests add to the order of their table is paid for with the rest of it. */
+  readonly isAddOrderAllow = input(false);
+  readonly placeOrderEvent = output();
+
+  protected readonly cartState = inject(CartStateService);
+
+  constructor() {
+    addIcons({ cartOutline });
+  }
+}

@@ -1,0 +1,173 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectorRef, Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { filter, firstValueFrom } from 'rxjs';
+import { AuthService } from '../../core/auth/auth.service';
+import { RecalcCartLocation } from '../../core/codes/app-codes';
+import { MarketingGoal } from '../../core/codes/marketing';
+import type { OrderType } from '../../core/codes/order-type';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { MobileOrderService } from '../../order-options/table/mobile-order.service';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { OrderChangesService } from '../order-lines/order-changes.service';
+import { OrderParamsAndPageService } from '../order-lines/order-params-and-page.service';
+import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-bar.component';
+import { ShopOrderCommentComponent } from '../order-lines/shop-order-comment.component';
+import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.component';
+import { OrderPlacingService } from '../order-placing/order-placing.service';
+import { ShopCartEmptyComponent } from '../shop-cart-empty/shop-cart-empty.component';
+import { ShopOrderFooterComponent } from '../shop-order-footer/shop-order-footer.component';
+import { OrderObstaclesService } from './order-obstacles.service';
+import { ShopOrderTotalsComponent } from './shop-order-totals.component';
+
+/** The last look at the order: how, where and when, what it costs, and the button that places it. */
+@Component({
+  selector: 'app-shop-order',
+  imports: [
+    AsyncPipe,
+    ErrorPageComponent,
+    IonContent,
+    PageHeaderComponent,
+    SafeHtmlPipe,
+    ShopCartEmptyComponent,
+    ShopOrderButtonsBarComponent,
+    ShopOrderCommentComponent,
+    ShopOrderFooterComponent,
+    ShopOrderLinesComponent,
+    ShopOrderTotalsComponent,
+    VarTextPipe,
+    VarTextReactivePipe,
+  ],
+  providers: [OrderChangesService, OrderObstaclesService],
+  templateUrl: './shop-order.page.html',
+})
+export class ShopOrderPage implements ViewWillEnter {
+  private readonly alert = inject(AlertService);
+  private readonly auth = inject(AuthService);
+  private readonly cartState = inject(CartStateService);
+  private readonly changes = inject(OrderChangesService);
+  private readonly comment = inject(OrderCommentStateService);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly metrica = inject(MetricaService);
+  private readonly mobileOrder = inject(MobileOrderService);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderStateService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly placing = inject(OrderPlacingService);
+  private readonly progress = inject(StartProgressService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly view = inject(ChangeDetectorRef);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
+  protected readonly cart = inject(CartStore);
+  protected readonly obstacles = inject(OrderObstaclesService);
+  protected readonly orderCart = inject(OrderCartStateService);
+  protected readonly orderParams = inject(OrderParamsAndPageService);
+  protected readonly shopCart = inject(ShopCartStateService);
+
+  protected readonly $table = computed(() => this.order.getOrderState());
+  protected readonly $isRegisteredDesk = computed(() => !!this.$table().deskNumber);
+  /** The guests go on with the open order of their table. */
+  protected readonly $isAddOrderAllow = computed(
+    () => this.$isRegisteredDesk() && this.$table().isAddOrderAllow,
+  );
+  protected readonly $lines = computed(() => Object.values(this.orderCart.products));
+  protected readonly $isPlacing = signal(false);
+  protected readonly $isCartEmpty = computed(() => !!this.orderCart.cart && !this.$lines().length);
+  protected readonly $hasFailed = computed(
+    () => !this.cartState.loading && this.cartState.calcedCart.paymentAmount === undefined,
+  );
+  private readonly $commentWasChecked = signal(false);
+  protected readonly $errorComment = computed(
+    () => this.$commentWasChecked() && this.comment.requiredComment && !this.comment.comment.trim(),
+  );
+
+  async ionViewWillEnter(): Promise<void> {
+    await Promise.all([this.progress.started.ready(), this.progress.orderRestored.ready()]);
+    if (!(await this.auth.redirectMainUnlogged())) return;
+    const [firstType] = this.cart.correctOrderTypes;
+    if (!this.orderType.type && firstType) {
+      void this.changes.changeOrderType(firstType, RecalcCartLocation.ORDER);
+    } else {
+      // The cart may have stood open for long, and its nearest time has passed.
+      void this.changes.changePlace(RecalcCartLocation.ORDER);
+    }
+    this.setupPaymentType();
+  }
+
+  protected changeOrderType(type: OrderType): void {
+    void this.changes.changeOrderType(type, RecalcCartLocation.ORDER);
+    void this.metrica.trackChangeOrderTypeEvent(type);
+  }
+
+  protected async placeOrder(): Promise<void> {
+    if (this.$isPlacing()) return;
+    this.$isPlacing.set(true);
+    try {
+      if ((await this.isSettledAsSeen()) && (await this.isComplete())) await this.send();
+    } finally {
+      this.$isPlacing.set(false);
+    }
+  }
+
+  /** What was tapped last may still change the order. The customer has agreed only to the sum that he saw. */
+  private async isSettledAsSeen(): Promise<boolean> {
+    const { paymentAmount } = this.cartState.calcedCart;
+    await this.changes.settled();
+    if (!this.yandexDelivery.$isYaDeliveryEnabled()) {
+      await firstValueFrom(this.cartState.loading$.pipe(filter((isLoading) => !isLoading)));
+    }
+    return !this.obstacles.$isBlocked() && this.cartState.calcedCart.paymentAmount === paymentAmount;
+  }
+
+  private async isComplete(): Promise<boolean> {
+    if (!(await this.mobileOrder.isAllowToPay())) return false;
+    if (!this.placing.isValidCustomerInfo()) {
+      await this.navigation.openShopCustomerInfoModal();
+      return false;
+    }
+    this.$commentWasChecked.set(true);
+    if (!this.$errorComment()) return true;
+    await this.alert.alert('', this.texts.getVariable('showOrderPage.alert.setTableNumber'));
+    return false;
+  }
+
+  private async send(): Promise<void> {
+    // The cart is emptied before the customer has read the result: behind it, the order stays as he has sent it.
+    this.view.detectChanges();
+    this.view.detach();
+    try {
+      await this.placing.placeOrder(true);
+    } finally {
+      this.view.reattach();
+    }
+  }
+
+  private setupPaymentType(): void {
+    const { paymentTypes } = this.shopSettings.$settings();
+    if (!Object.keys(paymentTypes).length || this.cartState.paymentType in paymentTypes) return;
+    this.orderParams.autoSetPaymentType();
+    this.marketingEvents
+      .getEvents()
+      ?.goal(MarketingGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
+  }
+}
