@@ -29,6 +29,11 @@ export class NavigationService extends ModalService {
     return this.navController.navigateRoot(path, options);
   }
 
+  /** To a page that is known by its address alone. */
+  async forward(path: string, queryParams?: Params): Promise<void> {
+    await this.navController.navigateForward(path, { queryParams });
+  }
+
   contentList(categoryId: string): Promise<void> {
     return this.forward(`/content/list/${categoryId}`);
   }
@@ -381,10 +386,6 @@ export class NavigationService extends ModalService {
 
   /** Asked at each attempt: payment screens lock and unlock their sheet while it is open. */
   private readonly whileUnlocked = async () => this.getIsCanDismissValue();
-
-  private async forward(path: string, queryParams?: Params): Promise<void> {
-    await this.navController.navigateForward(path, { queryParams });
-  }
 
   /** What keeps the app from going on stays out of the address: there it would meet the next start, needed or not. */
   private async interrupt(path: string): Promise<void> {

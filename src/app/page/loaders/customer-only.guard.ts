@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { lastValueFrom } from 'rxjs';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
+import { PageLoadingService } from './page-loading.service';
+
+/**
+ * For pages about the customer himself: a guest is asked to log in on the main page, and then gets the page that he
+ * wanted. In the route table: `canActivate: [customerOnly]`.
+ */
+export const customerOnly: CanActivateFn = async (_route, { url }) => {
+  const auth = inject(AuthService);
+  const navigation = inject(NavigationService);
+  const pageLoading = inject(PageLoadingService);
+  // The start may still find out who the customer is: then he need not log in.
+  const { asked } = inject(StartProgressService);
+  await lastValueFrom(pageLoading.during(() => asked.ready()));
+  // The page would open below them.
+  await navigation.removeAllModals();
+  if (auth.isLogged) return true;
+  void auth.suggestLoginIfUnlogged(true).then((isLogged) => (isLogged ? navigation.forward(url) : undefined));
+  return false;
+};
