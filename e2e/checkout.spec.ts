@@ -1,6 +1,7 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
-import { expectPlaced, fillCart, goToCheckout, orderButton, payWith } from './steps/checkout.ts';
+import { checkout, expectPlaced, fillCart, goToCheckout, orderButton, payWith } from './steps/checkout.ts';
+import { bankPage } from './steps/payment.ts';
 
 test.use({ organization: coffee.id });
 
@@ -14,8 +15,45 @@ test('orders for cash, with bonuses and a promo code', async ({ app, demo, page 
   await expect(cart).toContainText('Оплата бонусами');
   await goToCheckout(page);
   await payWith(page, 'Наличными');
+  await expect(orderButton(page)).toContainText('462,73 ₽');
   await orderButton(page).tap();
   await expectPlaced(page, '462,73 ₽');
+  const [{ purchases }] = demo.world.buyersOf(coffee);
+  expect(purchases[0]).toMatchObject({ paid: 462.73, writtenOff: 50, order: { kind: 'takeaway' } });
+});
+
+test('orders to the door with the saved card', async ({ app, demo, page }) => {
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await checkout(page).getByRole('button', { name: 'Доставка' }).tap();
+  await expect(orderButton(page)).toBeDisabled();
+  await checkout(page).getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
+  await page.getByRole('radio', { name: /Большая Ордынка/ }).tap();
+  await expect(checkout(page)).toContainText('Картой онлайн, **** 1234');
+  await expect(orderButton(page)).toContainText('718,7 ₽');
+  await orderButton(page).tap();
+  await expectPlaced(page, '718,7 ₽');
+  const [{ purchases }] = demo.world.buyersOf(coffee);
+  expect(purchases[0]).toMatchObject({
+    paid: 718.7,
+    order: { kind: 'delivery', address: { id: 'anna-home' } },
+  });
+});
+
+test('orders ahead with a new card that the bank declines at first', async ({ app, demo, page }) => {
   const [buyer] = demo.world.buyersOf(coffee);
-  expect(buyer.purchases[0]).toMatchObject({ paid: 462.73, writtenOff: 50, order: { kind: 'takeaway' } });
+  buyer.cards = [];
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await checkout(page).getByRole('button', { name: 'Предзаказ' }).tap();
+  await checkout(page).getByRole('button', { name: 'Выбрать адрес предзаказа' }).tap();
+  await page.getByRole('radio', { name: 'Кафе на Арбате' }).tap();
+  await orderButton(page).tap();
+  await bankPage(page).getByRole('button', { name: 'Отклонить' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await orderButton(page).tap();
+  await bankPage(page).getByRole('button', { name: 'Оплатить 569.7 ₽' }).tap();
+  await expectPlaced(page, '569,7 ₽');
+  expect(buyer.purchases[0]).toMatchObject({ paid: 569.7, order: { kind: 'preorder' } });
+  expect(buyer.purchases[1].order?.kind).not.toBe('preorder');
 });

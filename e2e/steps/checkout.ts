@@ -21,14 +21,15 @@ export async function fillCart(
   await expect(page).toHaveURL(/shop\/cart$/);
 }
 
+export const checkout = (page: Page) => page.locator('app-shop-order');
+
 export async function goToCheckout(page: Page): Promise<void> {
   await orderButton(page).tap();
   await expect(page).toHaveURL(/shop\/order$/);
 }
 
 export async function payWith(page: Page, name: string): Promise<void> {
-  await page
-    .locator('app-shop-order')
+  await checkout(page)
     .getByRole('button', { name: /^Оплата/ })
     .tap();
   const sheet = page.locator('app-shop-payment-type-modal');
@@ -36,7 +37,7 @@ export async function payWith(page: Page, name: string): Promise<void> {
   await sheet.getByRole('button', { name: 'Продолжить' }).tap();
 }
 
-/** Reads the result and follows the order to the main page: the sum is the one on the button everywhere. */
+/** The order counts: it stands in the result and on the main page with the sum that was on the button. */
 export async function expectPlaced(page: Page, sum: string): Promise<void> {
   const result = page.locator('app-shop-order-result-modal');
   await expect(result).toContainText(sum);

@@ -30,10 +30,10 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
 import { OrderParamsAndPageService } from '../order-lines/order-params-and-page.service';
+import { OrderParamsSkeletonComponent } from '../order-lines/order-params-skeleton.component';
 import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-bar.component';
 import { ShopOrderCommentComponent } from '../order-lines/shop-order-comment.component';
 import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.component';
-import { OrderParamsSkeletonComponent } from './order-params-skeleton.component';
 
 /** How the order is made. Each tap counts at once; "Continue" tells the catalogue and goes on. */
 @MarketingPageVisit('order-params-modal')

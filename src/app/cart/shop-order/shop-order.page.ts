@@ -1,13 +1,12 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectorRef, Component, computed, inject, signal } from '@angular/core';
-import type { ViewWillEnter } from '@ionic/angular/common';
+import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { filter, firstValueFrom } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
 import { MarketingGoal } from '../../core/codes/marketing';
 import type { OrderType } from '../../core/codes/order-type';
-import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -23,6 +22,7 @@ import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -30,6 +30,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
 import { OrderParamsAndPageService } from '../order-lines/order-params-and-page.service';
+import { OrderParamsSkeletonComponent } from '../order-lines/order-params-skeleton.component';
 import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-bar.component';
 import { ShopOrderCommentComponent } from '../order-lines/shop-order-comment.component';
 import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.component';
@@ -44,8 +45,8 @@ import { ShopOrderTotalsComponent } from './shop-order-totals.component';
   selector: 'app-shop-order',
   imports: [
     AsyncPipe,
-    ErrorPageComponent,
     IonContent,
+    OrderParamsSkeletonComponent,
     PageHeaderComponent,
     SafeHtmlPipe,
     ShopCartEmptyComponent,
@@ -60,7 +61,7 @@ import { ShopOrderTotalsComponent } from './shop-order-totals.component';
   providers: [OrderChangesService, OrderObstaclesService],
   templateUrl: './shop-order.page.html',
 })
-export class ShopOrderPage implements ViewWillEnter {
+export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   private readonly alert = inject(AlertService);
   private readonly auth = inject(AuthService);
   private readonly cartState = inject(CartStateService);
@@ -74,6 +75,7 @@ export class ShopOrderPage implements ViewWillEnter {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly placing = inject(OrderPlacingService);
   private readonly progress = inject(StartProgressService);
+  private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly view = inject(ChangeDetectorRef);
@@ -91,10 +93,15 @@ export class ShopOrderPage implements ViewWillEnter {
     () => this.$isRegisteredDesk() && this.$table().isAddOrderAllow,
   );
   protected readonly $lines = computed(() => Object.values(this.orderCart.products));
+  /** Until then nobody knows what the order lacks. */
+  protected readonly $isReady = signal(false);
   protected readonly $isPlacing = signal(false);
   protected readonly $isCartEmpty = computed(() => !!this.orderCart.cart && !this.$lines().length);
   protected readonly $hasFailed = computed(
-    () => !this.cartState.loading && this.cartState.calcedCart.paymentAmount === undefined,
+    () =>
+      !this.changes.$isChanging() &&
+      !this.cartState.loading &&
+      this.cartState.calcedCart.paymentAmount === undefined,
   );
   private readonly $commentWasChecked = signal(false);
   protected readonly $errorComment = computed(
@@ -112,6 +119,11 @@ export class ShopOrderPage implements ViewWillEnter {
       void this.changes.changePlace(RecalcCartLocation.ORDER);
     }
     this.setupPaymentType();
+    this.$isReady.set(true);
+  }
+
+  ionViewDidLeave(): void {
+    this.view.reattach();
   }
 
   protected changeOrderType(type: OrderType): void {
@@ -129,14 +141,20 @@ export class ShopOrderPage implements ViewWillEnter {
     }
   }
 
-  /** What was tapped last may still change the order. The customer has agreed only to the sum that he saw. */
+  /** What was tapped last may still change the order, to a sum or a place that the customer has not seen yet. */
   private async isSettledAsSeen(): Promise<boolean> {
-    const { paymentAmount } = this.cartState.calcedCart;
+    const seen = this.agreement;
     await this.changes.settled();
     if (!this.yandexDelivery.$isYaDeliveryEnabled()) {
       await firstValueFrom(this.cartState.loading$.pipe(filter((isLoading) => !isLoading)));
     }
-    return !this.obstacles.$isBlocked() && this.cartState.calcedCart.paymentAmount === paymentAmount;
+    return !this.obstacles.$isBlocked() && this.agreement === seen;
+  }
+
+  private get agreement(): string {
+    const { deliveryAddressId, orderSalePoint } = this.salePoint;
+    const { paymentAmount } = this.cartState.calcedCart;
+    return [paymentAmount, this.orderType.type?.code, deliveryAddressId, orderSalePoint?.id].join();
   }
 
   private async isComplete(): Promise<boolean> {
@@ -155,11 +173,8 @@ export class ShopOrderPage implements ViewWillEnter {
     // The cart is emptied before the customer has read the result: behind it, the order stays as he has sent it.
     this.view.detectChanges();
     this.view.detach();
-    try {
-      await this.placing.placeOrder(true);
-    } finally {
-      this.view.reattach();
-    }
+    const isPlaced = await this.placing.placeOrder(true);
+    if (!isPlaced) this.view.reattach();
   }
 
   private setupPaymentType(): void {
