@@ -1,4 +1,4 @@
-import { amount, num2str } from './card-values';
+import { amount, getPhoneWithWildCards, num2str, phone2 } from './card-values';
 
 it.each([
   [[1, 21, 101], 'балл'],
@@ -13,4 +13,22 @@ it('adds balances to the kopeck, and knows none from nothing', () => {
   expect(amount('50.00')).toBe(50);
   expect(amount(0, undefined)).toBe(0);
   expect(amount(undefined)).toBe('');
+});
+
+it.each([
+  ['79001112233', '+7  900 111 22 33'],
+  ['790011122334', '+7  900 111 22 33'],
+  ['9001112233', '9001112233'],
+])('groups the digits of the phone %s', (phone, expected) => {
+  expect(phone2({ success: true, blocks: [], logo: null, isLoggedIn: true, phone })).toBe(expected);
+});
+
+it.each([
+  ['+7(900)111-22-33', '+7 *** ***-22-33'],
+  ['89001112233', '+7 *** ***-22-33'],
+  ['+375(29)111-22-33', '+375(29)111-22-33'],
+  ['9001112233', '9001112233'],
+  ['', ''],
+])('hides the phone %s but for its end', (phone, expected) => {
+  expect(getPhoneWithWildCards(phone)).toBe(expected);
 });

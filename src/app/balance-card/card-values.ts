@@ -1,3 +1,5 @@
+import type { MainPageData } from '../state/main-page/main-page.records';
+
 /** A sum of balances without the crumbs of binary fractions; nothing when the card has none of them. */
 export function amount(...balances: (number | string | null | undefined)[]): number | '' {
   const known = balances.filter((balance) => balance !== undefined && balance !== null);
@@ -12,4 +14,17 @@ export function num2str(count: number, [one, few, many]: readonly [string, strin
   if (lastTwo > 10 && lastTwo < 20) return many;
   if (last > 1 && last < 5) return few;
   return last === 1 ? one : many;
+}
+
+export const plusPhone = ({ phone = '' }: MainPageData): string => `+${phone}`;
+
+/** A phone as "+7  900 111 22 33", whatever its country. */
+export function phone2({ phone = '' }: MainPageData): string {
+  return phone.replace(/^(.)(...)(...)(..)(..).*$/, '+$1  $2 $3 $4 $5');
+}
+
+/** Leaves only the last digits of a phone that is written in the way of its country. */
+export function getPhoneWithWildCards(phone: string): string {
+  const digits = phone.replace(/\D/g, '');
+  return /^[78]\d{10}/.test(digits) ? `+7 *** ***-${digits.slice(-4, -2)}-${digits.slice(-2)}` : phone;
 }

@@ -1,7 +1,11 @@
 import { Component, computed, input } from '@angular/core';
+import type { MainPageData } from '../state/main-page/main-page.records';
 import type { CardBlockBase } from './card-block.base';
 import type { CardView } from './card-view';
 import { CardZoneComponent } from './card-zone.component';
+
+/** A card, with a function for a view that follows the customer's loyalty group. */
+type ViewedCard = CardBlockBase & { readonly view: CardView | ((data: MainPageData) => CardView) };
 
 /** Draws any brand's card from its record. */
 @Component({
@@ -23,11 +27,11 @@ import { CardZoneComponent } from './card-zone.component';
   `,
 })
 export class CardViewComponent {
-  readonly card = input.required<CardBlockBase & { readonly view: CardView }>();
+  readonly card = input.required<ViewedCard>();
 
   protected readonly $face = computed((): CardView => {
     const { data, view } = this.card();
-    if (data().isLoggedIn) return view;
-    return { ...(view.guest ?? { picture: 'auth_block' }), tap: 'login' };
+    const { guest = { picture: 'auth_block' }, ...member } = typeof view === 'function' ? view(data()) : view;
+    return { box: 'accent', ...(data().isLoggedIn ? member : { ...guest, tap: 'login' }) };
   });
 }

@@ -6,7 +6,8 @@ export type CardTap = 'login' | 'profile' | 'code';
 type Balance = Exclude<keyof CustomerBalances, 'next_expire'>;
 
 /** A value of the customer by its name, or what the brand makes of his data. */
-export type CardValue = Balance | 'name' | 'phone' | 'group' | ((data: MainPageData) => string | number);
+export type CardValue =
+  Balance | 'name' | 'phone' | 'maskedPhone' | 'group' | ((data: MainPageData) => string | number);
 
 /** A file of the brand's own. Its size is that on a card 1242 pixels wide, and goes along with the card. */
 export interface BrandImage {
@@ -15,40 +16,68 @@ export interface BrandImage {
   height: number;
 }
 
-/** Exactly one of these. */
+/** Exactly one of these, and how its letters are written. */
 export interface CardPart {
   label?: string;
   value?: CardValue;
+  /** A text of the customer's that may bring markup along. Stays on one line. */
+  markup?: string;
   /** Class of the icon sheet, or "arrow". */
   icon?: string;
   image?: BrandImage;
   /** Looks like a button. What a tap does is said by the zone around it. */
   button?: string;
+  letters?: 'uppercase' | 'lowercase' | 'capitalize';
 }
+
+/**
+ * What a piece of the card lies on: the brand's colour, the ground of all other cards of the app, or colours that the
+ * brand has fixed, where the ground may be anything that CSS knows as a background. "none" is for a card that is made
+ * of several boxes.
+ */
+export type CardBox = 'accent' | 'light' | 'none' | { ground: string; ink: string };
 
 /** A piece of the card: short lines of its own, or rows of smaller pieces. */
 export interface CardZone {
   /** Makes it one button, so that nothing in it can lead elsewhere. */
   tap?: CardTap;
+  /** What the button is called where its picture says it. */
+  name?: string;
   /** Key of the card's fitted pictures. */
   picture?: string;
+  /** Gives it a ground of its own. The whole card has the brand's colour unless it says otherwise. */
+  box?: CardBox;
+  /** Leaves the middle to the picture, and everything else stands at the foot. */
+  low?: boolean;
+  /** Draws a line between the rows. */
+  ruled?: boolean;
   lines?: CardPart[][];
   /** A row without anything to show takes no room. */
   rows?: CardZone[][];
 }
 
-/** Everything that a brand's card shows. */
-export interface CardView extends CardZone {
+interface CardFace extends CardZone {
   /** Stands on the lower edge and takes no part in the tap above it. */
   below?: CardZone;
-  /** What a guest sees; a tap lets him log in. Mostly it is a picture that invites him to. */
-  guest?: Omit<CardView, 'guest' | 'tap'>;
 }
 
+/** Everything that a brand's card shows. */
+export interface CardView extends CardFace {
+  /** What a guest sees; a tap lets him log in. Mostly it is a picture that invites him to. */
+  guest?: Omit<CardFace, 'tap'>;
+}
+
+/** The brand's sign. */
 export const logo: CardZone = { lines: [[{ image: { file: 'logo', width: 240, height: 240 } }]] };
 
 /** A value under the words that say what it is. */
 export const over = (label: string, value: CardValue): CardZone => ({ lines: [[{ label }], [{ value }]] });
 
+/** A value above the words that say what it is. */
+export const under = (label: string, value: CardValue): CardZone => ({ lines: [[{ value }], [{ label }]] });
+
 /** A value after the words that say what it is. */
 export const beside = (label: string, value: CardValue): CardPart[] => [{ label: `${label} ` }, { value }];
+
+/** The square that opens the code for the till. */
+export const codeSign: CardZone = { tap: 'code', lines: [[{ icon: 'app-icon-qr_2' }]] };

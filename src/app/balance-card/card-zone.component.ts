@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { PhonePipe } from '../core/phone/phone.pipe';
 import { VariablesStateService } from '../core/texts/variables-state.service';
 import type { CardBlockBase } from './card-block.base';
-import { amount } from './card-values';
+import { getPhoneWithWildCards } from './card-values';
 import type { CardTap, CardValue, CardZone } from './card-view';
 
 /** What a zone without words is called, for those who cannot see its picture. */
@@ -18,7 +18,7 @@ const names: Partial<Record<CardTap, string>> = {
   imports: [AsyncPipe, NgTemplateOutlet, PhonePipe],
   templateUrl: './card-zone.component.html',
   styleUrl: './card-zone.component.scss',
-  host: { '[class.wordless]': '$isWordless()' },
+  host: { '[class.wordless]': '$isWordless() && !zone().box', '[class.pictured]': '!!zone().picture' },
 })
 export class CardZoneComponent {
   readonly card = input.required<CardBlockBase>();
@@ -26,18 +26,27 @@ export class CardZoneComponent {
 
   private readonly texts = inject(VariablesStateService);
   protected readonly $rows = computed(() => this.zone().rows?.filter((row) => row.some(this.hasContent)));
-  protected readonly $picture = computed(() => {
-    const { picture } = this.zone();
+  /** The ground with its picture. */
+  protected readonly $style = computed(() => {
+    const { box, picture } = this.zone();
+    const colors = typeof box === 'object' && { '--ground': box.ground, '--ink': box.ink };
     const style = picture && this.card().$cardStyle()[picture];
     // Long texts make the card higher than its picture, rather than leave it.
-    return style && { ...style, height: null, 'min-height': style.height };
+    return { ...colors, ...(style && { ...style, height: null, 'min-height': style.height }) };
+  });
+  protected readonly $classes = computed(() => {
+    const { box, low, ruled } = this.zone();
+    const ground = box && (typeof box === 'object' ? 'box own' : `box ${box}`);
+    return ['zone', ground, low && 'low', ruled && 'ruled'].filter(Boolean).join(' ');
   });
   protected readonly $isWordless = computed(() => !hasWords(this.zone()));
   protected readonly $name = computed(() => {
-    const { tap } = this.zone();
-    const name = tap && this.$isWordless() && names[tap];
-    return name ? this.texts.getVariable(name) : null;
+    const { tap, name } = this.zone();
+    const key = tap && this.$isWordless() && names[tap];
+    return name ?? (key ? this.texts.getVariable(key) : null);
   });
+
+  protected readonly hide = getPhoneWithWildCards;
 
   protected follow(tap: CardTap): void {
     const card = this.card();
@@ -48,8 +57,9 @@ export class CardZoneComponent {
   protected show(value: CardValue): string | number {
     const data = this.card().data();
     if (typeof value === 'function') return value(data);
+    if (value === 'maskedPhone') return data.phone ?? '';
     if (value === 'name' || value === 'phone' || value === 'group') return data[value] ?? '';
-    return amount(data.card?.[value]);
+    return data.card?.[value] ?? '';
   }
 
   /** The numbers of a row are of one size, in which the longest still fits. */
@@ -67,6 +77,7 @@ export class CardZoneComponent {
 
 function hasWords({ lines = [], rows = [] }: CardZone): boolean {
   return (
-    lines.flat().some(({ label, value, button }) => label ?? value ?? button) || rows.flat().some(hasWords)
+    lines.flat().some(({ label, value, markup, button }) => label ?? value ?? markup ?? button) ||
+    rows.flat().some(hasWords)
   );
 }
