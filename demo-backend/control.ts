@@ -1,6 +1,6 @@
 import { Body } from './body.ts';
 import { type Buyer, addBonus, totalBalance } from './customers/buyer.ts';
-import { someLines } from './customers/personas.ts';
+import { someLines } from './customers/past-purchases.ts';
 import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
 import { endPayment } from './customers/payments.ts';
 import { advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';

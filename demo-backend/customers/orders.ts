@@ -4,7 +4,7 @@ import type { Venue } from '../organizations/venue.ts';
 import { OWN_DELIVERY } from '../pricing/delivery.ts';
 import type { World } from '../world.ts';
 import type { Buyer } from './buyer.ts';
-import { someLines, sumOf } from './personas.ts';
+import { someLines, sumOf } from './past-purchases.ts';
 import { type Order, type OrderKind, type Purchase, isActive, settleOrder } from './purchase.ts';
 import { reward } from './till.ts';
 

@@ -1,11 +1,8 @@
 import type { DemoOrganization } from '../organizations/organization.ts';
-import { type Dish, drawingsOf, usualSize } from '../menu/dish.ts';
-import { dishesOf, hits } from '../menu/menus.ts';
-import { dishPicture } from '../organizations/brand.ts';
-import { one } from '../pricing/price-cart.ts';
-import { type Buyer, type Present, money } from './buyer.ts';
+import { dishesOf } from '../menu/menus.ts';
+import type { Buyer, Present } from './buyer.ts';
 import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
-import type { Purchase, PurchaseLine } from './purchase.ts';
+import { pastPurchases } from './past-purchases.ts';
 
 const DAY_MS = 24 * 3_600_000;
 
@@ -36,57 +33,6 @@ export const emptyBuyer = (id: string, clientNumber: string, group: string): Buy
   gotProfileGift: false,
 });
 
-/** A dish as it was bought, in its usual size and in the last of its variants. */
-function lineOf(dish: Dish, { brand }: DemoOrganization, quantity: number): PurchaseLine {
-  const size = usualSize(dish);
-  const feature = dish.features?.at(-1);
-  return {
-    name: size ? `${dish.name} ${size.label}` : dish.name,
-    price: money((size ?? dish).price + Number(feature?.price_diff ?? 0)),
-    quantity,
-    image: dishPicture(brand, drawingsOf(dish)[0]),
-    item: { ...one(size?.id ?? dish.id), count: quantity, featureId: feature?.feature_id ?? null },
-  };
-}
-
-/** Some dishes of the organisation, as a cashier would ring them up. */
-export function someLines(organization: DemoOrganization, count: number, start = 0): PurchaseLine[] {
-  const dishes = hits(organization.menu).filter(({ combo }) => !combo);
-  return Array.from({ length: count }, (_, i) =>
-    lineOf(dishes[(start + i) % dishes.length], organization, i === 0 ? 2 : 1),
-  );
-}
-
-export const sumOf = (lines: readonly PurchaseLine[]): number =>
-  lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
-
-/** The second one was ordered in the app and can be ordered again, with a variant where the menu has any. */
-function oldPurchases(organization: DemoOrganization, id: string, now: number): Purchase[] {
-  const variant = dishesOf(organization.menu).filter(({ features }) => features);
-  return [2, 9, 23].map((daysAgo, i) => {
-    const at = now - daysAgo * DAY_MS;
-    const isOrder = i === 1;
-    const lines = someLines(organization, i + 1, i);
-    if (isOrder) lines.push(...variant.slice(0, 1).map((dish) => lineOf(dish, organization, 1)));
-    const venue = organization.venues[i % organization.venues.length];
-    return {
-      id: `${id}-${i + 1}`,
-      at,
-      salePointId: venue.id,
-      salePointName: venue.name,
-      lines,
-      deliveryCost: 0,
-      discount: 0,
-      writtenOff: 0,
-      earned: Math.round(sumOf(lines) * 0.05),
-      paid: sumOf(lines),
-      order: isOrder
-        ? { id: `${id}-order`, code: '4821', kind: 'takeaway', status: 'completed', since: at, address: null }
-        : null,
-    };
-  });
-}
-
 /** One present for each way of getting it, from what the café has. */
 function somePresents({ menu }: DemoOrganization, now: number): Present[] {
   const treats = ['croissant', 'lemonade', 'donut', 'soup', 'rolls'];
@@ -116,8 +62,8 @@ const oneTime = card('card-jcb', '353011******0505', 'jcb', false, '2025-06-01 1
 /**
  * The customers every organisation knows. Any other phone belongs to a new one.
  *
- * - 7 900 111-22-33 Анна: an ordinary regular with one saved card, 790 bonuses and three presents
- * - 7 900 222-33-44 Константин: long names, a large balance, two cards, has refused messages
+ * - 7 900 111-22-33 Анна: an ordinary regular with one saved card, 790 bonuses, three presents and 45 purchases of all sorts
+ * - 7 900 222-33-44 Константин: long names, a large balance, two cards, has refused messages, buys at the till only
  * - 7 900 333-44-55 nobody has told us his name yet: no card, no bonuses, incomplete profile
  * - 7 900 444-55-66 Мария: 500 bonuses, two cards of which one has to be confirmed each time
  * - mail@demo.example Ольга: knows the e-mail login only; her card can't be charged without her
@@ -155,7 +101,7 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
           level: '4',
         },
       ],
-      purchases: oldPurchases(organization, id('anna'), now),
+      purchases: pastPurchases(organization, id('anna'), now, 45),
       messages: [
         {
           ...welcome,
@@ -186,7 +132,7 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
       wantsReceipts: true,
       balance: { accumulated: 123_000, action: 400.5, present: 56.28 },
       cards: [visa, mir],
-      purchases: oldPurchases(organization, id('konstantin'), now),
+      purchases: pastPurchases(organization, id('konstantin'), now, 3, true),
       messages: [{ ...welcome, id: 'welcome' }],
       stamps: 5,
       gotProfileGift: true,

@@ -39,6 +39,8 @@ export const STEP_MS = 45_000;
 export interface Order {
   id: string;
   code: string;
+  /** The till's own number for it. */
+  externalCode?: string;
   kind: OrderKind;
   status: string;
   /** When it got this status. */

@@ -4,7 +4,7 @@ import { loyaltyLadder } from '../organizations/loyalty.ts';
 import type { DemoOrganization } from '../organizations/organization.ts';
 import type { World } from '../world.ts';
 import { type Buyer, addBonus, money, spendBonus, totalBalance } from './buyer.ts';
-import { someLines } from './personas.ts';
+import { someLines } from './past-purchases.ts';
 import type { Purchase } from './purchase.ts';
 
 /** A code on a customer's screen and what a cashier may do with it. */

@@ -1,7 +1,9 @@
+import { OrderType } from '../../src/app/core/codes/order-type.ts';
 import { money } from '../customers/buyer.ts';
 import { settleOrders } from '../customers/orders.ts';
-import type { Purchase } from '../customers/purchase.ts';
+import type { Order, Purchase } from '../customers/purchase.ts';
 import { type Call, type Operations, Refusal, customer } from '../operation.ts';
+import { momentText } from '../texts.ts';
 
 const PAGE = 20;
 const DELIVERY = 'Доставка';
@@ -18,13 +20,33 @@ function page<T>({ body }: Call, list: T[]): { list: T[]; limit: number } {
   return { list: list.slice(offset, offset + limit), limit };
 }
 
+const HOUR_MS = 3_600_000;
+
+/** How far an order has come: in work, done or given up. A purchase at the till is done. */
+function progressOf(order: Order | null): [status: number, name: string] {
+  if (order?.status === 'cancelled') return [3, 'Отменён'];
+  return !order || order.status === 'completed' ? [2, 'Выполнено'] : [1, 'В работе'];
+}
+
+/** When an order is due: at a moment, or at some time between two. */
+function dueTime({ kind }: Order, at: number) {
+  const end = momentText(at + HOUR_MS);
+  return {
+    delivery_date: end,
+    ...(kind === 'preorder' && {
+      interval_period: JSON.stringify({ start_period: momentText(at), end_period: end }),
+    }),
+  };
+}
+
 /** The fields that both history lists share. */
 function historyEntry({ id, at, lines, deliveryCost, earned, paid, order }: Purchase) {
   const rows = deliveryCost
     ? [...lines, { name: DELIVERY, price: deliveryCost, quantity: 1, image: '' }]
     : lines;
+  const [status, status_name] = progressOf(order);
   return {
-    date: new Date(at).toISOString(),
+    date: momentText(at),
     payment_amount: paid,
     items: rows.map(({ name }) => name),
     items_as_objects: rows.map(({ name, price, quantity, image, isByWeight }) => ({
@@ -34,11 +56,13 @@ function historyEntry({ id, at, lines, deliveryCost, earned, paid, order }: Purc
       unit_type: isByWeight ? 'weight' : 'piece',
       images_url: JSON.stringify(image ? [image] : []),
     })),
-    status: order && order.status !== 'completed' ? 1 : 2,
-    status_name: order ? '' : 'Выполнено',
+    status,
+    status_name,
     write_on_bonus: earned,
     order_code: order?.code ?? '',
+    external_order_code: order?.externalCode ?? '',
     purchase_id: id,
+    ...(order && dueTime(order, at)),
   };
 }
 
@@ -50,8 +74,12 @@ export const purchaseOperations: Operations = {
         ...historyEntry(purchase),
         id: purchase.id,
         order_id: purchase.order?.id ?? '',
-        order_type: purchase.order?.kind ?? null,
+        order_type: purchase.order ? OrderType.getCodeByValue(purchase.order.kind) : null,
         order_internal_status: purchase.order?.status ?? '',
+        ...(purchase.order && {
+          order_physical_sale_point_id: purchase.salePointId,
+          order_physical_sale_point_name: purchase.salePointName,
+        }),
         physical_sale_point_id: purchase.salePointId,
         physical_sale_point_name: purchase.salePointName,
       })),
@@ -66,7 +94,7 @@ export const purchaseOperations: Operations = {
               {
                 ...historyEntry(purchase),
                 id: purchase.order.id,
-                type: purchase.order.kind,
+                type: OrderType.getCodeByValue(purchase.order.kind),
                 internal_status: purchase.order.status,
               },
             ]
@@ -82,7 +110,7 @@ export const purchaseOperations: Operations = {
     return {
       purchase: {
         id,
-        date: new Date(purchase.at).toISOString(),
+        date: momentText(purchase.at),
         sale_point_name: purchase.salePointName,
         payment_amount: purchase.paid,
         discount: purchase.discount,
@@ -95,7 +123,7 @@ export const purchaseOperations: Operations = {
             quantity,
             amount: money(price * quantity),
             unit_type: isByWeight ? 'weight' : 'piece',
-            images: [image],
+            images: image ? [image] : [],
           })),
           ...(deliveryCost
             ? [{ name: DELIVERY, price: deliveryCost, quantity: 1, amount: deliveryCost, images: [] }]
@@ -106,6 +134,7 @@ export const purchaseOperations: Operations = {
         id: order.id,
         type: order.kind,
         order_code: order.code,
+        external_order_code: order.externalCode ?? '',
         internal_status: order.status,
         physical_sale_point_name: purchase.salePointName,
         ...(order.address ? { delivery_address: order.address } : {}),
