@@ -1,7 +1,4 @@
 import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { chevronForwardOutline, clipboardOutline } from 'ionicons/icons';
 import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { OrderTypeTitleKey } from '../../core/codes/order-type';
@@ -25,14 +22,13 @@ import { LeaveSearchDirective } from '../leave-search.directive';
 /** How, when and where the customer orders, in one line below the header. A tap opens it all for changing. */
 @Component({
   selector: 'order-params-button',
-  imports: [IonIcon],
   providers: [DeliveryAddressStateService],
   template: `
     @if ($summary(); as summary) {
       <button type="button" class="order-line" (click)="openOrderParams()">
-        <ion-icon name="clipboard-outline" aria-hidden="true" />
+        <span class="app-icon app-icon-orders" aria-hidden="true"></span>
         <span>{{ summary }}</span>
-        <ion-icon name="chevron-forward-outline" aria-hidden="true" />
+        <span class="app-icon app-icon-chevron-forward" aria-hidden="true"></span>
       </button>
     } @else if ($isExpected()) {
       <div class="order-line skeleton"></div>
@@ -80,7 +76,6 @@ export class OrderParamsButtonComponent {
   protected readonly $isExpected = computed(() => this.auth.isLogged && this.storage.$isOrderExpected());
 
   constructor() {
-    addIcons({ chevronForwardOutline, clipboardOutline });
     const destroyRef = inject(DestroyRef);
     effect(() => {
       // Only an address that was chosen on another device is not known here.

@@ -1,15 +1,11 @@
 import { Component, input, model } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { closeCircle, searchOutline } from 'ionicons/icons';
 
 /** The field in which customers search the menu. */
 @Component({
   selector: 'app-search-bar',
-  imports: [IonIcon],
   template: `
     <div class="search-field" role="search">
-      <ion-icon name="search-outline" aria-hidden="true" />
+      <span class="app-icon app-icon-search" aria-hidden="true"></span>
       <input
         #field
         type="search"
@@ -25,7 +21,7 @@ import { closeCircle, searchOutline } from 'ionicons/icons';
       />
       @if (text()) {
         <button type="button" class="icon-button" aria-label="Очистить" (click)="text.set('')">
-          <ion-icon name="close-circle" aria-hidden="true" />
+          <span class="app-icon app-icon-clear" aria-hidden="true"></span>
         </button>
       }
     </div>
@@ -44,8 +40,4 @@ export class SearchBarComponent {
   readonly placeholder = input('');
   readonly text = model('');
   readonly isFocused = model(false);
-
-  constructor() {
-    addIcons({ closeCircle, searchOutline });
-  }
 }

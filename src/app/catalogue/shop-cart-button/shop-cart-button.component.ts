@@ -9,9 +9,6 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { cartOutline } from 'ionicons/icons';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -30,11 +27,11 @@ const STEPS = 10;
 /** What the cart costs, over the end of a list, and the way to it. */
 @Component({
   selector: 'app-shop-cart-button',
-  imports: [IonIcon, PricePipe, VarTextPipe],
+  imports: [PricePipe, VarTextPipe],
   template: `
     @if ($shownSum()) {
       <button type="button" class="cart-button" [class.raised]="$isKeyboardShown()" (click)="openCart()">
-        <span><ion-icon name="cart-outline" aria-hidden="true" /></span>
+        <span class="app-icon app-icon-shop-cart" aria-hidden="true"></span>
         <div>
           {{ 'shop.cart.checkoutLabel' | var_text }} <b>{{ $shownSum() | price }}</b>
         </div>
@@ -75,7 +72,6 @@ export class ShopCartButtonComponent {
   protected readonly $isKeyboardShown = signal(false);
 
   constructor() {
-    addIcons({ cartOutline });
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onCleanup) => {
       const sum = this.$sum();

@@ -1,15 +1,12 @@
 import { Component, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { cloudOfflineOutline } from 'ionicons/icons';
 import { VarTextPipe } from '../texts/var-text.pipe';
 
 /** Stands in for a page's content that could not be loaded. */
 @Component({
   selector: 'app-error-page',
-  imports: [IonIcon, VarTextPipe],
+  imports: [VarTextPipe],
   template: `
-    <ion-icon name="cloud-offline-outline" aria-hidden="true" />
+    <span class="app-icon app-icon-offline" aria-hidden="true"></span>
     <h2 [innerHTML]="'errorPageOffline.title' | var_text"></h2>
     <p [innerHTML]="'errorPageOffline.checkConnection' | var_text"></p>
     <p [innerHTML]="'errorPageOffline.sorryText' | var_text"></p>
@@ -21,8 +18,4 @@ import { VarTextPipe } from '../texts/var-text.pipe';
 })
 export class ErrorPageComponent {
   readonly repeatEvent = output<void>();
-
-  constructor() {
-    addIcons({ cloudOfflineOutline });
-  }
 }

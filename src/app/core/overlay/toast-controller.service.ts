@@ -1,14 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastController } from './toolkit-overlays';
 import type { ToastOptions } from '@ionic/core/components';
-import {
-  alertCircle,
-  chatbubbleEllipses,
-  checkmarkCircle,
-  cloudOffline,
-  hourglass,
-  informationCircle,
-} from 'ionicons/icons';
 import { Subject, throttleTime } from 'rxjs';
 import { NetworkStatus } from '../codes/app-codes';
 import { VariablesStateService } from '../texts/variables-state.service';
@@ -21,11 +13,12 @@ export const ToastColor = {
 } as const;
 export type ToastColor = (typeof ToastColor)[keyof typeof ToastColor];
 
+/** The toolkit's own, which come with what draws a toast. */
 const ICONS: Record<ToastColor, string> = {
-  dark: informationCircle,
-  primary: checkmarkCircle,
-  warning: alertCircle,
-  danger: alertCircle,
+  dark: 'information-circle',
+  primary: 'checkmark-circle',
+  warning: 'alert-circle',
+  danger: 'alert-circle',
 };
 
 /** Short notices at the top of the screen. */
@@ -41,8 +34,8 @@ export class ToastControllerService {
     this.apiErrMessage$.pipe(throttleTime(60_000)).subscribe((status) => {
       const [key, icon] =
         status === NetworkStatus.Error
-          ? ['messages.noInternetConnection', cloudOffline]
-          : ['messages.slowInternetConnection', hourglass];
+          ? ['messages.noInternetConnection', 'cloud-offline']
+          : ['messages.slowInternetConnection', 'hourglass'];
       const message = this.texts.getVariable(key);
       void this.show({ message, icon, duration: 3000, color: ToastColor.WARNING });
     });
@@ -56,7 +49,7 @@ export class ToastControllerService {
   async showPushToast(): Promise<string | undefined> {
     const toast = await this.show({
       message: this.texts.getVariable('messages.newMessageTitle'),
-      icon: chatbubbleEllipses,
+      icon: 'chatbubble-ellipses',
       duration: 5000,
       cssClass: 'toast',
       buttons: [{ text: this.texts.getVariable('messages.readLabel'), role: 'info' }],

@@ -1,8 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { mailOutline } from 'ionicons/icons';
 import { map, merge } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -11,11 +8,10 @@ import { UnreadMessagesStateService } from '../../state/unread-messages/unread-m
 /** The way to the customer's messages, in the header of most pages. */
 @Component({
   selector: 'app-messages-button',
-  imports: [IonIcon],
   template: `
     @if ($isLogged()) {
       <button type="button" class="icon-button" [attr.aria-label]="$label()" (click)="openMessages()">
-        <ion-icon name="mail-outline" aria-hidden="true" />
+        <span class="app-icon app-icon-email" aria-hidden="true"></span>
         @if ($hasUnread()) {
           <b class="badge">{{ $unread() }}</b>
         }
@@ -37,10 +33,6 @@ export class MessagesButtonComponent {
   protected readonly $label = computed(() =>
     this.$hasUnread() ? `Сообщения, новых: ${this.$unread()}` : 'Сообщения',
   );
-
-  constructor() {
-    addIcons({ mailOutline });
-  }
 
   protected openMessages(): void {
     void this.navigation.openMessagesListModal();

@@ -1,15 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
-import { addIcons } from 'ionicons/components';
-import { menuOutline } from 'ionicons/icons';
 import { StyleStateService } from '../../core/style/style-state.service';
 
 /** Opens the side menu: on the page that the app begins with, in place of the way back. */
 @Component({
   selector: 'app-menu-button',
-  imports: [IonIcon, IonMenuToggle],
+  imports: [IonMenuToggle],
   template: `
     <ion-menu-toggle menu="left" [autoHide]="false">
       <button
@@ -23,7 +20,7 @@ import { StyleStateService } from '../../core/style/style-state.service';
         @if ($changedBurgerIcon()) {
           <span class="icon-menu"></span>
         } @else {
-          <ion-icon name="menu-outline" aria-hidden="true" />
+          <span class="app-icon app-icon-menu" aria-hidden="true"></span>
         }
       </button>
     </ion-menu-toggle>
@@ -34,10 +31,6 @@ export class MenuButtonComponent {
   private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
   /** The organisation's own style may draw the icon. */
   protected readonly $changedBurgerIcon = computed(() => !!this.$style().customCss?.includes('icon-menu'));
-
-  constructor() {
-    addIcons({ menuOutline });
-  }
 
   /** With the drawer the focus goes, and a keyboard would have to begin at the top of the page. */
   protected takeFocusBack(button: HTMLButtonElement): void {

@@ -14,11 +14,8 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { ViewDidEnter, ViewDidLeave, ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { GestureController } from '@ionic/angular/gesture-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { addIcons } from 'ionicons/components';
-import { chevronDownOutline } from 'ionicons/icons';
 import { Subject, filter, firstValueFrom, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
@@ -85,7 +82,6 @@ const BLOCKS_PER_FRAME = 3;
     CanShowActiveOrdersWidgetPipe,
     ErrorPageComponent,
     IonContent,
-    IonIcon,
     MainPageBlockCard,
     MainPageBlockFillProfileComponent,
     MainPageBlockImageSliderComponent,
@@ -188,7 +184,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private catalogOpened?: Promise<boolean>;
 
   constructor() {
-    addIcons({ chevronDownOutline });
     afterNextRender(() => this.guardEdge());
   }
 

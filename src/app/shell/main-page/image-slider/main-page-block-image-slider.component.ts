@@ -1,7 +1,4 @@
 import { Component, OnInit, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { add } from 'ionicons/icons';
 import { CartAddSource } from '../../../core/codes/cart-add-source';
 import { ImageService } from '../../../core/image/image.service';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
@@ -29,7 +26,7 @@ interface PreparedSlide {
 /** Banners of the main page, and products that are suggested there and in the cart. */
 @Component({
   selector: 'main-page-block-image-slider',
-  imports: [CarouselComponent, IonIcon, MetricaIdDirective, VarTextPipe],
+  imports: [CarouselComponent, MetricaIdDirective, VarTextPipe],
   templateUrl: './main-page-block-image-slider.component.html',
   styleUrl: './main-page-block-image-slider.component.scss',
 })
@@ -62,11 +59,6 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
   private readonly navigation = inject(NavigationService);
   private readonly platform = inject(PlatformService);
   private readonly taps = inject(BlockTapService);
-
-  constructor() {
-    super();
-    addIcons({ add });
-  }
 
   ngOnInit(): void {
     const block = this.block();
