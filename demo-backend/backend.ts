@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
 import { bankPage } from './bank.ts';
-import { Body, isRecord } from './body.ts';
+import { Body, Upload, isRecord } from './body.ts';
 import { control } from './control.ts';
 import { type Answer, Refusal } from './operation.ts';
 import { operations } from './operations/index.ts';
@@ -68,6 +68,18 @@ function parseBody(content: Buffer): Body {
   return new Body(fields);
 }
 
+async function parseForm(content: Buffer, type: string): Promise<Body> {
+  const reader = new Response(new Uint8Array(content), { headers: { 'Content-Type': type } });
+  const form = await reader.formData().catch(() => {
+    throw new Refusal('Форма повреждена');
+  });
+  const fields = [...form].map(async ([name, value]) => [
+    name,
+    typeof value === 'string' ? value : new Upload(value.type, Buffer.from(await value.arrayBuffer())),
+  ]);
+  return new Body(Object.fromEntries(await Promise.all(fields)) as Record<string, unknown>);
+}
+
 export function originOf(req: IncomingMessage): string {
   const scheme = req.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http';
   return `${scheme}://${req.headers.host ?? 'localhost'}`;
@@ -97,7 +109,8 @@ export function createBackend(world = new World()): BackendHandler {
       const organization = world.organization(headerText(req.headers.organizationid));
       const token = headerText(req.headers.authorization);
       if (!token) throw new Refusal('Нет ключа устройства');
-      const body = parseBody(content);
+      const type = headerText(req.headers['content-type']);
+      const body = type.startsWith('multipart/') ? await parseForm(content, type) : parseBody(content);
       const session = world.session(organization.id, token);
       return { success: true, ...operation({ body, session, organization, world, origin }) };
     } catch (error) {
@@ -141,7 +154,9 @@ export function createBackend(world = new World()): BackendHandler {
       [paths.pictures, `${paths.brandFiles}/`, `${paths.images}/`].some((start) => path.startsWith(start))
     ) {
       const resized = path.startsWith(`${paths.images}/`);
-      const picture = resized ? resizedPicture(url.slice(paths.images.length + 1)) : originalPicture(url);
+      const picture = resized
+        ? resizedPicture(url.slice(paths.images.length + 1), world.photos)
+        : originalPicture(url, world.photos);
       if (!picture) return send(res, 404, 'text/plain', 'No such picture');
       return send(res, 200, 'image/svg+xml; charset=utf-8', picture, {
         'Cache-Control': 'public, max-age=86400',

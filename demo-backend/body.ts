@@ -6,6 +6,17 @@ export function isRecord(value: unknown): value is Fields {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
+/** A file from the customer's device. */
+export class Upload {
+  readonly type: string;
+  readonly content: Buffer;
+
+  constructor(type: string, content: Buffer) {
+    this.type = type;
+    this.content = content;
+  }
+}
+
 /** What the app sent. Wrong input ends as a refusal that names the field, never as a crash. */
 export class Body {
   readonly fields: Fields;
@@ -61,6 +72,12 @@ export class Body {
   record(name: string): Fields {
     const value = this.fields[name];
     if (!isRecord(value)) throw new Refusal(`Не заполнено поле ${name}`);
+    return value;
+  }
+
+  upload(name: string): Upload {
+    const value = this.fields[name];
+    if (!(value instanceof Upload)) throw new Refusal(`Не приложен файл ${name}`);
     return value;
   }
 

@@ -1,5 +1,6 @@
 import { Body } from './body.ts';
 import { type Buyer, addBonus, totalBalance } from './customers/buyer.ts';
+import { arrivedMessages } from './customers/messages.ts';
 import { someLines } from './customers/past-purchases.ts';
 import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
 import { endPayment } from './customers/payments.ts';
@@ -108,6 +109,8 @@ export interface DeviceState {
   /** Names that the loyalty card of this organisation knows, and one that it doesn't. */
   groups: string[];
   orders: DemoOrder[];
+  /** The latest message to the customer: a new one reaches his phone as a push notification. */
+  message: { id: string; text: string } | null;
   state: Record<string, unknown>;
 }
 
@@ -155,6 +158,7 @@ function describe({ organization, session }: Found, world: World): DeviceState {
     orders: (buyer?.purchases ?? []).flatMap(({ id, order }) =>
       order ? [{ orderId: order.id, purchaseId: id, status: order.status }] : [],
     ),
+    message: (buyer && arrivedMessages(buyer, world.now()).find(({ feedback }) => !feedback)) ?? null,
     state: session.state,
   };
 }

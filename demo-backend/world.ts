@@ -6,6 +6,7 @@ import { type Session, newSession } from './customers/session.ts';
 import type { TillCode } from './customers/till.ts';
 import { fullStock } from './menu/menus.ts';
 import { Refusal } from './operation.ts';
+import type { Picture } from './pictures/picture.ts';
 import { organizations } from './organizations/index.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 
@@ -44,6 +45,8 @@ export class World {
   readonly sessions = new Map<string, Session>();
   readonly tillCodes = new Map<string, TillCode>();
   readonly payments = new Map<string, Payment>();
+  /** What customers have sent along with their feedback. */
+  readonly photos = new Map<string, Picture>();
   readonly sent: SentMessage[] = [];
   /** The latest marketing events, for whoever wants to see what the app reports. */
   readonly events: unknown[] = [];
@@ -125,6 +128,7 @@ export class World {
     this.buyers.clear();
     this.stocks.clear();
     this.payments.clear();
+    this.photos.clear();
     this.loginChanges.clear();
     this.sent.length = 0;
     this.events.length = 0;

@@ -1,17 +1,8 @@
 import type { BuyerChild } from '../../src/app/core/api/records/buyer-info';
 import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
 import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
+import type { Message } from './messages.ts';
 import type { Purchase } from './purchase.ts';
-
-/** A message of the organisation to this customer. */
-export interface Message {
-  id: string;
-  createdAt: number;
-  read: boolean;
-  text: string;
-  image?: string;
-  button?: { title: string; action: string; param: string };
-}
 
 /** One change of the bonus balance. */
 export interface BonusOperation {

@@ -2,6 +2,7 @@ import type { DemoOrganization } from '../organizations/organization.ts';
 import { dishesOf } from '../menu/menus.ts';
 import type { Buyer, Present } from './buyer.ts';
 import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
+import { longConversation, shortConversation } from './messages.ts';
 import { pastPurchases } from './past-purchases.ts';
 
 const DAY_MS = 24 * 3_600_000;
@@ -72,11 +73,6 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
   const groups = organization.groups;
   const group = (place: number) => groups[Math.min(place, groups.length - 1)];
   const id = (name: string) => `${organization.id.slice(0, 8)}-${name}`;
-  const welcome = {
-    read: false,
-    createdAt: now - DAY_MS,
-    text: `${organization.brand.name}: на выходных двойные бонусы за всё меню. Подробности на https://demo.example/news`,
-  };
   return [
     {
       ...emptyBuyer(id('anna'), '100101', group(1)),
@@ -102,19 +98,7 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
         },
       ],
       purchases: pastPurchases(organization, id('anna'), now, 45),
-      messages: [
-        {
-          ...welcome,
-          id: 'welcome',
-          button: { title: 'Все акции', action: 'content_category', param: 'news' },
-        },
-        {
-          id: 'gift',
-          createdAt: now - 9 * DAY_MS,
-          read: true,
-          text: 'Спасибо, что вы с нами! Подарили вам 50 бонусов.',
-        },
-      ],
+      messages: longConversation(organization, now),
       presents: somePresents(organization, now),
       stamps: 3,
       gotProfileGift: true,
@@ -133,7 +117,7 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
       balance: { accumulated: 123_000, action: 400.5, present: 56.28 },
       cards: [visa, mir],
       purchases: pastPurchases(organization, id('konstantin'), now, 3, true),
-      messages: [{ ...welcome, id: 'welcome' }],
+      messages: shortConversation(organization, now),
       stamps: 5,
       gotProfileGift: true,
     },

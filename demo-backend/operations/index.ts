@@ -4,6 +4,7 @@ import { cartOperations } from './cart.ts';
 import { catalogueOperations } from './catalogue.ts';
 import { contentOperations } from './content.ts';
 import { copyOrderOperations } from './copy-order.ts';
+import { feedbackOperations } from './feedback.ts';
 import { loginOperations } from './login.ts';
 import { mainPageOperations } from './main-page.ts';
 import { messageOperations } from './messages.ts';
@@ -30,6 +31,7 @@ export const operations: Operations = {
   ...buyerOperations,
   ...purchaseOperations,
   ...messageOperations,
+  ...feedbackOperations,
   ...contentOperations,
   ...placeOperations,
   ...tableOperations,

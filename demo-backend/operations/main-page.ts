@@ -1,5 +1,6 @@
 import { profileFilled, totalBalance } from '../customers/buyer.ts';
 import { settleOrders } from '../customers/orders.ts';
+import { arrivedMessages } from '../customers/messages.ts';
 import { isActive } from '../customers/purchase.ts';
 import { type Operations, customer } from '../operation.ts';
 import { brandLogo } from '../organizations/brand.ts';
@@ -47,8 +48,10 @@ export const mainPageOperations: Operations = {
     };
   },
 
-  'unread-messages': ({ session }) => ({
-    num_of_messages: session.buyer?.messages.filter(({ read }) => !read).length ?? 0,
+  'unread-messages': ({ session, world }) => ({
+    num_of_messages: session.buyer
+      ? arrivedMessages(session.buyer, world.now()).filter(({ read }) => !read).length
+      : 0,
   }),
 
   'shop-active-orders': (call) => {

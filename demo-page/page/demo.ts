@@ -54,6 +54,7 @@ let apps: DemoApp[] = [];
 let app: DemoApp;
 
 function openApp(): void {
+  knownMessage = undefined;
   phone.style.setProperty('--shade', '1');
   $('bar').style.background = app.accent;
   $('bar').style.color = '';
@@ -146,10 +147,9 @@ frame.addEventListener('load', () =>
 );
 when('downloaded', 'click', () => tell('AppUpdate.onFlexibleUpdateStateChange', { installStatus: 11 }));
 when('push', 'submit', async () => {
-  const text = field('push', 'text');
-  await control('push', { ...(await currentDevice()), text });
-  tell('PushNotifications.pushNotificationReceived', { title: app.name, body: text, data: {} });
+  await control('push', { ...(await currentDevice()), text: field('push', 'text') });
 });
+when('tap-push', 'click', () => tell('PushNotifications.pushNotificationActionPerformed', {}));
 
 // ---- what happens to a server
 
@@ -182,10 +182,19 @@ when('ways', 'change', ({ target }) => {
 // ---- the customer
 
 let customer: DeviceState | undefined;
+let knownMessage: string | undefined;
+/** Whoever wrote it, a push service would tell the phone now. */
+function announce(message: DeviceState['message'] = null): void {
+  if (message && knownMessage && message.id !== knownMessage)
+    tell('PushNotifications.pushNotificationReceived', { title: app.name, body: message.text, data: {} });
+  knownMessage = message?.id;
+}
+
 const groupList = $<HTMLSelectElement>('group');
 async function refreshCustomer(): Promise<void> {
   const found = await device();
   customer = found ? await control('session', found) : undefined;
+  announce(customer?.message);
   const known = customer?.customer;
   $('customer').textContent = known
     ? `${known.name || known.phone || known.email}, ${known.group}, бонусов: ${known.balance}`

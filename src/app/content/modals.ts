@@ -1,3 +1,5 @@
 import { ModalRegistry } from '../core/navigation/modal-registry';
 
-export const contentModals: ModalRegistry = {};
+export const contentModals: ModalRegistry = {
+  MessagesListModal: async () => (await import('./messages-list/messages-list.modal')).MessagesListModal,
+};

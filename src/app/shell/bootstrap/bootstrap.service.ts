@@ -123,7 +123,7 @@ export class BootstrapService extends ReadyServiceBase {
       this.order.init();
       this.initResolve();
       this.progress.started.reach();
-      this.push.init();
+      void this.push.init();
       this.marketingEvents.init();
       void this.unreadMessages.init();
       this.resumeOrder().catch((error: unknown) => console.error('[BootstrapService] An open order', error));

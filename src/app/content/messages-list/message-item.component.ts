@@ -1,0 +1,77 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { registerLocaleData } from '@angular/common';
+import russian from '@angular/common/locales/ru';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { star, starOutline } from 'ionicons/icons';
+import { ImageService } from '../../core/image/image.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { readBackendDate } from '../../core/texts/backend-date';
+import { DatexPipe } from '../../core/texts/datex.pipe';
+import { LinkyTextExtPipe } from '../../core/texts/linky-text-ext.pipe';
+import type { NavigationActionRequest } from '../../page/navigation-action/navigation-action-request';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { FormatOrderHeaderPipe } from './format-order-header.pipe';
+import { type PushMessage, readPhotos } from './push-message';
+
+// For the names of the months.
+registerLocaleData(russian);
+const dates = new DatexPipe('ru');
+
+/** One message as a bubble: the café's on the left, the customer's own feedback on the right. */
+@Component({
+  selector: 'app-message-item',
+  imports: [FormatOrderHeaderPipe, IonIcon, LinkyTextExtPipe],
+  templateUrl: './message-item.component.html',
+  styleUrl: './message-item.component.scss',
+})
+export class MessageItemComponent {
+  readonly message = input.required<PushMessage>();
+  /** Asks to close the list, and then to do what the message's button stands for. */
+  readonly emitCloseModal = output<NavigationActionRequest>();
+
+  private readonly images = inject(ImageService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly navigation = inject(NavigationService);
+  private readonly platform = inject(PlatformService);
+
+  protected readonly stars = [1, 2, 3, 4, 5];
+  protected readonly $showFullImg = signal(false);
+
+  protected readonly $date = computed(() => {
+    const date = readBackendDate(this.message().created_at);
+    return date instanceof Date ? dates.transform(date, 'd MMMM y, HH:mm') : '';
+  });
+  protected readonly $imageUrl = computed(() =>
+    this.images.resizeCoverH({ height: this.platform.width / 4, url: this.message().push_image_url }),
+  );
+  protected readonly $photos = computed(() =>
+    readPhotos(this.message().images).map(({ src: url = '', width = 0, height = 0 }) => ({
+      preview: this.images.resizeCover({ ...this.library.getCorrectgabarites(width, height), url }),
+      full: this.images.resizeCover({ width, height, url }),
+      width,
+      height,
+    })),
+  );
+
+  constructor() {
+    addIcons({ star, starOutline });
+  }
+
+  protected openLink(event: Event): void {
+    const link = (event.target as Element).closest('a');
+    if (!link) return;
+    event.preventDefault();
+    void this.navigation.externalUrl(link.href);
+  }
+
+  protected clickButton(): void {
+    const { push_button_action_code, push_button_action_params, push_button_title } = this.message();
+    this.emitCloseModal.emit({
+      action: push_button_action_code!,
+      action_param: push_button_action_params,
+      title: push_button_title!,
+    });
+  }
+}

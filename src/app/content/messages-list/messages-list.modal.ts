@@ -1,0 +1,122 @@
+import { Component, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { AuthService } from '../../core/auth/auth.service';
+import { ClockService } from '../../core/clock/clock.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { MetricsEventKey } from '../../core/metrica/metrics-events';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { PlatformService } from '../../core/platform/platform.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import type { NavigationActionRequest } from '../../page/navigation-action/navigation-action-request';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
+import { PushService } from '../push.service';
+import { MessageItemComponent } from './message-item.component';
+import { type PushMessage, lastMonthMessages, readMessages } from './push-message';
+
+/** As many as are shown before the customer asks for more. */
+const FIRST_MESSAGES = 3;
+const SKELETON_HEIGHT = 86;
+
+/** What the organisation and the customer have written to each other. */
+@MarketingPageVisit('messages-list-modal')
+@Component({
+  selector: 'app-messages-list',
+  imports: [ErrorPageComponent, MessageItemComponent, SheetComponent, VarTextPipe],
+  templateUrl: './messages-list.modal.html',
+  styleUrl: './messages-list.modal.scss',
+})
+export class MessagesListModal implements OnInit, OnDestroy {
+  /** The customer has tapped a notification. */
+  readonly fromPush = input(false);
+
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly clock = inject(ClockService);
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
+  private readonly navigationAction = inject(NavigationActionService);
+  private readonly push = inject(PushService);
+  private readonly unreadMessages = inject(UnreadMessagesService);
+
+  private readonly $messages = signal<PushMessage[] | null>(null);
+  private readonly $lastMonthMessages = computed(() =>
+    lastMonthMessages(this.$messages() ?? [], this.clock.now()),
+  );
+  private readonly $isShowLastMessagesButton = signal(true);
+  protected readonly $isFailed = signal(false);
+  protected readonly $shown = computed(() =>
+    this.$isShowLastMessagesButton() ? this.$messages()?.slice(0, FIRST_MESSAGES) : this.$lastMonthMessages(),
+  );
+  protected readonly $hasMore = computed(
+    () => this.$isShowLastMessagesButton() && this.$lastMonthMessages().length > FIRST_MESSAGES,
+  );
+  protected readonly skeletons = Array.from(
+    { length: Math.floor((inject(PlatformService).height * 0.9) / SKELETON_HEIGHT) },
+    (_, row) => row,
+  );
+
+  ngOnInit(): void {
+    this.push.isMessageComponentOpened = true;
+    this.sendMetricaEvents();
+    void this.load();
+  }
+
+  ngOnDestroy(): void {
+    this.push.isMessageComponentOpened = false;
+  }
+
+  protected async load(): Promise<void> {
+    this.$isFailed.set(false);
+    try {
+      const { list } = await this.api.pushNotificationList<ApiResponseEnvelope & { list?: PushMessage[] }>();
+      const messages = readMessages(list ?? []);
+      this.$messages.set(messages);
+      this.$isShowLastMessagesButton.set(true);
+      void this.markUnreadMessagesAsRead(messages);
+    } catch (failure) {
+      // What can be read already stays.
+      this.$isFailed.set(!this.$messages());
+      await this.alert.error(failure as ErrorRecord);
+    }
+  }
+
+  protected showLastMessages(): void {
+    this.$isShowLastMessagesButton.set(false);
+  }
+
+  protected async leaveFeedback(): Promise<void> {
+    if ((await this.navigation.openFeedbackAddModal()) !== 'success') return;
+    this.sendMetricaEvents();
+    await this.load();
+  }
+
+  /** What the message's button opens would else lie below this sheet, or be closed in its place. */
+  protected async closeAndAct(request: NavigationActionRequest): Promise<void> {
+    await this.navigation.closeModal();
+    this.navigationAction.doAction(request);
+  }
+
+  private async markUnreadMessagesAsRead(messages: readonly PushMessage[]): Promise<void> {
+    const ids = messages.filter(({ id, read }) => id && !read).map(({ id }) => id);
+    try {
+      if (ids.length && this.auth.getToken()) await this.api.pushNotificationsRead(ids);
+      this.unreadMessages.setUnreadToZero();
+    } catch (failure) {
+      // They count as unread next time, too; he can read them all the same.
+      console.error('[MessagesListModal] read messages', failure);
+    }
+  }
+
+  private sendMetricaEvents(): void {
+    const { events } = this.metrica;
+    void this.metrica.event(events[MetricsEventKey.ModalMessagesList]);
+    if (this.fromPush()) void this.metrica.event(events[MetricsEventKey.EventPushClick]);
+  }
+}
