@@ -1,4 +1,5 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, expectPlaced, fillCart, goToCheckout, orderButton, payWith } from './steps/checkout.ts';
 import { bankPage } from './steps/payment.ts';
@@ -56,4 +57,40 @@ test('orders ahead with a new card that the bank declines at first', async ({ ap
   await expectPlaced(page, '569,7 ₽');
   expect(buyer.purchases[0]).toMatchObject({ paid: 569.7, order: { kind: 'preorder' } });
   expect(buyer.purchases[1].order?.kind).not.toBe('preorder');
+});
+
+test('keeps the cart when its last dish has run out meanwhile', async ({ app, demo, page }) => {
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await payWith(page, 'Наличными');
+  const [{ purchases }] = demo.world.buyersOf(coffee);
+  const orderedBefore = purchases.length;
+  demo.world.stockOf(coffee).set('cheese', 0);
+  await orderButton(page).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await expect(checkout(page)).toContainText('В корзине есть недоступные товары');
+  await expect(orderButton(page)).toBeDisabled();
+  expect(purchases).toHaveLength(orderedBefore);
+  await page.goBack();
+  await expect(page.locator('app-shop-cart-inactive-products')).toContainText('Сыр с козьей фермы');
+});
+
+test.describe('with an outside courier', () => {
+  test.use({ organization: grill.id });
+
+  test('orders only once the customer has seen what the courier asks by now', async ({ app, demo, page }) => {
+    await fillCart(page, app, demo.world, grill, ['desserts', 'Чизкейк с ягодами']);
+    await goToCheckout(page);
+    await checkout(page).getByRole('button', { name: 'Доставка' }).tap();
+    await checkout(page).getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
+    await page.getByRole('radio', { name: /Большая Ордынка/ }).tap();
+    await expect(orderButton(page)).toContainText('620 ₽');
+    await orderButton(page).tap();
+    const notice = page.locator('app-delivery-information-modal');
+    await expect(notice).toContainText('Стоимость доставки изменилась');
+    await notice.getByRole('button', { name: 'Закрыть' }).tap();
+    await expect(orderButton(page)).toContainText('660 ₽');
+    await orderButton(page).tap();
+    await expectPlaced(page, '660 ₽');
+  });
 });

@@ -51,11 +51,10 @@ export function isPaidAtBank(call: Call): boolean {
   return !card?.is_recurrent;
 }
 
-/** When the order will be there, on the café's clock: as the customer has read it, unless that has passed. */
-export function shippingDate({ body, organization, world }: Call, venue: Venue): string {
-  const wanted = Date.parse(body.optionalText('date') ?? '');
-  const minutes = Number(organization.shopSettings.delivery_time_min_minutes);
-  const nearest = nearestOrderTime(venue, world.now(), minutes)?.getTime() ?? world.now();
-  const at = wanted > world.now() ? wanted : nearest;
-  return localTime(at, venue).toISOString().slice(0, 19).replace('T', ' ');
+/** When the order will be there, on the café's clock: as the customer has read it, but not before anybody can come. */
+export function shippingDate({ body, organization, world }: Call, venue: Venue, kind: OrderKind): string {
+  const wanted = Date.parse(body.optionalText('date') ?? '') || 0;
+  const way = kind === 'delivery' ? Number(organization.shopSettings.delivery_time_min_minutes) : 0;
+  const nearest = nearestOrderTime(venue, world.now(), way)?.getTime() ?? world.now();
+  return localTime(Math.max(wanted, nearest), venue).toISOString().slice(0, 19).replace('T', ' ');
 }

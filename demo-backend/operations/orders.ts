@@ -77,7 +77,7 @@ export const orderOperations: Operations = {
       payment_type: body.optionalText('payment_type') ?? '',
       write_off_bonus: placed.writtenOff,
       discount_quorvane: priced.discountQuorvane,
-      shipping_date: shippingDate(call, venue),
+      shipping_date: shippingDate(call, venue, kind),
       ...(interval.has('start_period') ? { interval_period: interval.fields } : {}),
       ...(session.payment ? paymentAnswer(call, session.payment) : { continue_payment: false }),
     };

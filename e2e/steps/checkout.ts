@@ -7,16 +7,17 @@ import { dish, openForTakeaway } from './order.ts';
 export const orderButton = (page: Page) =>
   page.getByRole('button', { name: 'Оформить заказ' }).filter({ visible: true });
 
-/** Puts some cheese, which costs roubles and kopecks, into the cart and goes on to the cart page. */
+/** Puts something into the cart, unless told otherwise some cheese for roubles and kopecks, and goes there. */
 export async function fillCart(
   page: Page,
   app: App,
   world: World,
   organization: DemoOrganization,
+  [category, name] = ['deli', 'Сыр с козьей фермы'],
 ): Promise<void> {
   await openForTakeaway(page, app, world, organization);
-  await app.open('/shop/product-list/deli');
-  await dish(page, 'Сыр с козьей фермы').getByRole('button', { name: 'В корзину' }).tap();
+  await app.open(`/shop/product-list/${category}`);
+  await dish(page, name).getByRole('button', { name: 'В корзину' }).tap();
   await orderButton(page).tap();
   await expect(page).toHaveURL(/shop\/cart$/);
 }

@@ -1,0 +1,88 @@
+import { TestBed } from '@angular/core/testing';
+import { EMPTY } from 'rxjs';
+import { PATIENCE } from '../../../testing/patience';
+import { ApiService } from '../../core/api/api.service';
+import type { CalcCartResponse } from '../../core/api/records/cart';
+import { AuthService } from '../../core/auth/auth.service';
+import { OrderType } from '../../core/codes/order-type';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
+import { RequestDelayToken } from '../../core/start/tokens';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { OrderPlacingService } from '../order-placing/order-placing.service';
+import { ShopOrderPage } from './shop-order.page';
+
+describe('ShopOrderPage', () => {
+  const soup = { id: 'soup', name: 'Суп', price: 100 };
+  const fail = async () => Promise.reject(new Error('No connection'));
+  const placeOrder = vi.fn(async () => true);
+  let answer: (priced: CalcCartResponse) => void;
+
+  beforeEach(() => {
+    placeOrder.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        {
+          provide: ApiService,
+          useValue: {
+            buyerInfo: fail,
+            loadAcquiringCard: fail,
+            shippingAddressList: fail,
+            salePointOrderTime: fail,
+            shopOrderConfirmation: () => new Promise((resolve) => (answer = resolve)),
+          },
+        },
+        {
+          provide: AuthService,
+          useValue: {
+            isLogged: true,
+            loginChanged$: EMPTY,
+            ready: () => EMPTY,
+            redirectMainUnlogged: async () => true,
+          },
+        },
+        { provide: MetricaService, useValue: {} },
+        { provide: NavigationService, useValue: {} },
+        { provide: OrderPlacingService, useValue: { placeOrder, isValidCustomerInfo: () => true } },
+        { provide: RequestDelayToken, useValue: 0 },
+        {
+          provide: ServerStateService,
+          useValue: { set: async () => undefined, ensure: () => undefined, settled: async () => undefined },
+        },
+      ],
+    });
+    TestBed.inject(StartProgressService).started.reach();
+    TestBed.inject(StartProgressService).orderRestored.reach();
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 'cafe', name: 'Кафе' });
+    TestBed.inject(OrderCartStateService).setCart({
+      count: 1,
+      sum: 100,
+      products: { soup: { product: soup, features: {}, count: 1, sum: 100 } },
+    });
+    TestBed.inject(CartStateService).setCalcedCart({ canOrder: true, paymentAmount: 100 });
+  });
+
+  it('orders once at the sum that the customer has seen, and at a new one only when he presses again', async () => {
+    const page = TestBed.createComponent(ShopOrderPage);
+    const button = () => (page.nativeElement as HTMLElement).querySelector<HTMLElement>('.sum-button')!;
+    await page.componentInstance.ionViewWillEnter();
+    await page.whenStable();
+    await vi.waitFor(() => expect(answer).toBeDefined(), PATIENCE);
+    button().click();
+    answer({ canOrder: true, paymentAmount: 250, items: [{ product: soup, count: 1 }] });
+    await vi.waitFor(() => expect(button().textContent).toContain('250'), PATIENCE);
+    await vi.waitFor(() => expect(button().querySelector('.wait')).toBeNull(), PATIENCE);
+    expect(placeOrder).not.toHaveBeenCalled();
+    button().click();
+    button().click();
+    await vi.waitFor(() => expect(placeOrder).toHaveBeenCalled(), PATIENCE);
+    await page.whenStable();
+    expect(placeOrder).toHaveBeenCalledTimes(1);
+  });
+});
