@@ -9,6 +9,8 @@ const storageKey = 'openOrder';
 interface OrderOnItsWay {
   orderTypeCode: number | null;
   keepOrderParams: boolean;
+  /** What was ordered, to tell it from what has gone into the cart since. */
+  contents: string;
   /** The customer has heard that there is no such order. It may have come late all the same. */
   isGivenUp?: true;
 }

@@ -36,7 +36,7 @@ export class OrderPaymentService {
   }
 
   /** Tells whether the order is paid, and nothing when that is still open: then it must not be paid again. */
-  async fetchAcquiringStatus(payment_id: string, isSaidPaid: boolean): Promise<boolean | undefined> {
+  async fetchAcquiringStatus(payment_id: string, mayBePaid: boolean): Promise<boolean | undefined> {
     let denials = 0;
     for (const pause of pausesMs) {
       await new Promise((resolve) => setTimeout(resolve, pause));
@@ -44,7 +44,7 @@ export class OrderPaymentService {
         const { status } = await this.api.acquiringStatus({ payment_id });
         if (status === AcquiringStatus.DECLINED) return false;
         if (status !== AcquiringStatus.NOT_PAID) return true;
-        if (!isSaidPaid && ++denials === enoughDenials) return false;
+        if (!mayBePaid && ++denials === enoughDenials) return false;
       } catch (error) {
         console.error('[Acquiring Status] ERROR: ', error);
       }

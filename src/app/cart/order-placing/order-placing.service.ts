@@ -6,9 +6,11 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
+import { isService } from '../../state/shop-cart/change-cart';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { OpenOrderService, type AnsweredOrder, type OpenOrder, type SentOrder } from './open-order.service';
 import { OrderChecksService } from './order-checks.service';
@@ -53,6 +55,7 @@ export class OrderPlacingService {
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigation = inject(NavigationService);
   private readonly openOrder = inject(OpenOrderService);
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly payment = inject(OrderPaymentService);
   private readonly report = inject(OrderReportService);
@@ -89,7 +92,8 @@ export class OrderPlacingService {
   async resume(): Promise<void> {
     await this.alone(async () => {
       const order = this.openOrder.get();
-      const fate = order && (await this.follow(order));
+      // He may still be paying, in the app of his bank.
+      const fate = order && (await this.follow(order, true));
       // As long as nothing can be known, the next order or the next start asks again.
       if (!fate || fate === 'accepted' || fate === 'unknown') return false;
       if (!order.isGivenUp) return this.tell(fate);
@@ -126,6 +130,7 @@ export class OrderPlacingService {
       step: 'sent',
       orderTypeCode: this.orderType.type?.code ?? null,
       keepOrderParams,
+      contents: this.getContents(),
       knownOrders: activeOrders.map(({ order_id }) => order_id),
     });
     const answer = await this.send(request);
@@ -156,7 +161,7 @@ export class OrderPlacingService {
   }
 
   /** Goes on from the step that an order has reached. */
-  private async follow(order: OpenOrder, isSaidPaid = false): Promise<Fate> {
+  private async follow(order: OpenOrder, mayBePaid = false): Promise<Fate> {
     switch (order.step) {
       case 'sent': {
         const result = await this.search.findNewOrder(order.knownOrders);
@@ -165,7 +170,7 @@ export class OrderPlacingService {
       }
       case 'answered': {
         const { order_id, payment_id = '' } = order.result;
-        const isPaid = await this.payment.fetchAcquiringStatus(payment_id, isSaidPaid);
+        const isPaid = await this.payment.fetchAcquiringStatus(payment_id, mayBePaid);
         if (!isPaid) return isPaid === false ? 'unpaid' : 'unknown';
         this.report.reportPaid(order_id);
         return this.follow(await this.openOrder.keep({ ...order, step: 'paid', keepOrderParams: false }));
@@ -177,22 +182,23 @@ export class OrderPlacingService {
   }
 
   private noteAnswer(
-    { orderTypeCode, keepOrderParams }: SentOrder,
+    { orderTypeCode, keepOrderParams, contents }: SentOrder,
     step: AnsweredOrder['step'],
     result: OrderResult,
   ): Promise<AnsweredOrder> {
     this.table.open(result.order_id);
     this.report.reportPlaced(result, toOrderType(orderTypeCode));
-    return this.openOrder.keep({ step, orderTypeCode, keepOrderParams, result });
+    return this.openOrder.keep({ step, orderTypeCode, keepOrderParams, contents, result });
   }
 
   private async finishOrderProcessing({
     orderTypeCode,
     keepOrderParams,
+    contents,
     result,
   }: AnsweredOrder): Promise<void> {
     // At once: nobody must find in his cart what he has ordered, whatever happens next.
-    this.clearCart(keepOrderParams);
+    if (contents === this.getContents()) this.clearCart(keepOrderParams);
     this.mainPageUpdate.balanceMayHaveChanged$.next();
     if (this.table.isAddingAllowed) {
       await this.table.announce();
@@ -201,6 +207,12 @@ export class OrderPlacingService {
       await this.navigation.openShopOrderResultModal({ orderType: toOrderType(orderTypeCode), result });
     }
     await this.openOrder.forget();
+    // He has pressed the button for other dishes, and might think that these are on their way.
+    if (this.getContents())
+      await this.alerts.alert(
+        'Новый заказ ещё в корзине',
+        'Вы видели номер прошлого заказа: он всё-таки дошёл до кафе. Новый оформите ещё раз.',
+      );
   }
 
   private async addToTable(request: PlaceOrderRequest): Promise<false> {
@@ -240,6 +252,13 @@ export class OrderPlacingService {
     if (order && fate !== 'unknown') await this.openOrder.keep({ ...order, isGivenUp: true });
     await this.alerts.error(messages[fate]);
     return false;
+  }
+
+  private getContents(): string {
+    return Object.values(this.orderCart.products)
+      .filter(({ product }) => !isService(product) && !product.is_promotional)
+      .map(({ product, count }) => `${product.id} ${count}`)
+      .join();
   }
 
   private clearCart(keepOrderParams: boolean): void {

@@ -34,8 +34,6 @@ export interface CachedRequest {
 }
 
 const autoReloadMs = 5000;
-/** The kitchen's own system may take its time with an order. */
-const longestAnswerMs = 30_000;
 /** By then the first screen stands and the device has time for tidying up. */
 const cleanUpDelayMs = 30_000;
 
@@ -99,7 +97,8 @@ export class ApiHelperService extends ReadyServiceBase {
     inBackground = !!OPERATIONS[operation].background,
   ): Promise<Answer> {
     const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
-    const timeout = OPERATIONS[operation].verified && longestAnswerMs;
+    const { patience } = OPERATIONS[operation];
+    const timeout = patience && patience * 1000;
     const request = this.httpService.post({ url, data, timeout, ...this.describe(inBackground) });
     return this.settle(operation, request, inBackground) as Promise<Answer>;
   }

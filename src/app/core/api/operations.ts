@@ -6,10 +6,11 @@ interface OperationTraits {
    */
   readonly once?: true;
   /**
-   * Whoever sends it finds out by himself whether the backend has taken it. Nothing is sent again before, and an
-   * answer that takes too long counts as lost.
+   * Whoever sends it finds out by himself whether the backend has taken it. Nothing is sent again before.
    */
   readonly verified?: true;
+  /** Seconds after which an answer counts as lost. Whoever waits for it can do something better then. */
+  readonly patience?: number;
   /** Its answer belongs to one customer and must not outlast his login on the device. */
   readonly personal?: true;
   /**
@@ -42,7 +43,8 @@ const traits = {
   'referral-info': { personal: true },
   'referral-code-invite': { personal: true },
   'sign-up': { once: true },
-  'shop-place-order': { once: true, verified: true },
+  // The kitchen's own system may take its time with an order.
+  'shop-place-order': { once: true, verified: true, patience: 30 },
   'shop-edit-order': { once: true },
   'shop-calc-cart': { background: true },
   'shop-order-confirmation': {},
@@ -50,7 +52,7 @@ const traits = {
   'order-list': {},
   'recipes-list': {},
   'purchase-list': {},
-  'purchase-info': {},
+  'purchase-info': { patience: 20 },
   'push-notification-list': {},
   'iiko-city-list': {},
   'iiko-street-list': {},
@@ -99,12 +101,12 @@ const traits = {
   'get-table-status': { background: true },
   'get-order': {},
   'call-waiter': { once: true },
-  'acquiring-payment-status': { background: true },
+  'acquiring-payment-status': { background: true, patience: 10 },
   'check-payment-status': { background: true },
   'city-list': {},
   'vk-id-state': {},
   'auth-social': { once: true },
-  'shop-active-orders': { background: true },
+  'shop-active-orders': { background: true, patience: 10 },
   'rec-sys-recommendations': { background: true },
   'sale-point-order-time': {},
   'flexible-payment-flow-supported': { background: true },

@@ -1,0 +1,55 @@
+import { Customer, type Outcome } from '../../../testing/ordering/customer';
+import { passTimeUntil } from '../../../testing/ordering/virtual-time';
+
+const DAYS = 20;
+const ORDERS_OF_A_DAY = 50;
+/** Another one each time. What has failed can be had again: `SEED=… npm run unit -- --include=…`. */
+const seed = Number(process.env['SEED'] ?? Date.now() % 1_000_000);
+
+const expectedOrders: Record<Outcome, number[]> = {
+  accepted: [1],
+  failed: [0],
+  unknown: [0, 1],
+  'at the bank': [0, 1],
+};
+
+describe('ordering over a network that loses, delays, doubles and breaks answers', () => {
+  beforeEach(() => {
+    vi.stubEnv('TZ', 'Europe/Moscow');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    vi.setSystemTime('2027-03-01T12:30:00+03:00');
+    vi.stubGlobal('requestAnimationFrame', (draw: () => void) => draw());
+    for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockReturnValue();
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    vi.unstubAllEnvs();
+  });
+
+  it.each(Array.from({ length: DAYS }, (_, day) => seed + day))(
+    'brings each order to the kitchen once, as the customer has seen it (SEED=%i)',
+    async (seed) => {
+      const customer = new Customer(seed);
+      await passTimeUntil(customer.orderAgainAndAgain(ORDERS_OF_A_DAY));
+      const { confirmed, outcomes, wanted } = customer;
+      const cooked = customer.getCookedOrders();
+
+      const numbers = cooked.map(({ number }) => number);
+      const wrong = outcomes
+        .map((outcome, number) => ({ number, outcome, orders: numbers.filter((n) => n === number).length }))
+        .filter(({ outcome, orders }) => !expectedOrders[outcome].includes(orders));
+      expect(wrong).toEqual([]);
+      expect(cooked.map(({ order }) => order)).toEqual(cooked.map(({ comment }) => wanted.get(comment)));
+      const unheard = cooked.filter(
+        ({ id, number }) => !confirmed.has(id) && outcomes[number] !== 'at the bank',
+      );
+      expect(unheard).toEqual([]);
+      const ids = cooked.map(({ id }) => id);
+      expect([...confirmed].filter((id) => !ids.includes(id))).toEqual([]);
+      expect(customer.getPaidCodes().filter((code) => !cooked.some((order) => order.code === code))).toEqual(
+        [],
+      );
+    },
+  );
+});

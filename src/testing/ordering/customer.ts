@@ -1,0 +1,252 @@
+import { TestBed } from '@angular/core/testing';
+import { endPayment } from '../../../demo-backend/customers/payments.ts';
+import { Catalogue } from '../../../demo-backend/menu/catalogue.ts';
+import { fullStock } from '../../../demo-backend/menu/menus.ts';
+import { coffee } from '../../../demo-backend/organizations/coffee.ts';
+import { briefSalePoint } from '../../../demo-backend/organizations/sale-point.ts';
+import { World } from '../../../demo-backend/world.ts';
+import { OrderChangesService } from '../../app/cart/order-lines/order-changes.service';
+import { OrderPlacingService } from '../../app/cart/order-placing/order-placing.service';
+import type { OrderResult } from '../../app/cart/order-placing/place-order';
+import { ProductType, RecalcCartLocation } from '../../app/core/codes/app-codes';
+import { OrderType } from '../../app/core/codes/order-type';
+import { PaymentTypeCode } from '../../app/core/codes/payment';
+import type { ErrorRecord } from '../../app/core/overlay/alert.service';
+import { ChooseAddressService } from '../../app/order-options/choose-address/choose-address.service';
+import { CartStore } from '../../app/state/cart-store/cart-store';
+import { CartStateService } from '../../app/state/cart/cart-state.service';
+import { OrderCartStateService } from '../../app/state/order-cart/order-cart-state.service';
+import { OrderCommentStateService } from '../../app/state/order-comment/order-comment-state.service';
+import { OrderSalePointStateService } from '../../app/state/order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../../app/state/order-type/order-type-state.service';
+import { apiToModel } from '../../app/state/products/product-model';
+import { isService } from '../../app/state/shop-cart/change-cart';
+import { ShopCartStateService } from '../../app/state/shop-cart/shop-cart-state.service';
+import { Phone, type Screen } from './phone';
+import { Random } from './random';
+import { ShakyNetwork } from './shaky-network';
+import { wait } from './virtual-time';
+
+/** What he has before his eyes when he presses the button, and what the kitchen must get. */
+export interface Order {
+  type: string | undefined;
+  place: string | null | undefined;
+  dishes: Record<string, number>;
+  sum: number | undefined;
+}
+
+/** The app's last word on an order: when the customer heard "failed", there must be none. */
+export type Outcome = 'accepted' | 'failed' | 'unknown' | 'at the bank';
+
+const simpleDishes = Object.values(
+  new Catalogue(
+    coffee.menu,
+    { brand: coffee.brand, venueIds: coffee.venues.map(({ id }) => id), stock: fullStock(coffee.menu) },
+    { venue: 0, hour: 13 },
+  ).everything(),
+)
+  .flatMap(({ products }) => Object.values(products))
+  .filter(({ type, modifiers, kit, children, features, price_factor }) => {
+    const isPlain = !modifiers && !kit && !children && !features && !price_factor;
+    return isPlain && type === ProductType.PRODUCT;
+  })
+  // What every café has all day, however many are ordered.
+  .filter(({ active, available_today, stock_count, allowed_physical_sale_points }) => {
+    const isOffered = active !== false && available_today !== false;
+    return isOffered && !stock_count && !allowed_physical_sale_points?.length;
+  })
+  .map(apiToModel);
+
+/** Orders again and again over a bad network, on a phone that kills the app now and then. */
+export class Customer {
+  readonly world = new World();
+  /** By the comment under which each of them was sent. */
+  readonly wanted = new Map<string, Order>();
+  readonly outcomes: Outcome[] = [];
+  /** Ids of all orders that a result sheet has told of. */
+  readonly confirmed = new Set<string>();
+  readonly network: ShakyNetwork;
+  readonly buyer = this.world.buyersOf(coffee)[0];
+  private readonly random: Random;
+  private readonly phone: Phone;
+  private lastWord: Outcome = 'failed';
+
+  private readonly screen: Screen = {
+    openShopOrderResultModal: async ({ result }: { result: OrderResult }) => {
+      this.confirmed.add(result.order_id);
+      await this.read('accepted');
+    },
+    error: (error: string | ErrorRecord) => {
+      const text = typeof error === 'string' ? error : (error.error_description ?? '');
+      return this.read(text.includes('неизвестно') ? 'unknown' : 'failed');
+    },
+    alert: (header: string) => this.read(header === 'Проверяем оплату' ? 'at the bank' : 'failed'),
+    openShopPaymentModal: async ({ paymentId }: { paymentId: string }) =>
+      (await this.payAtBank(paymentId)) === 'success',
+    openCpCheckStatusModalComponent: () => wait(3000),
+  };
+
+  constructor(seed: number) {
+    this.random = new Random(seed);
+    const organization = { ...coffee, paysIn: this.random.pick(['page', 'widget'] as const) };
+    this.network = new ShakyNetwork(this.world, organization, this.random);
+    this.phone = new Phone(organization, this.network, this.screen);
+    this.world.session(coffee.id, 'phone').buyer = this.buyer;
+    this.buyer.presents = [];
+    this.buyer.addresses.push({ ...this.buyer.addresses[0], id: 'office' });
+    const pay = async ({ externalId }: { externalId: string }) => ({
+      status: await this.payAtBank(externalId),
+    });
+    Object.assign(window, {
+      cp: {
+        CloudPayments: class {
+          start = pay;
+        },
+      },
+    });
+  }
+
+  async orderAgainAndAgain(times: number): Promise<void> {
+    await this.phone.start();
+    for (let number = 0; number < times; number++) this.outcomes.push(await this.order(number));
+    // In the end he hears of everything that has stayed open.
+    this.network.shakiness = 0;
+    await this.phone.start();
+  }
+
+  /** What has reached the kitchen, the first order first. */
+  getCookedOrders() {
+    return this.buyer.purchases.toReversed().flatMap(({ order, salePointId, lines, paid }) => {
+      const request = order && this.network.orders.get(order.id);
+      if (!request) return [];
+      const comment = request.text('comment');
+      const { id, code, kind, address } = order;
+      const dishes = Object.fromEntries(lines.map(({ name, quantity }) => [name, quantity]));
+      const place = kind === 'delivery' ? address?.id : salePointId;
+      const cooked: Order = { type: kind, place, dishes, sum: paid };
+      return [{ id, code, comment, number: parseInt(comment, 10), order: cooked }];
+    });
+  }
+
+  /** Of the orders that money was taken for. */
+  getPaidCodes(): string[] {
+    return [...this.world.payments.values()]
+      .filter(({ status }) => status === 'paid')
+      .map(({ title }) => title.split(' ').at(-1)!);
+  }
+
+  private async order(number: number): Promise<Outcome> {
+    this.chooseDishes();
+    this.choosePayment();
+    await this.choosePlace();
+    for (let press = 0; ; press++) {
+      const cart = TestBed.inject(CartStore);
+      while (cart.isAddressEmpty) await this.choosePlace();
+      await this.waitForPrice();
+      this.look(`${number}.${press}`);
+      const word = await this.press();
+      // The sheet may have told of an earlier order.
+      const isOrdered = word === 'accepted' && !TestBed.inject(OrderCartStateService).count;
+      if (isOrdered || word === 'at the bank') return word;
+      if (this.random.chance(0.1)) {
+        TestBed.inject(ShopCartStateService).clearProducts();
+        return word;
+      }
+      await wait(this.random.between(500, 20_000));
+    }
+  }
+
+  private chooseDishes(): void {
+    const cart = TestBed.inject(ShopCartStateService);
+    for (let dish = this.random.between(1, 3); dish > 0; dish--) {
+      cart.handleAddItem({ product: this.random.pick(simpleDishes), count: this.random.between(1, 3) });
+    }
+  }
+
+  private choosePayment(): void {
+    const store = TestBed.inject(CartStore);
+    const cart = TestBed.inject(CartStateService);
+    const [savedCard] = this.buyer.cards;
+    const way = this.random.pick(['cash', 'courier', 'saved card', 'new card', 'new card'] as const);
+    const { CASH, CARD_COURIER, CARD_ONLINE } = PaymentTypeCode;
+    cart.setPaymentType(way === 'cash' ? CASH : way === 'courier' ? CARD_COURIER : CARD_ONLINE, true);
+    store.setActiveValueForNewCard(way === 'new card');
+    store.setAcquiringCardId(way === 'saved card' ? savedCard.id : null);
+    cart.setPromocode(this.random.pick(['', 'ВКУСНО']));
+    cart.setWriteOffBonus(this.random.pick([0, 10]));
+  }
+
+  private async choosePlace(): Promise<void> {
+    const changes = TestBed.inject(OrderChangesService);
+    const place = TestBed.inject(ChooseAddressService);
+    const code = this.random.pick([
+      OrderType.TYPE_DELIVERY,
+      OrderType.TYPE_TAKE_AWAY,
+      OrderType.TYPE_PREORDER,
+    ]);
+    await changes.changeOrderType(new OrderType(code), RecalcCartLocation.ORDER);
+    if (code === OrderType.TYPE_DELIVERY) {
+      await place.setDeliveryAddress(this.random.pick(this.buyer.addresses));
+    } else {
+      await place.setSalePoint(briefSalePoint(this.random.pick(coffee.venues.slice(0, 2)), Date.now()));
+    }
+    await changes.changePlace(RecalcCartLocation.ORDER);
+  }
+
+  /** Without one the button does not work. */
+  private async waitForPrice(): Promise<void> {
+    const cart = TestBed.inject(CartStateService);
+    while (cart.loading || !cart.calcedCart.canOrder) {
+      if (!TestBed.inject(OrderCartStateService).count)
+        throw new Error('A cart was lost that nobody has got');
+      await TestBed.inject(ShopCartStateService).shopOrderConfirmation();
+      await wait(500);
+    }
+  }
+
+  private look(comment: string): void {
+    const { type } = TestBed.inject(OrderTypeStateService);
+    const place = TestBed.inject(OrderSalePointStateService);
+    TestBed.inject(OrderCommentStateService).setComment(comment);
+    this.wanted.set(comment, {
+      type: type?.value,
+      place: type?.isDelivery ? place.deliveryAddressId : place.orderSalePoint?.id,
+      dishes: Object.fromEntries(
+        Object.values(TestBed.inject(OrderCartStateService).products)
+          .filter(({ product }) => !isService(product))
+          .map(({ product, count }): [string, number] => [product.name ?? '', count]),
+      ),
+      sum: TestBed.inject(CartStateService).calcedCart.paymentAmount,
+    });
+  }
+
+  private async press(): Promise<Outcome> {
+    this.lastWord = 'unknown';
+    this.network.shakiness = 0.3;
+    const placing = TestBed.inject(OrderPlacingService).placeOrder(true);
+    if (this.random.chance(0.7)) {
+      await placing;
+    } else {
+      await Promise.race([placing, wait(this.random.between(0, 20_000))]);
+      this.phone.kill();
+      await wait(this.random.between(1000, 60_000));
+      await this.phone.start();
+    }
+    this.network.shakiness = 0.1;
+    return this.lastWord;
+  }
+
+  private async read(word: Outcome): Promise<true> {
+    this.lastWord = word;
+    await wait(this.random.between(500, 5000));
+    return true;
+  }
+
+  private async payAtBank(paymentId: string): Promise<string> {
+    const payment = this.world.payments.get(paymentId)!;
+    const end = this.random.pick(['success', 'success', 'silent', 'declined', 'closed'] as const);
+    await wait(this.random.between(1000, 30_000));
+    if (end !== 'closed') endPayment(payment, end !== 'declined', Date.now());
+    return end;
+  }
+}
