@@ -49,6 +49,8 @@ test("closes what is open with the browser's back button before it leaves the pa
   const openLatte = () => page.getByRole('button', { name: 'Латте 290 ₽' }).tap();
   await openLatte();
   await expect(card).toBeVisible();
+  // The sheet is in sight a moment before it takes its place in the history.
+  await page.waitForFunction(() => (history.state as { overlayPlaces?: number }).overlayPlaces);
   // The toolkit listens for the button from its first idle moment on.
   await page.evaluate(() => new Promise((idle) => requestIdleCallback(idle)));
   await page.goBack();

@@ -75,8 +75,9 @@ export class BootstrapService extends ReadyServiceBase {
   }
 
   protected override async doInit(): Promise<void> {
-    this.checkOffline();
     await firstValueFrom(this.appState.readyToLoad());
+    // Not before: on Android the way to the first page would end on top of the offline page.
+    this.checkOffline();
     this.platformConfig.configure();
     await this.platformConfig.configurePlugins();
     void this.apiLoading.init();

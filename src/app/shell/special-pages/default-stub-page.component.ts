@@ -27,8 +27,7 @@ export class DefaultStubPageComponent implements ViewWillEnter {
     await this.appLoading.hideSplashScreen();
     this.appLoading.setIsSplashScreenVisible(true);
     this.appState.setReadyToLoadState();
-    // Without a connection the offline page was here first, and this one has taken its place.
-    if (this.network.status === NetworkStatus.Error) await this.navigation.offlinePage();
-    else await this.navigation.main();
+    // Else the offline page is on its way.
+    if (this.network.status !== NetworkStatus.Error) await this.navigation.main();
   }
 }
