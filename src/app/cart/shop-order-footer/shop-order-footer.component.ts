@@ -14,7 +14,8 @@ import { CartStateService } from '../../state/cart/cart-state.service';
     @let sum = cartState.calcedCart.paymentAmount;
     <button
       type="button"
-      class="button button-main sum-button"
+      class="button button-main"
+      [class.sum-button]="!isAddOrderAllow()"
       [disabled]="disabled()"
       (click)="placeOrderEvent.emit()"
     >
