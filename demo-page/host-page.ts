@@ -4,21 +4,35 @@ import { paths } from '../demo-backend/paths.ts';
 import type { AppWindow } from '../src/app/core/start/app-window.ts';
 import type { World } from '../demo-backend/world.ts';
 
+interface AppPath {
+  organization: DemoOrganization;
+  path: string;
+  /** Whether the organisation shares its app with the other regions of its brand. */
+  hasRegions: boolean;
+}
+
 /**
  * One server shows every demo brand: each is an app of its own in a folder named after its organisation,
- * as if it had been deployed there. The first brand also answers at the root.
+ * as if it had been deployed there. The first brand also answers at the root. As each folder keeps its own data,
+ * the page of all cards has two more of them, for a guest and a member beside each other.
  */
-export function appPath(world: World, pathname: string): { organization: DemoOrganization; path: string } {
-  const [, id, path] = /^\/app\/([\w-]+)(\/.*)$/.exec(pathname) ?? [];
+export function appPath(world: World, pathname: string): AppPath {
+  const [, folder, id, path] = /^\/(app|guest|member)\/([\w-]+)(\/.*)$/.exec(pathname) ?? [];
   const organization = world.organizations.get(id);
   return organization
-    ? { organization, path }
-    : { organization: [...world.organizations.values()][0], path: pathname };
+    ? { organization, path, hasRegions: folder === 'app' }
+    : { organization: [...world.organizations.values()][0], path: pathname, hasRegions: true };
 }
 
 /** What a deployment's own environment script would set, for this brand and under the name the page was asked at. */
-export function environmentScript(world: World, organization: DemoOrganization, origin: string): string {
-  const regions = [...world.organizations.values()].filter(({ app }) => app === organization.app);
+export function environmentScript(
+  world: World,
+  { organization, hasRegions }: Omit<AppPath, 'path'>,
+  origin: string,
+): string {
+  const regions = hasRegions
+    ? [...world.organizations.values()].filter(({ app }) => app === organization.app)
+    : [organization];
   const settings: Partial<AppWindow> = {
     API_URL: origin + paths.proxy,
     DEFAULT_API_URL: origin + paths.proxy,

@@ -36,9 +36,10 @@ export async function startDemoServer({ port = 0, developmentPort }: Options = {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost');
     if (await answerDemoPage(request, response, pathname)) return;
 
-    const { organization, path } = appPath(world, pathname);
+    const { path, ...app } = appPath(world, pathname);
+    const { organization } = app;
     if (path === '/environment.js') {
-      const settings = environmentScript(world, organization, originOf(request));
+      const settings = environmentScript(world, app, originOf(request));
       sendText(request, response, settings, '.js', settingsCache);
     } else if (path === '/logo.svg') {
       response.writeHead(302, { Location: logoAddress(organization) }).end();

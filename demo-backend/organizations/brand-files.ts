@@ -40,7 +40,14 @@ const roles: Record<string, Draw> = {
   auth: invitation,
   login: invitation,
   greeting,
+  /** On the brand's colour, and on the light ground of other cards. */
   logo: (brand, size) => brandLogo(brand, brand.onAccent, size),
+  mark: (brand, size) => brandLogo(brand, brand.text, size),
+  /** Buttons that are pictures. */
+  profile: (brand, size) => brandPicture(brand, 'banner', size, { title: 'Профиль' }),
+  show: (brand, size) => brandPicture(brand, 'banner', size, { title: 'Показать код' }, 1),
+  header: (brand, size) => brandPicture(brand, 'table', size),
+  twinkle: (brand, size) => brandPicture(brand, 'sparks', size),
   foot: (brand, size) => brandPicture(brand, 'pattern', size),
   code: (brand, [width, height]) =>
     pictureAddress('code', {

@@ -30,6 +30,12 @@ const tables: [Food, ...Food[]][] = [
   ['donut', 'icecream', 'smoothie', 'cake'],
 ];
 
+/** Brands whose card or rules tell what they sell. */
+const signs: Partial<Record<ClientName, [Food, ...Food[]]>> = {
+  vaskeline: ['wine', 'steak', 'bread'],
+  tulvessa: ['latte', 'croissant', 'cake'],
+};
+
 /** Loyalty groups by the exact names that the client's card looks for, blanks included. */
 const knownGroups: Partial<Record<ClientName, string[]>> = {
   ketto: [' Знакомый 5%', ' Друг 7%', ' Лучший друг 10%', ' Часть семьи 15%'],
@@ -193,7 +199,7 @@ function brandOf(client: ClientName, place: number): Brand {
     surface,
     text,
     picture: [from, to],
-    foods: client === 'vaskeline' ? ['wine', 'steak', 'bread'] : tables[place % tables.length],
+    foods: signs[client] ?? tables[place % tables.length],
   };
 }
 

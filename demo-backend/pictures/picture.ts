@@ -229,6 +229,17 @@ const kinds = {
       `<text x="${left + cell * 11}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="700" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`
     );
   },
+  /** What stands on the table, at the foot of a transparent picture. */
+  table({ width: w, height: h, food }: PictureSpec): string {
+    return drawing(food, w * 0.6, h * 0.74, Math.min(w, h) * 0.46);
+  },
+  /** Points of light that go on wherever the picture is repeated. */
+  sparks({ width: w, height: h }: PictureSpec): string {
+    return Array.from({ length: 14 }, (_, i) => {
+      const [x, y] = [(i * 0.382) % 1, (i * 0.271 + 0.1) % 1];
+      return `<circle cx="${w * (0.02 + x * 0.96)}" cy="${h * (0.03 + y * 0.94)}" r="${1 + (i % 3)}" fill="#fff" opacity="${0.25 + (i % 4) * 0.15}"/>`;
+    }).join('');
+  },
   /** Quiet rows of the brand's sign. */
   pattern(spec: PictureSpec): string {
     const { width: w, height: h, food } = spec;

@@ -20,6 +20,7 @@ async function drawCard(getter: string) {
     openOrderCodeModal: vi.fn(),
     openOrderCodeTypePage: vi.fn(),
     profileView: vi.fn(),
+    purchaseList: vi.fn(),
   };
   const organization = organizationOf(getter);
   TestBed.configureTestingModule({ providers: cardProviders(organization.id, navigation) });
@@ -38,6 +39,13 @@ async function drawCard(getter: string) {
   return { host, show, navigation, groups: organization.groups, card: fixture.componentInstance };
 }
 
+const balances = (sum: number) => ({
+  balance_total: sum,
+  balance_accumulated: sum,
+  balance_action: sum,
+  balance_present: sum,
+});
+
 const textsIn = (table: unknown): string[] =>
   typeof table === 'object' && table ? Object.values(table).flatMap(textsIn) : [String(table)];
 
@@ -46,22 +54,19 @@ describe.each(Object.keys(brandCards))('card of %s', (getter) => {
     const { show, groups, card } = await drawCard(getter);
     const shown = [await show({ isLoggedIn: false })];
     for (const group of [...groups, 'Особый гость']) {
-      for (const sum of [1, 2, 5])
-        shown.push(await show({ group, card: { balance_total: sum, balance_accumulated: sum } }));
+      for (const sum of [1, 2, 5]) shown.push(await show({ group, card: balances(sum) }));
     }
     for (const text of textsIn((card as { langData?: unknown }).langData ?? {}))
       expect(shown.join('\n')).toContain(text);
-    const nothing = { balance_total: 0, balance_accumulated: 0, balance_action: 0, balance_present: 0 };
-    expect(await show({ card: nothing })).toMatch(/(^|\D)0($|\D)/);
+    expect(await show({ card: balances(0) })).toMatch(/(^|\D)0+($|\D)/);
   });
 
   it('is made of buttons with names, and lets a guest log in wherever he taps', async () => {
     const { host, show, navigation } = await drawCard(getter);
-    host.querySelector('button')!.click();
-    expect(navigation.openLoginModal).toHaveBeenCalledTimes(1);
-    host.querySelector<HTMLElement>('button :last-child')?.click();
     const guestButtons = [...host.querySelectorAll('button')];
-    await show({ name: 'Анна', phone: '79001112233', group: 'Друг', card: { balance_total: 1 } });
+    for (const button of guestButtons) (button.querySelector<HTMLElement>(':last-child') ?? button).click();
+    expect(navigation.openLoginModal).toHaveBeenCalledTimes(guestButtons.length);
+    await show({ name: 'Анна', phone: '12345', group: 'Друг', card: balances(1) });
     for (const button of [...guestButtons, ...host.querySelectorAll('button')]) {
       expect(button.ariaLabel ?? button.textContent.trim()).not.toBe('');
       expect(button.querySelector('button')).toBeNull();

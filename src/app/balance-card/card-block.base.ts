@@ -23,6 +23,8 @@ export interface FittedPicture extends Size {
   file?: string;
   /** Times that the card's side margin is taken off the app's width. */
   margins?: number;
+  /** Part of the card's width that it takes. */
+  share?: number;
   /** Stands for a side margin of 0. */
   fallbackMargin?: number;
   /** Pixels of the picture for each pixel on the screen. */
@@ -36,8 +38,12 @@ export interface FittedPicture extends Size {
 export interface CardStyle {
   'background-image': string | null;
   height: string;
+  width?: string;
   'background-size'?: string;
 }
+
+/** Style of a card that reaches the screen's edges, whatever distance the organisation gives its card. */
+export const edgeToEdge = `#main-page-block-balance { margin: 0; --card-radius: 0px; --card-edge: var(--space-16); }`;
 
 /** What every loyalty card has: the customer's data, the brand's pictures and the ways that lead on. */
 @Directive({ host: { style: 'display: block' } })
@@ -54,7 +60,7 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
 
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly appWidth = inject(AppWidthService);
-  private readonly images = inject(ImageService);
+  protected readonly images = inject(ImageService);
   protected readonly navigation = inject(NavigationService);
   private readonly org = inject(OrgService);
   private readonly page = inject(GlobalWindowToken);
@@ -66,6 +72,10 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
 
   profile(): void {
     void this.navigation.profileView();
+  }
+
+  orders(): void {
+    void this.navigation.purchaseList();
   }
 
   showPaymentCode(params?: BalanceParams, cardPaymentSelected?: boolean): void {
@@ -88,9 +98,16 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
   }
 
   private fit(name: string, picture: FittedPicture): CardStyle {
-    const { file = name, margins = 1, fallbackMargin = 0, coefficient = 2, askedSize = picture } = picture;
+    const {
+      file = name,
+      margins = 1,
+      share = 1,
+      fallbackMargin = 0,
+      coefficient = 2,
+      askedSize = picture,
+    } = picture;
     const margin = this.$style().blockBalanceHorizontalMargin || fallbackMargin;
-    const width = this.appWidth.$width() - margins * margin;
+    const width = (this.appWidth.$width() - margins * margin) * share;
     const heightOf = (size: Size) => (size.height * width) / size.width;
     const address = this.images.resizeCoverH({
       url: this.brandFile({ ...picture, file }),

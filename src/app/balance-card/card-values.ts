@@ -28,3 +28,9 @@ export function getPhoneWithWildCards(phone: string): string {
   const digits = phone.replace(/\D/g, '');
   return /^[78]\d{10}/.test(digits) ? `+7 *** ***-${digits.slice(-4, -2)}-${digits.slice(-2)}` : phone;
 }
+
+export const splitWord = (text: string): string[] => text.split(/\s+/);
+
+export function capitalizeFirstLetter(text: string): string {
+  return text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+}

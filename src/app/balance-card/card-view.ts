@@ -1,7 +1,7 @@
 import type { CustomerBalances, MainPageData } from '../state/main-page/main-page.records';
 
 /** What a tap leads to. */
-export type CardTap = 'login' | 'profile' | 'code';
+export type CardTap = 'login' | 'profile' | 'orders' | 'code';
 
 type Balance = Exclude<keyof CustomerBalances, 'next_expire'>;
 
@@ -16,9 +16,11 @@ export interface BrandImage {
   height: number;
 }
 
-/** Exactly one of these, and how its letters are written. */
+/** One of these, how its letters are written, and the icon in a button. */
 export interface CardPart {
   label?: string;
+  /** Words that are as large as a value. */
+  title?: string;
   value?: CardValue;
   /** A text of the customer's that may bring markup along. Stays on one line. */
   markup?: string;
@@ -51,6 +53,7 @@ export interface CardZone {
   low?: boolean;
   /** Draws a line between the rows. */
   ruled?: boolean;
+  centered?: boolean;
   lines?: CardPart[][];
   /** A row without anything to show takes no room. */
   rows?: CardZone[][];
@@ -78,6 +81,12 @@ export const under = (label: string, value: CardValue): CardZone => ({ lines: [[
 
 /** A value after the words that say what it is. */
 export const beside = (label: string, value: CardValue): CardPart[] => [{ label: `${label} ` }, { value }];
+
+/** A value of a table: its label at one side, the value at the other. */
+export const across = (label: CardPart[], value: CardPart[]): CardZone[] => [
+  { lines: [label] },
+  { lines: [value] },
+];
 
 /** The square that opens the code for the till. */
 export const codeSign: CardZone = { tap: 'code', lines: [[{ icon: 'app-icon-qr_2' }]] };

@@ -35,9 +35,9 @@ export class CardZoneComponent {
     return { ...colors, ...(style && { ...style, height: null, 'min-height': style.height }) };
   });
   protected readonly $classes = computed(() => {
-    const { box, low, ruled } = this.zone();
+    const { box, low, ruled, centered } = this.zone();
     const ground = box && (typeof box === 'object' ? 'box own' : `box ${box}`);
-    return ['zone', ground, low && 'low', ruled && 'ruled'].filter(Boolean).join(' ');
+    return ['zone', ground, low && 'low', ruled && 'ruled', centered && 'centered'].filter(Boolean).join(' ');
   });
   protected readonly $isWordless = computed(() => !hasWords(this.zone()));
   protected readonly $name = computed(() => {
@@ -77,7 +77,9 @@ export class CardZoneComponent {
 
 function hasWords({ lines = [], rows = [] }: CardZone): boolean {
   return (
-    lines.flat().some(({ label, value, markup, button }) => label ?? value ?? markup ?? button) ||
+    lines
+      .flat()
+      .some(({ label, title, value, markup, button }) => label ?? title ?? value ?? markup ?? button) ||
     rows.flat().some(hasWords)
   );
 }

@@ -1,0 +1,72 @@
+import { Component } from '@angular/core';
+import type { MainPageData } from '../../state/main-page/main-page.records';
+import { CardBlockBase } from '../card-block.base';
+import { type CardView, type CardZone, over } from '../card-view';
+import { CardViewComponent } from '../card-view.component';
+
+const caption: CardZone = {
+  centered: true,
+  lines: [[{ label: 'Программа лояльности' }], [{ label: 'ресторанов «Корведун»' }]],
+};
+
+@Component({
+  selector: 'block-card-korvedun',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class KorvedunCardBlock extends CardBlockBase {
+  readonly langData = {
+    balance: 'Баланс:',
+    card: 'Карта',
+    discount: 'Скидка',
+    showCode: 'Показать код',
+    profile: 'Профиль',
+    authText: 'Регистрация / Вход',
+  };
+  readonly view = ({ group = '' }: MainPageData): CardView => ({
+    box: 'light',
+    ruled: true,
+    rows: [
+      [caption],
+      [
+        {
+          rows: [
+            [over(this.langData.balance, 'balance_total'), ...this.statusItems(group)],
+            [{ lines: [[{ value: 'phone' }]] }, { lines: [[{ value: 'name' }]] }],
+          ],
+        },
+      ],
+      [
+        {
+          tap: 'code',
+          centered: true,
+          lines: [[{ icon: 'app-icon-qr_1' }, { label: this.langData.showCode }]],
+        },
+        {
+          tap: 'profile',
+          centered: true,
+          lines: [[{ icon: 'app-icon-user' }, { label: this.langData.profile }]],
+        },
+      ],
+    ],
+    guest: {
+      box: 'light',
+      rows: [
+        [caption],
+        [{ centered: true, lines: [[{ icon: 'app-icon-logout', button: this.langData.authText }]] }],
+      ],
+    },
+  });
+
+  /** The staff has a discount whose size its group doesn't end with. */
+  private statusItems(group: string): CardZone[] {
+    const { card, discount } = this.langData;
+    const isDiscount = group.includes('Дисконт');
+    const isStaff = group.includes('Персонал');
+    return [
+      ...(group && !isDiscount ? [over(card, () => group)] : []),
+      ...(isDiscount && !isStaff ? [over(discount, () => group.slice(-3))] : []),
+      ...(isStaff ? [over(discount, () => '25%')] : []),
+    ];
+  }
+}

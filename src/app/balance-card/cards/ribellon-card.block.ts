@@ -1,0 +1,54 @@
+import { Component, signal } from '@angular/core';
+import { cssUrl } from '../../core/style/css-url';
+import type { MainPageData } from '../../state/main-page/main-page.records';
+import { CardBlockBase, type CardStyle, edgeToEdge } from '../card-block.base';
+import { type CardPart, type CardView, codeSign } from '../card-view';
+import { CardViewComponent } from '../card-view.component';
+
+const status: CardPart[] = [{ value: 'group' }];
+const money: CardPart[] = [{ icon: 'app-icon-coins' }, { value: 'balance_total' }];
+
+@Component({
+  selector: 'block-card-ribellon',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class RibellonCardBlock extends CardBlockBase {
+  override readonly $inlineCss = signal(edgeToEdge);
+  override readonly $cardStyle = signal({ auth_block: this.banner() });
+  readonly view = ({ group }: MainPageData): CardView => ({
+    box: 'none',
+    rows: [
+      [
+        { lines: [[{ image: { file: 'mark', width: 420, height: 96 } }]] },
+        {
+          tap: 'profile',
+          lines: this.isInOneLine(group) ? [[...status, { label: ' ' }, ...money]] : [money, status],
+        },
+        codeSign,
+      ],
+    ],
+    guest: { box: 'none', picture: 'auth_block' },
+  });
+
+  /** A percentage is short enough to stand beside the balance. */
+  protected isInOneLine(group = ''): boolean {
+    return group.includes('%');
+  }
+
+  private banner(): CardStyle {
+    const address = this.brandFile({ file: 'auth', width: 1242, height: 248 });
+    return { 'background-image': cssUrl(address), height: '78px', 'background-size': 'contain' };
+  }
+}
+
+@Component({
+  selector: 'block-card-ribellon-pyrelle',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class RibellonPyrelleCardBlock extends RibellonCardBlock {
+  protected override isInOneLine(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,43 @@
+import { Component } from '@angular/core';
+import type { MainPageData } from '../../state/main-page/main-page.records';
+import { CardBlockBase } from '../card-block.base';
+import { type CardView, under } from '../card-view';
+import { CardViewComponent } from '../card-view.component';
+
+const picture = { width: 1125, height: 573, fallbackMargin: 2 };
+// Two of them share the width of the card.
+const button = { share: 0.5, width: 561, height: 219, fallbackMargin: 2 };
+
+@Component({
+  selector: 'block-card-tessvane',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class TessvaneCardBlock extends CardBlockBase {
+  readonly langData = {
+    bonuses: 'БОНУСОВ',
+    emptyName: 'не указано',
+  };
+  override readonly pictures = {
+    main_block: picture,
+    auth_block: picture,
+    profile_button: { ...button, file: 'profile' },
+    code_button: { ...button, file: 'show' },
+  };
+  readonly view = ({ name }: MainPageData): CardView => ({
+    picture: 'main_block',
+    rows: [
+      [{}, under(this.langData.bonuses, 'balance_total')],
+      [{ lines: [[name ? { markup: name } : { label: this.langData.emptyName }]] }],
+      [{}, { lines: [[{ value: 'phone' }]] }],
+    ],
+    below: {
+      rows: [
+        [
+          { tap: 'profile', picture: 'profile_button', name: 'Профиль' },
+          { tap: 'code', picture: 'code_button' },
+        ],
+      ],
+    },
+  });
+}
