@@ -102,7 +102,7 @@ export function pastPurchases(
 ): Purchase[] {
   const special = isAtTill ? [] : memories(organization);
   return Array.from({ length: count }, (_, i) => {
-    const { kind, order, ...memory } = special.at(i) ?? { kind: i % 3 || isAtTill ? undefined : 'takeaway' };
+    const { kind, order, ...memory } = special.at(i) ?? { kind: i % 3 && !isAtTill ? 'takeaway' : undefined };
     const at = now - (2 + 7 * i) * DAY_MS;
     const venue = organization.venues[i % organization.venues.length];
     const bill = {

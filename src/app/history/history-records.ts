@@ -12,7 +12,7 @@ export interface HistoryItem {
 }
 
 /** What the list of orders and the list of all purchases have in common. */
-interface HistoryRecord {
+export interface HistoryRecord {
   id: string;
   date: string;
   payment_amount: number;

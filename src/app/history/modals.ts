@@ -1,3 +1,5 @@
 import { ModalRegistry } from '../core/navigation/modal-registry';
 
-export const historyModals: ModalRegistry = {};
+export const historyModals: ModalRegistry = {
+  PurchaseShowModal: async () => (await import('./purchase-show/purchase-show.modal')).PurchaseShowModal,
+};

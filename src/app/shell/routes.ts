@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { ShopPrepareCartGuard } from '../cart/brands/shop-prepare-cart.guard';
 import { RecipesListResolver } from '../content/recipes-list/recipes-list.resolver';
+import { customerOnly } from '../page/loaders/customer-only.guard';
 import { MenuAction } from '../page/navigation-action/menu-action';
 import { MainPageComponent } from './main-page/main-page.component';
 import { OfflinePageComponent } from './special-pages/offline-page.component';
@@ -20,7 +21,13 @@ export const AppRoutes: Routes = [
   { path: 'content/list/:id', data: { menuAction: MenuAction.CONTENT_CATEGORY }, loadComponent: placeholder },
   { path: 'content/show/:id', data: { menuAction: null }, loadComponent: placeholder },
   { path: 'profile/view', data: { menuAction: MenuAction.PROFILE }, loadComponent: placeholder },
-  { path: 'purchase/list', data: { menuAction: MenuAction.PURCHASE_HISTORY }, loadComponent: placeholder },
+  {
+    path: 'purchase/list',
+    data: { menuAction: MenuAction.PURCHASE_HISTORY },
+    canActivate: [customerOnly],
+    loadComponent: () =>
+      import('../history/purchase-list/purchase-list.page').then((m) => m.PurchaseListPage),
+  },
   { path: 'invite_friend/code', loadComponent: placeholder },
   {
     path: 'sale_point/list',

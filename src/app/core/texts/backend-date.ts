@@ -32,3 +32,13 @@ export function isoMatchToDate({ groups = {} }: RegExpMatchArray): Date {
   }
   return moment;
 }
+
+/**
+ * For whoever only shows a date: one that nobody can read must not take the rest of the page with it. Browsers would
+ * guess at other texts, and each something else.
+ */
+export function readMoment(value: Date | string | number | null | undefined): Date | null {
+  const date = readBackendDate(value) ?? '';
+  const moment = typeof date === 'string' ? null : new Date(date);
+  return moment && !isNaN(moment.getTime()) ? moment : null;
+}

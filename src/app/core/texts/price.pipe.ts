@@ -4,13 +4,13 @@ import { VariablesStateService } from './variables-state.service';
 // One for all: making it takes longer than formatting a whole menu with it.
 const format = new Intl.NumberFormat('ru-RU', { maximumFractionDigits: 2 });
 
-/** A sum as customers read it: "1 290,5 ₽". */
+/** A sum as customers read it: "1 290,5 ₽". Bonuses have a unit of their own, named by its text's key. */
 @Pipe({ name: 'price' })
 export class PricePipe implements PipeTransform {
   private readonly texts = inject(VariablesStateService);
 
-  transform(sum: number | string | null | undefined): string {
+  transform(sum: number | string | null | undefined, unitKey = 'global.currencySign'): string {
     const number = format.format(Number(sum ?? 0)).replace('-', '−');
-    return `${number}\u00a0${this.texts.getVariable('global.currencySign')}`;
+    return `${number}\u00a0${this.texts.getVariable(unitKey)}`;
   }
 }

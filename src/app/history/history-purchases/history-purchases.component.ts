@@ -1,0 +1,69 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import { MetricsEventKey } from '../../core/metrica/metrics-events';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { BlockHistoryVariant, HistoryDisplayType } from '../history-display';
+import type { HistoryEntry } from '../history-entry';
+import { PurchasesStateService } from '../purchases-state.service';
+import { ButtonChangeHistoryTypeComponent } from './button-change-history-type.component';
+import { ButtonMoreHistoryComponent } from './button-more-history.component';
+import { ButtonRepeatOrderComponent } from './button-repeat-order.component';
+import { EmptyMessageComponent } from './empty-message.component';
+import { HistoryDetailsComponent } from './history-details.component';
+import { HistoryMainOrderInfoComponent } from './history-main-order-info.component';
+import { HistoryProductListComponent } from './history-product-list.component';
+import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.component';
+
+/**
+ * The purchase history, as each brand wants it. The screen around it provides a `PurchasesStateService` and calls its
+ * `fetchHistory` whenever it opens.
+ */
+@Component({
+  selector: 'app-history-purchases',
+  imports: [
+    ButtonChangeHistoryTypeComponent,
+    ButtonMoreHistoryComponent,
+    ButtonRepeatOrderComponent,
+    DatePipe,
+    EmptyMessageComponent,
+    ErrorPageComponent,
+    HistoryDetailsComponent,
+    HistoryMainOrderInfoComponent,
+    HistoryProductListComponent,
+    HistoryPurchasesSkeletonComponent,
+  ],
+  templateUrl: './history-purchases.component.html',
+  styleUrl: './history-purchases.component.scss',
+})
+export class HistoryPurchasesComponent {
+  readonly variant = input<BlockHistoryVariant>(BlockHistoryVariant.PAGE);
+
+  private readonly metrica = inject(MetricaService);
+  private readonly navigation = inject(NavigationService);
+  private readonly org = inject(OrgService);
+  protected readonly state = inject(PurchasesStateService);
+
+  protected readonly $list = computed(() =>
+    this.state.$displayType() === HistoryDisplayType.MOBILE
+      ? this.state.$orderList()
+      : this.state.$purchaseList(),
+  );
+  private readonly $both = computed(() => [this.state.$orderList(), this.state.$purchaseList()]);
+  protected readonly $isEmpty = computed(() => this.$both().every(({ entries }) => !entries.length));
+  protected readonly $hasFailed = computed(() => this.$both().some(({ hasFailed }) => hasFailed));
+
+  protected readonly $layout = computed(() => {
+    const isProfile = this.variant() === BlockHistoryVariant.PROFILE;
+    if (isProfile && this.org.isGantermolo) return 'details';
+    if (isProfile && this.org.isVaskeline) return 'labelled-details';
+    return !isProfile && this.org.isBastiloy ? 'rows' : 'cards';
+  });
+
+  protected async goToPurchase({ purchaseId }: HistoryEntry): Promise<void> {
+    void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, this.variant());
+    await this.navigation.openPurchaseShowModal({ purchaseId });
+  }
+}

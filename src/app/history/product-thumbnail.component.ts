@@ -1,0 +1,49 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { cartOutline } from 'ionicons/icons';
+import { ImageService } from '../core/image/image.service';
+
+/** A product's picture, small, or a sign in its place. `--thumbnail` is its size. */
+@Component({
+  selector: 'app-product-thumbnail',
+  imports: [IonIcon],
+  template: `
+    @if ($address(); as address) {
+      <img [src]="address" alt="" loading="lazy" />
+    } @else {
+      <ion-icon name="cart-outline" aria-hidden="true" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: var(--thumbnail);
+      height: var(--thumbnail);
+      overflow: hidden;
+      border-radius: var(--space-8);
+      color: var(--color-text-muted);
+      font-size: 20px;
+      background: var(--color-fill);
+    }
+
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+  `,
+})
+export class ProductThumbnailComponent {
+  readonly picture = input<string>();
+  private readonly images = inject(ImageService);
+  protected readonly $address = computed(() =>
+    this.images.resizeCover({ width: 40, height: 40, coefficient: 2, url: this.picture() }),
+  );
+
+  constructor() {
+    addIcons({ cartOutline });
+  }
+}

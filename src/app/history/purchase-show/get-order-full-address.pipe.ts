@@ -1,0 +1,26 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { OrgService } from '../../core/org/org.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import type { PurchaseOrderDetail } from './purchase-info';
+
+/** Where an order went, in one line. */
+@Pipe({ name: 'getOrderFullAddress' })
+export class GetOrderFullAddressPipe implements PipeTransform {
+  private readonly org = inject(OrgService);
+  private readonly texts = inject(VariablesStateService);
+
+  transform(order: PurchaseOrderDetail | null): string {
+    if (!order?.delivery_address) return '';
+    const { city, street, house, apartment } = order.delivery_address;
+    const name = (part: string) => this.texts.getVariable(`modal.purchaseShow.address.${part}`);
+    return [
+      city,
+      `${name('streetShort')} ${street}`,
+      // Where this client delivers, houses have no numbers.
+      this.org.isAmbrisov ? '' : `${name('building')} ${house}`,
+      apartment && `${name('apartmentShort')} ${apartment}`,
+    ]
+      .filter(Boolean)
+      .join(', ');
+  }
+}

@@ -1,0 +1,61 @@
+import { Component, DestroyRef, OnInit, inject, input } from '@angular/core';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { PurchaseViewModalSkeletonComponent } from './purchase-view-modal-skeleton.component';
+import { PurchaseViewOrderInfoComponent } from './purchase-view-order-info.component';
+import { PurchaseViewProductsComponent } from './purchase-view-products.component';
+import { PurchaseViewStateService } from './purchase-view-state.service';
+import { PurchaseViewTotalsComponent } from './purchase-view-totals.component';
+
+/** One purchase: when, where, what and for how much. */
+@MarketingPageVisit('purchase-show-modal')
+@Component({
+  selector: 'app-purchase-show-modal',
+  imports: [
+    PurchaseViewModalSkeletonComponent,
+    PurchaseViewOrderInfoComponent,
+    PurchaseViewProductsComponent,
+    PurchaseViewTotalsComponent,
+    SheetComponent,
+  ],
+  providers: [PurchaseViewStateService],
+  template: `
+    <app-sheet closeBy="button" label="Покупка">
+      @if (state.$purchase(); as purchase) {
+        <app-purchase-view-order-info [purchase]="purchase" [order]="state.$order()" />
+        <app-purchase-view-products [purchase]="purchase" />
+        <app-purchase-view-totals [purchase]="purchase" />
+      } @else {
+        <app-purchase-view-modal-skeleton />
+      }
+    </app-sheet>
+  `,
+  styles: `
+    // The same for all purchases, so that it doesn't grow under the finger when one arrives.
+    :host.ion-page.ion-page {
+      height: 76vh;
+    }
+  `,
+})
+export class PurchaseShowModal implements OnInit {
+  readonly $purchaseId = input.required<string>();
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+  protected readonly state = inject(PurchaseViewStateService);
+
+  ngOnInit(): void {
+    void this.fetchPurchaseInfo();
+  }
+
+  private async fetchPurchaseInfo(): Promise<void> {
+    try {
+      await this.state.fetchPurchase(this.$purchaseId(), this.destroyRef);
+    } catch (error) {
+      await this.state.showError(error);
+      // There is nothing to read here, and the purchase is still in the list for another try.
+      await this.navigation.closeModal();
+    }
+  }
+}

@@ -1,0 +1,50 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase, type RequestRun } from '../../core/screen-state/api-signal-state.base';
+import { isUnderWay } from '../history-entry';
+import { HistoryMemoryService } from '../history-memory.service';
+import {
+  type PurchaseDetail,
+  type PurchaseInfoResponse,
+  type PurchaseOrderDetail,
+  withDeliveryApart,
+} from './purchase-info';
+
+interface PurchaseViewState {
+  loading: boolean;
+  purchase: PurchaseDetail | null;
+  order: PurchaseOrderDetail | null;
+}
+
+/** One purchase, for the sheet that shows it. */
+@Injectable()
+export class PurchaseViewStateService extends ApiSignalStateBase<PurchaseViewState> {
+  readonly $purchase = this.getComputedProp('purchase');
+  readonly $order = this.getComputedProp('order');
+  private readonly api = inject(ApiService);
+
+  constructor() {
+    super({ loading: false, purchase: null, order: null });
+    inject(HistoryMemoryService);
+  }
+
+  async fetchPurchase(purchaseId: string, destroyRef: DestroyRef): Promise<void> {
+    const cacheId = `${CacheKey.PURCHASE_VIEW}-${purchaseId}`;
+    const isHeld = this.cacheStateService.checkCache(false, cacheId);
+    const run: RequestRun<PurchaseInfoResponse, PurchaseViewState> = {
+      source$: () => this.api.purchaseInfo({ purchase_id: purchaseId }),
+      next: ({ purchase, order = null }) => {
+        this.updateState('order', order);
+        this.updateState('purchase', withDeliveryApart(purchase));
+      },
+      destroyRef,
+      cacheId,
+    };
+    await this.runObservable(run);
+    const internalStatus = this.$order()?.internal_status;
+    if (!isHeld || !isUnderWay({ internalStatus, isInWork: false })) return;
+    // It has gone on meanwhile. Without an answer the customer still sees how it stood.
+    await this.runObservable({ ...run, isForceCache: true }).catch(() => undefined);
+  }
+}

@@ -1,0 +1,186 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, from } from 'rxjs';
+import { ApiService } from '../core/api/api.service';
+import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
+import { AuthService } from '../core/auth/auth.service';
+import { CacheKey } from '../core/codes/cache-key';
+import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
+import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
+import { HistoryDisplayType } from './history-display';
+import { fromOrder, fromPurchase, isUnderWay } from './history-entry';
+import {
+  type HistoryList,
+  type HistoryPage,
+  emptyHistory,
+  extendHistory,
+  renewHistory,
+} from './history-list';
+import { HistoryMemoryService } from './history-memory.service';
+import type { OrderRecord, PurchaseRecord } from './history-records';
+import { type CopyOrderResponse, RepeatOrderService } from './repeat-order.service';
+
+interface PurchasesState {
+  /** Until both lists have answered or failed: the one that comes first may not be the one to show. */
+  loading: boolean;
+  orderList: HistoryList;
+  purchaseList: HistoryList;
+  /** Nothing before the first load. Then only the customer changes it. */
+  displayType: HistoryDisplayType | null;
+  repeatedOrderId: string | null;
+}
+
+type ListKey = 'orderList' | 'purchaseList';
+
+interface HistoryListResponse<Entry> extends ApiResponseEnvelope {
+  list?: Entry[];
+  limit?: number;
+}
+
+const cacheIds = {
+  orderList: CacheKey.ORDER_LIST_HISTORY,
+  purchaseList: CacheKey.PURCHASE_LIST_HISTORY,
+};
+
+const isFull = ({ list, limit }: HistoryListResponse<unknown>) => !!limit && (list?.length ?? 0) >= limit;
+
+/** The purchase history of one screen, which provides it: what it loads ends with that screen. */
+@Injectable()
+export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
+  readonly $loading = this.getComputedProp('loading');
+  readonly $orderList = this.getComputedProp('orderList');
+  readonly $purchaseList = this.getComputedProp('purchaseList');
+  readonly $displayType = this.getComputedProp('displayType');
+  readonly $repeatedOrderId = this.getComputedProp('repeatedOrderId');
+
+  private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly repeatOrder = inject(RepeatOrderService);
+
+  constructor() {
+    super({
+      loading: true,
+      orderList: emptyHistory,
+      purchaseList: emptyHistory,
+      displayType: null,
+      repeatedOrderId: null,
+    });
+    inject(HistoryMemoryService);
+    inject(MainPageUpdateStateService)
+      .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.$displayType() && void this.fetchHistory());
+    inject(AuthService)
+      .loginChanged$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.$state.set(this.state));
+  }
+
+  /** Never fails: each list tells by itself whether it did. */
+  async fetchHistory(isForced = false): Promise<void> {
+    this.setLoading(true);
+    await Promise.all([this.fetchList('orderList', isForced), this.fetchList('purchaseList', isForced)]);
+    this.setLoading(false);
+    if (this.$displayType()) return;
+    const hasOrders = this.$orderList().entries.length > 0;
+    this.changeDisplayType(hasOrders ? HistoryDisplayType.MOBILE : HistoryDisplayType.ALL);
+  }
+
+  moreOrders(): Promise<void> {
+    return this.fetchMore('orderList');
+  }
+
+  morePurchases(): Promise<void> {
+    return this.fetchMore('purchaseList');
+  }
+
+  changeDisplayType(displayType: HistoryDisplayType): void {
+    this.updateState('displayType', displayType);
+  }
+
+  /** Fills the cart with an old order and opens it, unless the customer has gone elsewhere meanwhile. */
+  async copyOrder(orderId: string): Promise<void> {
+    // Two at once would mix in the cart.
+    if (this.$repeatedOrderId()) return;
+    this.updateState('repeatedOrderId', orderId);
+    const isWanted = () => this.$repeatedOrderId() === orderId;
+    try {
+      const copy$ = from(this.api.copyOrder<CopyOrderResponse>({ order_id: orderId }));
+      const answer = await firstValueFrom(this.addDelay(copy$, this.delayTimeState));
+      if (isWanted()) await this.repeatOrder.fillCart(answer);
+    } catch (failure) {
+      if (isWanted()) void this.showError(failure);
+    }
+    if (isWanted()) this.forgetRepeating();
+  }
+
+  forgetRepeating(): void {
+    this.updateState('repeatedOrderId', null);
+  }
+
+  private async fetchList(key: ListKey, isForced: boolean): Promise<void> {
+    if (!this.cacheStateService.checkCache(isForced, cacheIds[key])) {
+      await this.renew(key);
+      return;
+    }
+    const list = this.cacheStateService.getCache(cacheIds[key]) as HistoryList;
+    this.updateState(key, list);
+    if (list.entries.some(isUnderWay)) void this.renew(key);
+  }
+
+  private async renew(key: ListKey): Promise<void> {
+    try {
+      await this.load(key, {}, (page) => renewHistory(this.getProp(key), page));
+    } catch {
+      this.updateState(key, { ...this.getProp(key), hasFailed: true });
+    }
+  }
+
+  private async fetchMore(key: ListKey): Promise<void> {
+    const { entries, isLoadingMore } = this.getProp(key);
+    if (isLoadingMore) return;
+    const setLoadingMore = (isLoading: boolean) =>
+      this.updateState(key, { ...this.getProp(key), isLoadingMore: isLoading });
+    setLoadingMore(true);
+    try {
+      await this.load(key, { offset: entries.length }, (page) => {
+        const list = this.getProp(key);
+        // A reload may have cut the list meanwhile: the page would leave a gap.
+        return list.entries.length < entries.length ? list : extendHistory(list, page);
+      });
+    } catch (failure) {
+      void this.showError(failure);
+    }
+    setLoadingMore(false);
+  }
+
+  private load(
+    key: ListKey,
+    request: { offset?: number },
+    add: (page: HistoryPage) => HistoryList,
+  ): Promise<void> {
+    return this.runObservable<HistoryPage>({
+      source$: () => this.request(key, request),
+      next: (page) => {
+        const list = add(page);
+        this.updateState(key, list);
+        // With all its pages, so that coming back shows as much as before.
+        this.cacheStateService.setCache({
+          cacheId: cacheIds[key],
+          response: { ...list, isLoadingMore: false },
+          timeCacheSeconds: this.timeCacheSeconds,
+        });
+      },
+      destroyRef: this.destroyRef,
+      timeCacheSeconds: 0,
+      isShowLoading: false,
+    });
+  }
+
+  private async request(key: ListKey, body: { offset?: number }): Promise<HistoryPage> {
+    if (key === 'orderList') {
+      const orders = await this.api.orderList<HistoryListResponse<OrderRecord>>(body);
+      return { entries: (orders.list ?? []).map(fromOrder), hasMore: isFull(orders) };
+    }
+    const purchases = await this.api.purchaseList<HistoryListResponse<PurchaseRecord>>(body);
+    return { entries: (purchases.list ?? []).map(fromPurchase), hasMore: isFull(purchases) };
+  }
+}

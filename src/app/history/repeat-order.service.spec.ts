@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { NavigationService } from '../core/navigation/navigation.service';
+import { AlertService } from '../core/overlay/alert.service';
+import { OrderCartStateService } from '../state/order-cart/order-cart-state.service';
+import { CartPricingService } from '../state/shop-cart/cart-pricing.service';
+import { ShopCartStateService } from '../state/shop-cart/shop-cart-state.service';
+import { RepeatOrderService } from './repeat-order.service';
+
+const kenya = { feature_id: 'kenya', is_default: false, price_diff: 50 };
+const coffee = {
+  id: 'filter',
+  name: 'Фильтр',
+  price: '200',
+  active: true,
+  features: { blend: { feature_id: 'blend', is_default: true, price_diff: 0 }, kenya },
+};
+
+it('puts an old order in place of the cart, and leaves the cart alone when nothing of it is left', async () => {
+  const happened: string[] = [];
+  const note = (what: string) => async (text?: string) => void happened.push(text ?? what);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AlertService, useValue: { error: note('') } },
+      { provide: CartPricingService, useValue: { price: async () => happened.push('priced') } },
+      { provide: NavigationService, useValue: { shopCart: note('cart opened') } },
+    ],
+  });
+  const repeat = TestBed.inject(RepeatOrderService);
+  TestBed.inject(ShopCartStateService).add({ product: { id: 'soup', price: 300 } });
+
+  await repeat.fillCart({ success: true, skippedProducts: ['filter'] });
+  const { products: before } = TestBed.inject(OrderCartStateService);
+  expect(Object.keys(before)).toEqual(['soup']);
+
+  const line = { product: coffee, feature_id: 'kenya', count: 2 };
+  await repeat.fillCart({ success: true, cart: [line], skippedProducts: ['pie'] });
+  const { products } = TestBed.inject(OrderCartStateService);
+  expect(Object.keys(products)).toEqual(['filter']);
+  expect(products.filter).toMatchObject({
+    count: 2,
+    sum: 500,
+    product: { active: true, cart_add_source: 9 },
+  });
+  expect(happened).toEqual([
+    'Позиций нет в наличии',
+    'priced',
+    'cart opened',
+    'Не все позиции есть в наличии.<br/>Не забудьте дополнить заказ',
+  ]);
+});

@@ -1,0 +1,58 @@
+import { Injectable, inject } from '@angular/core';
+import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
+import type { ModifierSelection, ProductData } from '../core/api/records/product';
+import { CartAddSource } from '../core/codes/cart-add-source';
+import { NavigationService } from '../core/navigation/navigation.service';
+import { AlertService } from '../core/overlay/alert.service';
+import { VariablesStateService } from '../core/texts/variables-state.service';
+import { ProductFactoryService } from '../state/products/product-factory.service';
+import { ShopCartStateService } from '../state/shop-cart/shop-cart-state.service';
+
+interface CopyOrderLine {
+  product: ProductData;
+  feature_id?: string;
+  count: number;
+  modifiers?: ModifierSelection;
+}
+
+export interface CopyOrderResponse extends ApiResponseEnvelope {
+  /** What can be ordered again now. */
+  cart?: CopyOrderLine[];
+  skippedProducts?: unknown[];
+}
+
+/** Puts what was in an old order into the cart, in place of what is there. */
+@Injectable({ providedIn: 'root' })
+export class RepeatOrderService {
+  private readonly alert = inject(AlertService);
+  private readonly cart = inject(ShopCartStateService);
+  private readonly navigation = inject(NavigationService);
+  private readonly products = inject(ProductFactoryService);
+  private readonly texts = inject(VariablesStateService);
+
+  /** Resolves once the customer sees the cart, or has read why it is not filled. */
+  async fillCart({ cart: lines, skippedProducts }: CopyOrderResponse): Promise<void> {
+    if (!lines?.length) {
+      // What he was about to order instead stays.
+      await this.tell('myPurchases.alert.positionsOutOfStock');
+      return;
+    }
+    this.cart.clearProducts();
+    for (const { product, feature_id = '', count, modifiers } of lines) {
+      this.cart.add({
+        product: this.products.getProductModel(product),
+        feature: product.features?.[feature_id],
+        count,
+        modifiers,
+        cartAddSource: CartAddSource.REPEAT_HISTORY,
+      });
+    }
+    void this.cart.remoteCalcCart();
+    await this.navigation.shopCart();
+    if (skippedProducts?.length) void this.tell('myPurchases.alert.somePositionsOutOfStock');
+  }
+
+  private async tell(textKey: string): Promise<void> {
+    await this.alert.error(this.texts.getVariable(textKey));
+  }
+}
