@@ -1,6 +1,6 @@
 import { Component, input, model } from '@angular/core';
 
-/** The field in which customers search the menu. */
+/** The field in which customers search a menu or the cafés. */
 @Component({
   selector: 'app-search-bar',
   template: `
@@ -31,6 +31,11 @@ import { Component, input, model } from '@angular/core';
       padding-inline-end: 0;
     }
 
+    input {
+      text-overflow: ellipsis;
+    }
+
+    /* Not every browser has one, and ours can be hit with a thumb. */
     input::-webkit-search-cancel-button {
       display: none;
     }
