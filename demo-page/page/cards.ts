@@ -24,6 +24,12 @@ function openApp(figure: Element, folder: string): void {
   frame.src = folder;
   frame.dataset.device = JSON.stringify({ width: Number(chosen('width')), height: 800 });
   figure.replaceChildren(frame);
+  frame.addEventListener('load', () => {
+    const style = document.createElement('style');
+    // What the app wants to say would lie over the card.
+    style.textContent = 'ion-modal, ion-toast, ion-loading { display: none !important }';
+    frame.contentDocument?.head.append(style);
+  });
   const follow = () => {
     if (!frame.isConnected) return;
     const card = frame.contentDocument?.querySelector('main-page-block-card');

@@ -34,7 +34,7 @@ async function drawCard(getter: string) {
   const show = async (customer: Partial<MainPageData>) => {
     data.set({ success: true, blocks: [], logo: null, isLoggedIn: true, ...customer });
     await fixture.whenStable();
-    return host.textContent;
+    return [...host.querySelectorAll(':scope > :not(style)')].map((part) => part.textContent).join('');
   };
   return { host, show, navigation, groups: organization.groups, card: fixture.componentInstance };
 }
@@ -96,11 +96,82 @@ it.each([
     'Статус:АннаДруг50 бонусов сгорит 30.12.2025150.3бонусы7фишки',
   ],
   ['isSaldivo', { group: 'Друг' }, 'Статус: ДругБонусы: 790'],
+  [
+    'isGantermolo',
+    { group: 'Друг', card: { balance_present: 0.1, balance_accumulated: 0.2, balance_action: 899 } },
+    'СтатусДругБаланс0.3 показать карту Мои подаркиЗабрать1',
+  ],
+  ['isGantermolo', { card: { balance_action: 449 } }, 'СтатусБаланс показать карту Мои подаркиЗабрать0'],
+  ['isGantermolo', { card: { balance_action: 0 } }, 'СтатусБаланс показать карту '],
+  ['isHestungo', { card: { balance_present: 120, balance_accumulated: 80, balance_action: 7 } }, '7200'],
+  ['isFenwirra', { phone: '79001112233', group: 'Друг' }, '+7  900 111 22 33790БонусыДругСтатус'],
+  [
+    'isTremaldo',
+    { group: 'SILVER CARD PLUS' },
+    'Баланс бонусов790Статус картыSilver CARDВаши звездыПодробнее',
+  ],
+  ['isTremaldo', { group: 'GOLD' }, 'Баланс бонусов790Статус картыВаши звездыПодробнее'],
+  ['isTessvane', { name: '<b onclick="alert()">Анна</b>', phone: '12345' }, '790БОНУСОВАнна12345'],
+  ['isTessvane', { name: '', phone: '12345' }, '790БОНУСОВне указано12345'],
+  ['isPomvery', { phone: '12345', group: 'GOLD' }, '12345Баланс бонусов790Статус картыgold'],
+  [
+    'isKorvedun',
+    { group: 'Дисконт 10%' },
+    'Программа лояльностиресторанов «Корведун»Баланс:790Скидка10%Показать кодПрофиль',
+  ],
+  [
+    'isKorvedun',
+    { group: 'Дисконт 25%(Персонал)' },
+    'Программа лояльностиресторанов «Корведун»Баланс:790Скидка25%Показать кодПрофиль',
+  ],
+  [
+    'isKorvedun',
+    { group: 'Персонал' },
+    'Программа лояльностиресторанов «Корведун»Баланс:790КартаПерсоналСкидка25%Показать кодПрофиль',
+  ],
+  ['isKorvedun', { group: '' }, 'Программа лояльностиресторанов «Корведун»Баланс:790Показать кодПрофиль'],
+  ['isSylquen', { group: 'Скидка 10%', phone: '12345' }, 'Баланс790Карта10%12345'],
+  ['isSylquen', { group: 'Карта 5%', phone: '12345' }, 'Баланс790Карта12345'],
+  [
+    'isMorqilla',
+    { group: '5% Серебро', phone: '79001112233' },
+    '•••• 2233СтатусСеребро5%БонусыНакопленныеПодарочные',
+  ],
+  ['isMorqilla', { group: 'Почётный гость' }, '•••• СтатусПочётный гостьБонусыНакопленныеПодарочные'],
+  ['isRibellon', { group: '5%' }, '5% 790'],
+  ['isRibellon', { group: 'Легенда' }, '790Легенда'],
+  ['isRibellonPyrelle', { group: '5%' }, '7905%'],
   ['isBrisvelta', { group: 'Друг' }, 'Бонусы790СтатусДруг'],
   ['isBrisvelta', { group: undefined, card: undefined }, 'БонусыСтатус'],
 ])('%s shows %o in its own way', async (getter, customer, expected) => {
   const { show } = await drawCard(getter);
   expect(await show({ card: { balance_total: 790 }, ...(customer as Partial<MainPageData>) })).toBe(expected);
+});
+
+it.each([
+  ['Стандартная группа 10%', 'Статус: Карта 10%', 'Статус:Карта 10%'],
+  ['7%', 'Карта 7%', 'Карта7%'],
+  ['Дисконт 10%', 'Скидка 10%', 'Скидка10%'],
+  ['Дисконт 20%', 'Скидка 20%', 'Карта20%'],
+  ['Дисконт 30%', '', ''],
+])('names the group "%s" as each of two sister brands does', async (group, ofQuorvane, ofTulvessa) => {
+  const quorvane = await drawCard('isQuorvane');
+  expect(await quorvane.show({ group })).toBe(`Карта бонусовСм.примерыПрофиль: Баланс: ${ofQuorvane}`);
+  TestBed.resetTestingModule();
+  const tulvessa = await drawCard('isTulvessa');
+  expect(await tulvessa.show({ group })).toBe(`Профиль:${ofTulvessa}Статус:Карта 3%Бонусы:Показать код`);
+});
+
+it('lets a guest log in before he sees orders, and leads a customer there', async () => {
+  const { host, show, navigation } = await drawCard('isFaroquest');
+  const tapOrders = () =>
+    [...host.querySelectorAll('button')].find((button) => button.textContent.includes('Мои заказы'))!.click();
+  tapOrders();
+  expect(navigation.openLoginModal).toHaveBeenCalledTimes(1);
+  expect(navigation.purchaseList).not.toHaveBeenCalled();
+  await show({});
+  tapOrders();
+  expect(navigation.purchaseList).toHaveBeenCalledTimes(1);
 });
 
 it('leads from each part of a card to its own place', async () => {

@@ -40,12 +40,12 @@ export class KorvedunCardBlock extends CardBlockBase {
         {
           tap: 'code',
           centered: true,
-          lines: [[{ icon: 'app-icon-qr_1' }, { label: this.langData.showCode }]],
+          lines: [[{ icon: 'app-icon-qr_1' }, { title: this.langData.showCode }]],
         },
         {
           tap: 'profile',
           centered: true,
-          lines: [[{ icon: 'app-icon-user' }, { label: this.langData.profile }]],
+          lines: [[{ icon: 'app-icon-user' }, { title: this.langData.profile }]],
         },
       ],
     ],

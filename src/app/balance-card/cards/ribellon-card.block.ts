@@ -14,13 +14,13 @@ const money: CardPart[] = [{ icon: 'app-icon-coins' }, { value: 'balance_total' 
   template: '<app-card-view [card]="this" />',
 })
 export class RibellonCardBlock extends CardBlockBase {
-  override readonly $inlineCss = signal(edgeToEdge);
+  override readonly $inlineCss = signal(`${edgeToEdge} .element .sum { font-size: var(--text-l); }`);
   override readonly $cardStyle = signal({ auth_block: this.banner() });
   readonly view = ({ group }: MainPageData): CardView => ({
     box: 'none',
     rows: [
       [
-        { lines: [[{ image: { file: 'mark', width: 420, height: 96 } }]] },
+        { lines: [[{ image: { file: 'mark', width: 320, height: 96 } }]] },
         {
           tap: 'profile',
           lines: this.isInOneLine(group) ? [[...status, { label: ' ' }, ...money]] : [money, status],

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { cssUrl } from '../../../core/style/css-url';
 import type { MainPageData } from '../../../state/main-page/main-page.records';
 import { CardBlockBase } from '../../card-block.base';
-import { type CardView, beside } from '../../card-view';
+import { type CardView, over } from '../../card-view';
 import { CardViewComponent } from '../../card-view.component';
 import { groupItem } from '../discount-groups';
 
@@ -33,22 +33,13 @@ export class TulvessaCardBlock extends CardBlockBase {
     return {
       tap: 'profile',
       box: 'light',
+      ruled: true,
       rows: [
+        [{ lines: [[{ image: { file: 'mark', width: 240, height: 240 } }]] }, over(profile, 'phone')],
         [
-          {
-            lines: [
-              [{ image: { file: 'mark', width: 240, height: 240 } }],
-              [{ label: profile }],
-              [{ value: 'phone' }],
-            ],
-          },
-          {
-            lines: [
-              ...(item ? [beside(item.label, () => item.value)] : []),
-              beside(status, () => `${card} 3%`),
-              beside(bonuses, 'balance_total'),
-            ],
-          },
+          ...(item ? [over(item.label, () => item.value)] : []),
+          over(status, () => `${card} 3%`),
+          over(bonuses, 'balance_total'),
         ],
       ],
       guest: {
