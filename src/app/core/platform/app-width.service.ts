@@ -1,4 +1,4 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, computed, signal } from '@angular/core';
 
 /** The last one of many that a drag at the window's edge brings: each asks for pictures of its own. */
 const CALM_MS = 100;
@@ -9,17 +9,19 @@ const CALM_MS = 100;
  */
 @Injectable({ providedIn: 'root' })
 export class AppWidthService {
-  private readonly width = signal(0);
-  readonly $width = this.width.asReadonly();
+  private readonly app = document.querySelector('ion-app') ?? document.body;
+  private readonly $changes = signal(0);
+  /** Measured only for who asks: the browser has to lay out the page for it, at a start half-drawn. */
+  readonly $width = computed(() => {
+    this.$changes();
+    return this.app.clientWidth;
+  });
 
   constructor() {
-    const app = document.querySelector('ion-app') ?? document.body;
-    const measure = () => this.width.set(app.clientWidth);
-    measure();
     let timer: ReturnType<typeof setTimeout>;
     new ResizeObserver(() => {
       clearTimeout(timer);
-      timer = setTimeout(measure, CALM_MS);
-    }).observe(app);
+      timer = setTimeout(() => this.$changes.update((count) => count + 1), CALM_MS);
+    }).observe(this.app);
   }
 }

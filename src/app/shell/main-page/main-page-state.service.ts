@@ -163,7 +163,8 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
 
   /** Some organisations set one margin for all blocks instead of one for each. */
   getBlockStyle({ style }: MainPageBlock): BlockStyle | undefined {
-    if (!this.texts.getVariable('mobile.useGql.styles')) return style;
+    // Most organisations have no such setting, which is nothing to warn of for each block.
+    if (!this.texts.getVariableByPath('mobile.useGql.styles', this.texts.getVariables())) return style;
     return {
       ...style,
       marginHorizontal: this.style.getNotBalanceBlockHorizontalMargin(),
