@@ -48,12 +48,13 @@ function observe(readySelector: string): void {
     return !splash?.checkVisibility({ visibilityProperty: true }) || +getComputedStyle(splash).opacity <= 0.5;
   };
   const look = () => {
-    if (![...document.querySelectorAll(readySelector)].some(isVisible))
-      return void requestAnimationFrame(look);
-    // The timer fires once the frame now being prepared has been painted.
-    setTimeout(() => (seen.ready = performance.now()));
+    if ([...document.querySelectorAll(readySelector)].some(isVisible)) seen.ready = performance.now();
+    else lookAfterFrame();
   };
-  requestAnimationFrame(look);
+  // Right behind what a frame has painted. Timers come later: a busy page does much else before them.
+  const lookAfterFrame = () =>
+    requestAnimationFrame(() => void scheduler.postTask(look, { priority: 'user-blocking' }));
+  lookAfterFrame();
 }
 
 /** Follows the page's requests through the DevTools protocol. */

@@ -104,10 +104,13 @@ async function tapPlus(page: Page): Promise<number> {
     addEventListener('touchend', (event) => (lifted = event.timeStamp), { capture: true, once: true });
     const changed = new Promise<number>((done) => {
       const look = () => {
-        if (number.textContent === before) requestAnimationFrame(look);
-        else setTimeout(() => done(performance.now() - lifted));
+        if (number.textContent !== before) done(performance.now() - lifted);
+        else lookAfterFrame();
       };
-      look();
+      // Right behind what a frame has painted. Timers come later: a busy page does much else before them.
+      const lookAfterFrame = () =>
+        requestAnimationFrame(() => void scheduler.postTask(look, { priority: 'user-blocking' }));
+      lookAfterFrame();
     });
     Object.assign(window, { plusSeenByBench: changed });
   });

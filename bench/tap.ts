@@ -21,10 +21,13 @@ function watchTap(css: string): void {
   };
   const legible = new Promise<number>((done) => {
     const look = () => {
-      if (![...document.querySelectorAll(css)].some(isLegible)) return void requestAnimationFrame(look);
-      setTimeout(() => done(performance.now() - lifted)); // after the frame has been painted
+      if ([...document.querySelectorAll(css)].some(isLegible)) done(performance.now() - lifted);
+      else lookAfterFrame();
     };
-    requestAnimationFrame(look);
+    // Right behind what a frame has painted. Timers come later: a busy page does much else before them.
+    const lookAfterFrame = () =>
+      requestAnimationFrame(() => void scheduler.postTask(look, { priority: 'user-blocking' }));
+    lookAfterFrame();
   });
   const over = new Promise<number>((done) => {
     // The event does not bubble, but it can be captured.
