@@ -11,6 +11,33 @@ test('starts in the folder it was deployed to', async ({ demo, page }) => {
   expect(missing).toEqual([]);
 });
 
+test.describe('the first start', () => {
+  test.use({ organization: bakery.id });
+
+  for (const [trouble, fault, questions] of [
+    ['', [], ['app-start', 'main-page']],
+    [
+      ', and again what the backend would not tell',
+      [{ operation: 'app-start', status: 500, times: 1 }],
+      ['app-start', 'app-start', 'main-page'],
+    ],
+  ] as const) {
+    test(`asks the backend while the app still loads${trouble}`, async ({ app, demo, page }) => {
+      demo.world.faults = [...fault];
+      const asked: string[] = [];
+      page.on('request', (request) => asked.push(request.url().split('/').at(-1)!));
+      const answered = page.waitForResponse(/app-start$/);
+      await page.route('**/main-*.js', async (route) => {
+        await answered;
+        await route.continue();
+      });
+      await page.goto(app.address);
+      await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+      expect(asked.filter((name) => questions.includes(name as 'app-start'))).toEqual(questions);
+    });
+  }
+});
+
 test.describe('a start that meets trouble', () => {
   test.use({ organization: bakery.id });
 

@@ -64,6 +64,27 @@ function markStartCode(): void {
   }
 }
 
+/** Puts the start's first questions to the backend into the page itself, so that they need not wait for the app. */
+async function askAhead(): Promise<void> {
+  const { outputFiles } = await bundle({
+    entryPoints: [join(root, 'src', 'app', 'core', 'first-start', 'ask-ahead.ts')],
+    bundle: true,
+    format: 'iife',
+    minify: true,
+    target: 'es2022',
+    write: false,
+  });
+  const file = join(builtApp, 'index.html');
+  const page = readFileSync(file, 'utf8');
+  const place = '<script id="ask-ahead"></script>';
+  if (!page.includes(place)) throw new Error(`index.html has lost its ${place}.`);
+  // Given as a function, since a plain text may hold signs that stand for parts of the page.
+  writeFileSync(
+    file,
+    page.replace(place, () => `<script>${outputFiles[0].text.trim()}</script>`),
+  );
+}
+
 /** Packs every text file as small as it gets, once: a server sends what stands beside the file as `.br`. */
 export async function packFiles(folder: string): Promise<void> {
   const files = globSync('**/*.{css,js,svg}', { cwd: folder }).map((name) => join(folder, name));
@@ -83,6 +104,7 @@ export async function buildApp(): Promise<void> {
   });
   if (status !== 0) throw new Error(`The app does not build.\n${stdout}${stderr}`);
   markStartCode();
+  await askAhead();
   await buildPageScripts(builtApp);
   await packFiles(builtApp);
   writeFileSync(stamp, hash);

@@ -20,6 +20,7 @@ import { OPERATIONS, Operation } from './operations';
 import { readAnswer } from './read-answer';
 import { ApiResponseEnvelope, ConnectionWarning } from './records/api-response-envelope';
 import { RequestBody } from './records/request-records';
+import { requestHeaders } from './start-request';
 import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 
 export interface CachedRequest {
@@ -80,13 +81,7 @@ export class ApiHelperService extends ReadyServiceBase {
   }
 
   getHttpHeaders(): Record<string, string> {
-    return {
-      Authorization: this.authService.getToken(),
-      OrganizationId: this.globalWindow.ORGANIZATION_ID,
-      AppVersion: this.globalWindow.APP_VERSION,
-      OsPlatform: this.platformService.platform,
-      OsVersion: this.platformService.version,
-    };
+    return requestHeaders(this.globalWindow, this.platformService, this.authService.getToken());
   }
 
   /** Resolves with a successful answer and rejects with a failed one or with a connection warning. */

@@ -1,5 +1,6 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
+import { answerAhead } from '../first-start/answer-ahead';
 import { NetworkStatusInterceptor } from './network-status.interceptor';
 import { ProxyFallbackInterceptor } from './proxy-fallback.interceptor';
 
@@ -7,4 +8,5 @@ import { ProxyFallbackInterceptor } from './proxy-fallback.interceptor';
 export const apiInterceptors: HttpInterceptorFn[] = [
   (request, next) => inject(NetworkStatusInterceptor).intercept(request, next),
   (request, next) => inject(ProxyFallbackInterceptor).intercept(request, next),
+  answerAhead,
 ];

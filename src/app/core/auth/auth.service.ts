@@ -61,7 +61,7 @@ export class AuthService extends ReadyServiceBase {
       this.token = token;
       this.loggedIn = String(this.settings.get(loginFlag)) === 'true';
     } else {
-      this.token = this.guidService.random();
+      this.token = this.globalWindow.FIRST_START?.token ?? this.guidService.random();
       void this.settings.set(loginFlag, 'false');
       void this.settings.set(tokenSetting, this.token);
     }

@@ -17,3 +17,9 @@ export function detectBrowser({
   const [name, version] = product ? [product, productVersion] : [appName, appVersion];
   return [name, /version\/(\d+)/i.exec(userAgent)?.[1] ?? version];
 }
+
+export function detectSystemVersion({ userAgent }: Pick<Navigator, 'userAgent'>): string {
+  const [, version = ''] =
+    /(?:Android|Windows NT|CPU (?:iPhone )?OS|Mac OS X) ([\d._]+)/.exec(userAgent) ?? [];
+  return version.replaceAll('_', '.');
+}

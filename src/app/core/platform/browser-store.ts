@@ -14,6 +14,9 @@ export interface BrowserStore {
 /** A browser that has not answered by then never will, and the start waits for it. */
 const OPENING_MS = 5000;
 
+/** Several apps may be served from folders of one site, to all of which the browser gives one storage. */
+export const storeName = (name: string): string => `${name} ${new URL('.', document.baseURI).pathname}`;
+
 /**
  * Opens a store of the browser. It is IndexedDB, because the few megabytes of the simpler kind fill up
  * with stored answers. Some browsers deny it to a page inside another site: there the app still works,
@@ -21,9 +24,7 @@ const OPENING_MS = 5000;
  */
 export async function openBrowserStore(name: string): Promise<BrowserStore> {
   try {
-    // Several apps may be served from folders of one site, to all of which the browser gives one storage.
-    const folder = new URL('.', document.baseURI).pathname;
-    const store = createStore(`${name} ${folder}`, 'values');
+    const store = createStore(storeName(name), 'values');
     await Promise.race([
       keys(store),
       new Promise((_, reject) => setTimeout(() => reject(new Error('No answer')), OPENING_MS)),

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { GuidService } from '../storage/guid.service';
+import { detectSystemVersion } from './browser-name';
 import { openBrowserStore } from './browser-store';
 import { ShellService } from './shell.service';
 
@@ -17,9 +18,7 @@ class BrowserDevice implements DevicePlugin {
   private identifier?: Promise<string>;
 
   async getInfo(): Promise<{ osVersion: string }> {
-    const [, version = ''] =
-      /(?:Android|Windows NT|CPU (?:iPhone )?OS|Mac OS X) ([\d._]+)/.exec(navigator.userAgent) ?? [];
-    return { osVersion: version.replaceAll('_', '.') };
+    return { osVersion: detectSystemVersion(navigator) };
   }
 
   async getId(): Promise<{ identifier: string }> {

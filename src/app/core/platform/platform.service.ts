@@ -6,11 +6,9 @@ import { AppPlugin } from './app.plugin';
 import { detectBrowser } from './browser-name';
 import { DevicePlugin } from './device.plugin';
 import { PlatformName } from './platform-name';
+import { measureScreen } from './screen-size';
 import { ShellService } from './shell.service';
 import { StatusBarPlugin } from './status-bar.plugin';
-
-/** Wider screens show the app in a column of this width. */
-const maxWidth = 800;
 
 /** What the app knows about the device it runs on. */
 @Injectable({ providedIn: 'root' })
@@ -23,8 +21,7 @@ export class PlatformService extends ReadyServiceBase {
   private readonly statusBar = inject(StatusBarPlugin);
   private readonly browser = detectBrowser(this.globalWindow.navigator);
   private deviceInfo?: { osVersion: string };
-  private screenWidth = 0;
-  private screenHeight = 0;
+  private screen = { width: 0, height: 0 };
 
   readonly platform: PlatformName = inject(ShellService).platform;
 
@@ -33,9 +30,7 @@ export class PlatformService extends ReadyServiceBase {
   }
 
   protected override async doInit(): Promise<void> {
-    const { document, screen } = this.globalWindow;
-    this.screenWidth = screen.width;
-    this.screenHeight = (!this.isNativePlatform() && document.body.clientHeight) || screen.height;
+    this.screen = measureScreen(this.globalWindow, this.isNativePlatform());
     try {
       // Waited for, because the stored answer of the last start is found again by these facts.
       this.deviceInfo = await this.device.getInfo();
@@ -83,11 +78,11 @@ export class PlatformService extends ReadyServiceBase {
   }
 
   get width(): number {
-    return Math.min(this.screenWidth, maxWidth);
+    return this.screen.width;
   }
 
   get height(): number {
-    return this.screenHeight;
+    return this.screen.height;
   }
 
   async fixStatusBar(color: string, light: boolean): Promise<void> {

@@ -1,3 +1,5 @@
+import type { FirstStart } from '../first-start/first-start';
+
 /** The page's global object, with the settings that the host page may leave there for the app. */
 export interface AppWindow extends Window {
   API_URL: string;
@@ -22,4 +24,5 @@ export interface AppWindow extends Window {
   BRAND_FILES_URL?: string;
   /** Further hosts, parted by commas, to which the page's address may point the app. */
   TRUSTED_API_HOSTS?: string;
+  FIRST_START?: FirstStart;
 }

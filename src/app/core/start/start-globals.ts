@@ -4,11 +4,12 @@ import { EnvironmentConfig } from './environment-config';
 /** The marketing events service's own address, for pages that name no other. */
 export const DEFAULT_TAVIK_API_URL = 'https://events.tavik.example/processor';
 
-const proxyUrl = `${EnvironmentConfig.p}://${EnvironmentConfig.h}/`;
+/** Where requests go, unless the page names another backend. */
+export const backendUrl = `${EnvironmentConfig.p}://${EnvironmentConfig.h}/`;
 
 const defaults = {
-  API_URL: proxyUrl,
-  DEFAULT_API_URL: proxyUrl,
+  API_URL: backendUrl,
+  DEFAULT_API_URL: backendUrl,
   VK_ID_CLIENT_ID: '',
   VK_ID_CLIENT_SECRET: '',
   ENV: 'prod',

@@ -4,18 +4,6 @@ import type { StyleSettings } from '../../core/style/style-settings';
 import type { AppSettings } from '../../state/app-settings/app-settings';
 import type { SignupSettings } from '../../state/signup-settings/signup-settings';
 
-export interface AppStartRequest {
-  token: string;
-  os_platform: string;
-  os_version: string;
-  app_version: string;
-  width: number;
-  height: number;
-  browser_name: string;
-  browser_version: string;
-  is_support_command_alive: boolean;
-}
-
 export interface AppStartResponse extends ApiResponseEnvelope {
   style: StyleSettings;
   app_variables: Record<string, string>;

@@ -6,6 +6,7 @@ import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
 import type { ConnectionWarning } from '../../core/api/records/api-response-envelope';
+import { startRequest } from '../../core/api/start-request';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NetworkStatus } from '../../core/codes/app-codes';
@@ -34,7 +35,7 @@ import { ServerStateService } from '../../state/server-state/server-state.servic
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
 import { HardwareBackService } from '../root/hardware-back.service';
-import { AppStartRequest, AppStartResponse } from './app-start.records';
+import { AppStartResponse } from './app-start.records';
 import { LangsService } from './langs.service';
 import { LastStartService } from './last-start.service';
 import { isUpdateRequired } from './major-version';
@@ -145,20 +146,6 @@ export class AppStartService extends ReadyServiceBase {
     }
   }
 
-  private buildRequest(): AppStartRequest {
-    return {
-      token: this.auth.getToken(),
-      os_platform: this.platform.platform,
-      os_version: this.platform.version,
-      app_version: this.window.APP_VERSION,
-      width: this.platform.width,
-      height: this.platform.height,
-      browser_name: this.platform.browserName,
-      browser_version: this.platform.browserVersion,
-      is_support_command_alive: this.push.supportCommandAlive(),
-    };
-  }
-
   /** Shows the customer what he saw last, while the backend is still being asked. */
   private async recallLastStart(): Promise<void> {
     try {
@@ -175,7 +162,9 @@ export class AppStartService extends ReadyServiceBase {
 
   private async request(): Promise<AppStartResponse> {
     try {
-      return await this.api.appStart<AppStartResponse>(this.buildRequest());
+      return await this.api.appStart<AppStartResponse>(
+        startRequest(this.window, this.platform, this.auth.getToken(), this.push.supportCommandAlive()),
+      );
     } catch (failure) {
       return this.startOffline(failure);
     }
