@@ -39,6 +39,7 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/, /^Суп/],
   ['/main', 'Обед из трёх блюд', 'Изменить: Тыквенный суп'],
   ['/recipes/list'],
+  ['/shop/order', 'Оформить заказ'],
   // From here on the order lacks its address.
   ['/shop/category-list', /^Самовывоз/, 'Доставка'],
 ];

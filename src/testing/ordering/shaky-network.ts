@@ -35,6 +35,8 @@ const dice = (Object.keys(faults) as Fault[]).flatMap((name) => Array<Fault>(fau
 export class ShakyNetwork {
   /** How many of the requests meet with something. */
   shakiness = 0;
+  /** Operations that never get through. */
+  readonly broken = new Set<string>();
   /** What the backend was asked to order, by the ids that it has given to these orders. */
   readonly orders = new Map<string, Body>();
 
@@ -61,6 +63,7 @@ export class ShakyNetwork {
     const execute = () => this.execute(operation, init);
     const { random } = this;
     await wait(random.between(20, 200));
+    if (this.broken.has(operation)) throw noConnection();
     const fault = random.chance(this.shakiness) ? random.pick(dice) : null;
     // A protocol without a key for each order can't stand a gateway that repeats it.
     const isOrder = operation === 'shop-place-order';

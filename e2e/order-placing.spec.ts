@@ -1,0 +1,28 @@
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { expect, test } from './fixtures.ts';
+import { expectPlaced, fillCart, goToCheckout, orderButton, payWith } from './steps/checkout.ts';
+
+test.use({ organization: coffee.id });
+
+test('tells of an order at the next start when the app was killed before the answer', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const [{ purchases }] = demo.world.buyersOf(coffee);
+  const ordersBefore = purchases.length;
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await payWith(page, 'Наличными');
+  // The order gets through, and no answer comes back.
+  await page.route('**/shop-place-order', async (route) => void (await route.fetch()));
+  await orderButton(page).tap();
+  await expect.poll(() => purchases.length).toBe(ordersBefore + 1);
+  await page.goto('about:blank');
+  await app.open();
+  await expect(page.locator('app-shop-order-result-modal')).toContainText(purchases[0].order!.code);
+  await expectPlaced(page, '569,7 ₽');
+  await app.open('/shop/cart');
+  await expect(page.locator('app-shop-cart')).toContainText('Корзина пуста');
+  expect(purchases).toHaveLength(ordersBefore + 1);
+});

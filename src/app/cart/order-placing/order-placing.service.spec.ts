@@ -1,0 +1,193 @@
+import { TestBed } from '@angular/core/testing';
+import { type Payment, endPayment } from '../../../../demo-backend/customers/payments.ts';
+import { bakery } from '../../../../demo-backend/organizations/bakery.ts';
+import { coffee } from '../../../../demo-backend/organizations/coffee.ts';
+import type { DemoOrganization } from '../../../../demo-backend/organizations/organization.ts';
+import { briefSalePoint } from '../../../../demo-backend/organizations/sale-point.ts';
+import { World } from '../../../../demo-backend/world.ts';
+import { Phone } from '../../../testing/ordering/phone';
+import { Random } from '../../../testing/ordering/random';
+import { ShakyNetwork } from '../../../testing/ordering/shaky-network';
+import { passTimeUntil } from '../../../testing/ordering/virtual-time';
+import { OrderType } from '../../core/codes/order-type';
+import { PaymentTypeCode } from '../../core/codes/payment';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { MetricaService } from '../../core/metrica/metrica.service';
+import type { ErrorRecord } from '../../core/overlay/alert.service';
+import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { OrderPlacingService } from './order-placing.service';
+import { OrderReportService } from './order-report.service';
+
+describe('OrderPlacingService', () => {
+  let world: World;
+  let network: ShakyNetwork;
+  /** What the customer gets to see, the last one first. */
+  let seen: unknown[];
+  let pay = (_payment: Payment): boolean | undefined => undefined;
+
+  beforeEach(() => {
+    vi.stubEnv('TZ', 'Europe/Moscow');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    vi.setSystemTime('2027-03-01T12:30:00+03:00');
+    vi.stubGlobal('requestAnimationFrame', (draw: () => void) => draw());
+    for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockReturnValue();
+    world = new World();
+    seen = [];
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    vi.unstubAllEnvs();
+  });
+
+  /** The app with a loaf in the cart, to be fetched at the first café. */
+  async function fillCart(organization: DemoOrganization = coffee): Promise<void> {
+    network = new ShakyNetwork(world, organization, new Random(1));
+    [world.session(organization.id, 'phone').buyer] = world.buyersOf(organization);
+    const phone = new Phone(organization, network, {
+      openShopOrderResultModal: () => seen.unshift('result'),
+      openDeliveryInformationModal: (text: string) => seen.unshift(text),
+      openShopPaymentModal: ({ paymentId }: { paymentId: string }) => pay(world.payments.get(paymentId)!),
+      main: () => seen.unshift('main page'),
+      confirm: () => true,
+      alert: (header: string, message: string) => seen.unshift(header || message),
+      error: (error: string | ErrorRecord) =>
+        seen.unshift(typeof error === 'string' ? error : error.error_description),
+    });
+    await phone.start();
+    const takeAway = new OrderType(OrderType.TYPE_TAKE_AWAY);
+    TestBed.inject(CartStore).setOrderType(takeAway);
+    void TestBed.inject(ServerStateService).set({ type: takeAway.value });
+    await TestBed.inject(ChooseAddressService).setSalePoint(
+      briefSalePoint(organization.venues[0], Date.now()),
+    );
+    await TestBed.inject(CartStore).updateOrderTime();
+    const cart = TestBed.inject(ShopCartStateService);
+    cart.add({ product: { id: 'bread', name: 'Хлеб на закваске', price: 180 } });
+    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CASH);
+    await cart.shopOrderConfirmation();
+  }
+
+  const place = () => TestBed.inject(OrderPlacingService).placeOrder(true);
+  const countCart = () => TestBed.inject(OrderCartStateService).count;
+
+  it.each([
+    {
+      organization: coffee,
+      form: {
+        delivery_type: 'time',
+        order_time: { order_time: '2027-3-1 13:00' },
+        physical_sale_point_id: coffee.venues[0].id,
+      },
+    },
+    {
+      organization: bakery,
+      form: { delivery_type: 'interval', order_time: {}, interval_period: { id: 3 } },
+    },
+  ])('says when and where in the words of the shop: $form.delivery_type', async ({ organization, form }) => {
+    await passTimeUntil(fillCart(organization).then(place));
+    const [{ fields }] = network.orders.values();
+    expect(fields).toMatchObject({ ...form, payment_type: '100', items: [{ id: 'bread', count: 1 }] });
+  });
+
+  it.each([
+    { end: 'paid', isSaid: true, isPaid: true, last: 'result', left: 0 },
+    { end: 'paid on a page that falls silent', isSaid: undefined, isPaid: true, last: 'result', left: 0 },
+    { end: 'declined', isSaid: false, isPaid: false, last: /Попробуйте еще раз/, left: 1 },
+    { end: 'closed', isSaid: undefined, isPaid: undefined, last: /Попробуйте еще раз/, left: 1 },
+    {
+      end: 'paid, as the bank says, which nobody confirms',
+      isSaid: true,
+      isPaid: undefined,
+      last: 'Проверяем оплату',
+      left: 0,
+    },
+    {
+      end: 'paid, but the backend is gone',
+      isSaid: undefined,
+      isPaid: true,
+      isGone: true,
+      last: 'Проверяем оплату',
+      left: 0,
+    },
+  ])('ends a payment that is $end', async ({ isSaid, isPaid, isGone, last, left }) => {
+    pay = (payment) => {
+      if (isPaid !== undefined) endPayment(payment, isPaid, Date.now());
+      if (isGone) network.broken.add('acquiring-payment-status');
+      return isSaid;
+    };
+    await passTimeUntil(fillCart());
+    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
+    await passTimeUntil(place());
+    expect(seen[0]).toEqual(last instanceof RegExp ? expect.stringMatching(last) : last);
+    expect(countCart()).toBe(left);
+  });
+
+  it('lets the customer order without the promo code that his order was refused for', async () => {
+    await passTimeUntil(fillCart());
+    const cart = TestBed.inject(CartStateService);
+    cart.setPromocode('ЛЕТО');
+    await passTimeUntil(place());
+    expect(seen).toEqual(['Истёк срок действия промокода']);
+    expect([cart.promocode, countCart(), cart.loadingOrder]).toEqual(['', 1, false]);
+    expect(await passTimeUntil(place())).toBe(true);
+  });
+
+  it('asks again before an order for another day than the page has shown', async () => {
+    await passTimeUntil(fillCart());
+    vi.setSystemTime('2027-03-01T21:59:00+03:00');
+    await passTimeUntil(place());
+    expect([seen, network.orders.size]).toEqual([['Время заказа изменилось'], 0]);
+    expect(await passTimeUntil(place())).toBe(true);
+  });
+
+  it('reports what was bought, each started kilogram as one', async () => {
+    await passTimeUntil(fillCart());
+    TestBed.inject(ShopCartStateService).add({
+      product: { id: 'cheese', name: 'Сыр', external_id: 'till-7', price: 100 },
+      count: 1.5,
+    });
+    const events = { goal: vi.fn(), orderStatus: vi.fn(), cartState: vi.fn() };
+    vi.spyOn(TestBed.inject(MarketingEventsService), 'getEvents').mockReturnValue(events as never);
+    const buyItems = vi.spyOn(TestBed.inject(MetricaService), 'buyItems');
+    TestBed.inject(OrderReportService).reportPlaced(
+      { order_id: 'order', discount_quorvane: 20 },
+      new OrderType(OrderType.TYPE_TAKE_AWAY),
+    );
+    const [[bought]] = buyItems.mock.calls;
+    expect(bought.map(({ id }) => id)).toEqual(['bread', 'cheese', 'cheese']);
+    expect(events.goal).toHaveBeenCalledWith('place_order', expect.objectContaining({ item_id: 'order' }));
+    expect(events.orderStatus).toHaveBeenCalledWith(
+      expect.objectContaining({
+        payment: { type: 'CASH', sum: 330, discount: 20, currency: 'RUB', promocode: '' },
+        delivery: { type: 'PICKUP', date: expect.any(String) as string },
+      }),
+    );
+  });
+
+  it('sends nothing that costs nothing', async () => {
+    await passTimeUntil(fillCart());
+    TestBed.inject(CartStateService).setCalcedCart({ purchaseAmount: 0 });
+    await passTimeUntil(place());
+    expect([seen, network.orders.size]).toEqual([['Сумма заказа равна нулю'], 0]);
+  });
+
+  it('brings more dishes to the open order of a table', async () => {
+    await passTimeUntil(fillCart());
+    const session = world.session(coffee.id, 'phone');
+    session.table = { id: 'table', orderId: 'order', items: [] };
+    Object.assign(session.state, { type: 'in_institution' });
+    const table = TestBed.inject(OrderStateService);
+    table.setDeskNumber('7');
+    table.setOrderId('order');
+    await passTimeUntil(place());
+    expect(session.table.items).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
+    expect([seen, countCart()]).toEqual([['Заказ принят!'], 0]);
+  });
+});
