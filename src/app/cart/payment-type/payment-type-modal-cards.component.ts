@@ -1,35 +1,26 @@
 import { Component, input, output } from '@angular/core';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { CardBrandComponent } from '../../order-options/card-brand/card-brand.component';
+import { CardChoiceComponent } from '../../order-options/card-choice/card-choice.component';
 import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
 import { PrettyCardNumberPipe } from './pretty-card-number.pipe';
 
 @Component({
   selector: 'app-payment-type-modal-cards',
-  imports: [CardBrandComponent, PrettyCardNumberPipe, VarTextPipe],
+  imports: [CardChoiceComponent, PrettyCardNumberPipe, VarTextPipe],
   template: `
     @for (card of cardList(); track card.id) {
       <button
         type="button"
-        class="row choice"
-        role="radio"
-        [attr.aria-checked]="card.id === selection()"
+        app-card-choice
+        [cardType]="card.card_type"
+        [isChosen]="card.id === selection()"
         (click)="chooseCardEvent.emit(card)"
       >
-        <app-card-brand [cardType]="card.card_type" />
-        <span class="row-text">
-          {{ card.card_number | getPrettyCardNumber }}
-          @if (isSupportedFlexiblePaymentFlow() && !card.is_recurrent) {
-            <small>{{ 'modal.shop.recurrentCard.isNotRecurrent' | var_text }}</small>
-          }
-        </span>
-        <i class="mark"></i>
+        {{ card.card_number | getPrettyCardNumber }}
+        @if (isSupportedFlexiblePaymentFlow() && !card.is_recurrent) {
+          <small>{{ 'modal.shop.recurrentCard.isNotRecurrent' | var_text }}</small>
+        }
       </button>
-    }
-  `,
-  styles: `
-    .row-text {
-      font-variant-numeric: tabular-nums;
     }
   `,
 })

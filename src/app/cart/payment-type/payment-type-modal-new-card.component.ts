@@ -23,12 +23,6 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
       </label>
     }
   `,
-  styles: `
-    /* Belongs to the card above it. */
-    .check {
-      padding: var(--space-4) var(--space-16) 0;
-    }
-  `,
 })
 export class PaymentTypeModalNewCardComponent {
   readonly isNewCardMethod = input.required<boolean>();

@@ -15,11 +15,15 @@ import { OrderSalePointStateService } from '../../state/order-sale-point/order-s
 import { isSameDay, startOfDay } from '../../state/order-time/calendar';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
+import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { LeaveSearchDirective } from '../leave-search.directive';
 
-/** How, when and where the customer orders, in one line below the header. A tap opens it all for changing. */
+/**
+ * How, when and where the customer orders, in one line below the header. A tap opens it all for changing. At a table
+ * there is nothing to change.
+ */
 @Component({
   selector: 'order-params-button',
   providers: [DeliveryAddressStateService],
@@ -54,6 +58,7 @@ export class OrderParamsButtonComponent {
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
   private readonly library = inject(LibraryFunctionService);
   private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderStateService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
@@ -68,12 +73,14 @@ export class OrderParamsButtonComponent {
   });
 
   protected readonly $summary = computed(() => {
-    if (!this.auth.isLogged || this.cart.isAddressEmpty) return '';
+    if (!this.auth.isLogged || this.isAtTable || this.cart.isAddressEmpty) return '';
     return [this.getTitle(), this.getTime(), this.getPlace()].filter(Boolean).join(', ');
   });
 
   /** The menu must not move away from the finger when the line comes later than the dishes. */
-  protected readonly $isExpected = computed(() => this.auth.isLogged && this.storage.$isOrderExpected());
+  protected readonly $isExpected = computed(
+    () => this.auth.isLogged && !this.isAtTable && this.storage.$isOrderExpected(),
+  );
 
   constructor() {
     const destroyRef = inject(DestroyRef);
@@ -87,6 +94,10 @@ export class OrderParamsButtonComponent {
 
   protected openOrderParams(): void {
     void this.navigation.openOrderParamsModal({ orderType: this.orderType.type });
+  }
+
+  private get isAtTable(): boolean {
+    return this.order.getIsMobileOrderActive();
   }
 
   private getTitle(): string {

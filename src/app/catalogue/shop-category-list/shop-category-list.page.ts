@@ -18,9 +18,8 @@ import { OrderDateTimeStateService } from '../../state/order-date-time/order-dat
 import { CategoryListStateService } from '../category-list-state.service';
 import { CategorySliderComponent } from '../category-slider/category-slider.component';
 import { MenuPageBase } from '../menu-page.base';
+import { MenuSearchComponent } from '../menu-search/menu-search.component';
 import { OrderParamsButtonComponent } from '../order-params-button/order-params-button.component';
-import { SearchBarComponent } from '../search-bar/search-bar.component';
-import { SearchListComponent } from '../search-list/search-list.component';
 import { ShopCartButtonComponent } from '../shop-cart-button/shop-cart-button.component';
 import { ShopCategoryComponent } from '../shop-category/shop-category.component';
 import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.component';
@@ -36,11 +35,10 @@ import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.componen
     ErrorPageComponent,
     IonContent,
     MenuButtonComponent,
+    MenuSearchComponent,
     OrderParamsButtonComponent,
     PageHeaderComponent,
     RefresherComponent,
-    SearchBarComponent,
-    SearchListComponent,
     ShopCartButtonComponent,
     ShopCategoryComponent,
     VarTextPipe,

@@ -13,11 +13,10 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { MenuPageBase } from '../menu-page.base';
+import { MenuSearchComponent } from '../menu-search/menu-search.component';
 import { OrderParamsButtonComponent } from '../order-params-button/order-params-button.component';
 import { ProductGridComponent } from '../product-grid/product-grid.component';
 import { ProductListStateService } from '../product-list-state.service';
-import { SearchBarComponent } from '../search-bar/search-bar.component';
-import { SearchListComponent } from '../search-list/search-list.component';
 import { ShopCartButtonComponent } from '../shop-cart-button/shop-cart-button.component';
 import { ShopCategoryComponent } from '../shop-category/shop-category.component';
 import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
@@ -29,13 +28,12 @@ import { ProductSkeletonComponent } from '../skeletons/product-skeleton.componen
     BottomMenuComponent,
     ErrorPageComponent,
     IonContent,
+    MenuSearchComponent,
     OrderParamsButtonComponent,
     PageHeaderComponent,
     ProductGridComponent,
     ProductSkeletonComponent,
     RefresherComponent,
-    SearchBarComponent,
-    SearchListComponent,
     ShopCartButtonComponent,
     ShopCategoryComponent,
     VarTextPipe,

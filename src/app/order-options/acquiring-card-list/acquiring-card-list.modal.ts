@@ -11,16 +11,15 @@ import { CardRegistrationService } from '../../state/acquiring-cards/card-regist
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { CardBrandComponent } from '../card-brand/card-brand.component';
+import { CardChoiceComponent } from '../card-choice/card-choice.component';
 import { groupCardNumber } from './group-card-number';
 
 /** Which card pays: a saved one, or another that may be saved on the way. The cart remembers the choice. */
 @MarketingPageVisit('acquiring-card-list-modal')
 @Component({
   selector: 'app-acquiring-card-list-page',
-  imports: [CardBrandComponent, SheetComponent, VarTextPipe],
+  imports: [CardChoiceComponent, SheetComponent, VarTextPipe],
   templateUrl: './acquiring-card-list.modal.html',
-  styleUrl: './acquiring-card-list.modal.scss',
 })
 export class AcquiringCardListModal implements OnInit {
   readonly $selectMode = input(false);
