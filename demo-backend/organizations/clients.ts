@@ -164,6 +164,8 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
   vaskeline: () => ({ about: 'Винный бар: спрашивает возраст', texts: { 'group.title': 'Клуб' } }),
   bastiloy: () => ({ about: 'Печати на баннере и напоминание о чеках' }),
   tobrek: () => ({ about: 'Сеть из трёхсот магазинов', venues: manyVenues(300) }),
+  brenlowe: () => ({ about: 'Не принимает отзывы', shopSettings: { is_feedback_disabled: true } }),
+  osterlane: () => ({ about: 'Принимает оценки без слов', appSettings: { is_feedback_text_enable: false } }),
   gantermolo: () => ({ about: 'Свой профиль, печати по кофейням' }),
   ribellon: () => ({
     about:

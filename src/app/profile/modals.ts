@@ -4,4 +4,5 @@ export const profileModals: ModalRegistry = {
   AddChildrenModalComponent: () =>
     import('./add-children/add-children-modal.component').then((m) => m.AddChildrenModalComponent),
   CitiesListPage: () => import('./cities-list/cities-list.page').then((m) => m.CitiesListPage),
+  OrderListModal: () => import('./order-list/order-list.modal').then((m) => m.OrderListModal),
 };

@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { ShopPrepareCartGuard } from '../cart/brands/shop-prepare-cart.guard';
+import { FeedbackListResolver } from '../content/feedback/feedback-list.resolver';
 import { RecipesListResolver } from '../content/recipes-list/recipes-list.resolver';
 import { customerOnly } from '../page/loaders/customer-only.guard';
 import { MenuAction } from '../page/navigation-action/menu-action';
@@ -70,7 +71,13 @@ export const AppRoutes: Routes = [
   },
   { path: 'present_bonus', loadComponent: placeholder },
   { path: 'promocode', loadComponent: placeholder },
-  { path: 'feedback/list', data: { menuAction: MenuAction.FEEDBACK }, loadComponent: placeholder },
+  {
+    path: 'feedback/list',
+    data: { menuAction: MenuAction.FEEDBACK },
+    canActivate: [customerOnly],
+    resolve: { data: FeedbackListResolver },
+    loadComponent: () => import('../content/feedback/feedback-list.page').then((m) => m.FeedbackListPage),
+  },
   { path: 'social/list', data: { menuAction: MenuAction.SOCIAL_LIST }, loadComponent: placeholder },
   {
     path: 'social/earn_bonus_list',

@@ -56,6 +56,11 @@ export class AnswerCacheService {
     if (key) await this.cacheService.remove(key);
   }
 
+  /** For an answer that the customer has just made outdated. */
+  async remove(operation: Operation, body?: RequestBody): Promise<void> {
+    await this.cacheService.remove(answerKey(operation, body));
+  }
+
   /** Every search text leaves an answer behind, and the device's store is not endless. */
   async removeTimedOutAnswers(): Promise<void> {
     if (!this.timeToLive) return;

@@ -7,10 +7,8 @@ import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { storePage } from '../../state/app-settings/store-page';
 import { lockPage } from './lock-page';
-
-const APP_STORE = 'https://apps.apple.com';
-const GOOGLE_PLAY = 'https://play.google.com';
 
 /** Ends the way of a version that the backend no longer serves. */
 @Component({
@@ -47,14 +45,7 @@ export class RedirectUpdatePageComponent implements ViewWillEnter {
   }
 
   protected goToStore(): void {
-    const { apple_store_id, google_play_id } = this.appSettings;
-    const id = this.platform.isIos ? apple_store_id : google_play_id;
-    if (!id) return;
-    this.navigationAction.doAction({
-      action: 'url_external',
-      action_param: this.platform.isIos
-        ? `${APP_STORE}/ru/app/id${id}`
-        : `${GOOGLE_PLAY}/store/apps/details?id=${id}&hl=ru&gl=US`,
-    });
+    const page = storePage(this.appSettings, this.platform.isIos);
+    if (page) this.navigationAction.doAction({ action: 'url_external', action_param: page });
   }
 }

@@ -1,0 +1,79 @@
+import { TestBed } from '@angular/core/testing';
+import { defaultShopSettings } from '../../../../demo-backend/organizations/shop.ts';
+import { ApiService } from '../../core/api/api.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { FeedbackAddModal } from './feedback-add.modal';
+
+describe('the feedback form', () => {
+  const api = { purchaseList: vi.fn(), sendBrandRating: vi.fn(), sendFeedbackToStore: vi.fn() };
+  const alert = { alert: vi.fn(), confirm: vi.fn() };
+  const navigation = { isOnTop: vi.fn(), closeModal: vi.fn() };
+
+  async function open(shopSettings = {}) {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: alert },
+        { provide: ApiService, useValue: api },
+        { provide: NavigationService, useValue: navigation },
+      ],
+    });
+    void TestBed.inject(AppSettingsStateService).setData({ google_play_id: 'demo.app' });
+    TestBed.inject(ShopSettingsStateService).setSettings({ ...defaultShopSettings, ...shopSettings });
+    const form = TestBed.createComponent(FeedbackAddModal);
+    await form.whenStable();
+    return form.nativeElement as HTMLElement;
+  }
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    api.purchaseList.mockResolvedValue({ list: [] });
+    api.sendBrandRating.mockResolvedValue({});
+  });
+
+  it.each([
+    ['order types', {}, ['point', 'pickup', 'delivery']],
+    ['café only', { is_delivery_enabled: false, is_take_away_enabled: false }, []],
+    [
+      'delivery groups',
+      {
+        is_individual_delivery_payment: true,
+        delivery_payment_groups: [{ takeaway: true }, { delivery: true }],
+      },
+      ['point', 'delivery', 'pickup'],
+    ],
+  ])('offers what the shop has: %s', async (_, shopSettings, tabs) => {
+    const form = await open(shopSettings);
+    const buttons = [...form.querySelectorAll('.segments > button')];
+    expect(buttons.map((button) => button.getAttribute('data-action'))).toEqual(tabs);
+  });
+
+  it('offers nothing where the organisation wants no feedback', async () => {
+    const form = await open({ is_feedback_disabled: true });
+    expect(form.textContent).toContain('Возможность оставлять отзывы недоступна');
+    expect(form.querySelector('#feedback-send-message')).toBeNull();
+  });
+
+  it.each([
+    [3, 0],
+    [4, 1],
+  ])(
+    'sends a visit without purchases, and after %i stars asks %i times for the store',
+    async (rating, asked) => {
+      const form = await open();
+      form.querySelectorAll<HTMLElement>('[role=radio]')[rating - 1].click();
+      const send = form.querySelector<HTMLElement>('#feedback-send-message')!;
+      send.click();
+      send.click();
+      await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
+      expect(api.sendBrandRating.mock.calls).toEqual([
+        [{ salePointId: null, orderId: null, rating, message: '', type: 'restaurant', images: [] }],
+      ]);
+      // He has closed the form himself: the sheet below stays.
+      expect(navigation.closeModal).not.toHaveBeenCalled();
+      await vi.waitFor(() => expect(alert.confirm).toHaveBeenCalledTimes(asked));
+    },
+  );
+});

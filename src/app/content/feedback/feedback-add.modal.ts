@@ -1,0 +1,256 @@
+import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons/components';
+import { star, starOutline } from 'ionicons/icons';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { CameraPlugin, type PhotoOptions } from '../../core/platform/camera.plugin';
+import { PlatformService } from '../../core/platform/platform.service';
+import { DatexPipe } from '../../core/texts/datex.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ValidateService } from '../../core/validation/validate.service';
+import type { PurchaseRecord } from '../../history/history-records';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { FeedbackPhotosService } from './feedback-photos.service';
+import { type FeedbackType, type RatedPlace, likelySubjects, placeOf } from './feedback-subject';
+import { FeedbackThanksService } from './feedback-thanks.service';
+
+const MAX_LENGTH = 1000;
+const DEFAULT_RATING = 5;
+/** Enough to see what is wrong, and quickly sent. */
+const PHOTO_SIDE = 640;
+
+/** Marks of the tabs, for tools outside the app. */
+const TAB_ACTIONS: Readonly<Record<FeedbackType, string>> = {
+  restaurant: 'point',
+  takeAway: 'pickup',
+  delivery: 'delivery',
+};
+
+/** Lets the customer rate a visit or an order, with words and photos for the café that it was about. */
+@MarketingPageVisit('feedback-add-modal')
+@Component({
+  selector: 'app-feedback-add',
+  imports: [DatexPipe, IonIcon, SheetComponent, VarTextPipe],
+  providers: [FeedbackPhotosService],
+  templateUrl: './feedback-add.modal.html',
+  styleUrl: './feedback-add.modal.scss',
+})
+export class FeedbackAddModal implements OnInit {
+  /** The purchase to begin with. */
+  readonly orderFromPurchase = input<string>();
+
+  protected readonly photos = inject(FeedbackPhotosService);
+  private readonly alert = inject(AlertService);
+  private readonly answerCache = inject(AnswerCacheService);
+  private readonly api = inject(ApiService);
+  private readonly camera = inject(CameraPlugin);
+  private readonly navigation = inject(NavigationService);
+  private readonly platform = inject(PlatformService);
+  private readonly $shop = inject(ShopSettingsStateService).$settings;
+  private readonly texts = inject(VariablesStateService);
+  private readonly thanks = inject(FeedbackThanksService);
+  private readonly validate = inject(ValidateService);
+  private readonly fileInput = viewChild<ElementRef<HTMLInputElement>>('file');
+
+  protected readonly tabActions = TAB_ACTIONS;
+  protected readonly stars = [1, 2, 3, 4, 5];
+  protected readonly isBrandVaskeline = inject(OrgService).isVaskeline;
+  protected readonly showTextArea = inject(AppSettingsStateService).is_feedback_text_enable;
+  protected readonly isFeedbackEnabled = computed(() => !this.$shop().isFeedbackDisabled);
+
+  private loaded?: Promise<void>;
+  protected readonly $isLoading = signal(true);
+  protected readonly $isSending = signal(false);
+  protected readonly $type = signal<FeedbackType>('restaurant');
+  protected readonly $salePoint = signal<RatedPlace>({ id: null, name: null });
+  private readonly $deliveryOrder = signal<PurchaseRecord | null>(null);
+  private readonly $takeAwayOrder = signal<PurchaseRecord | null>(null);
+  protected readonly $rating = signal(DEFAULT_RATING);
+  protected readonly $message = signal('');
+
+  protected readonly $order = computed(() => {
+    const type = this.$type();
+    return type === 'restaurant' ? null : type === 'delivery' ? this.$deliveryOrder() : this.$takeAwayOrder();
+  });
+  protected readonly $place = computed(() =>
+    this.$type() === 'restaurant' ? this.$salePoint() : placeOf(this.$order()),
+  );
+  protected readonly $feedbackTypes = computed(() => this.listFeedbackTypes());
+
+  constructor() {
+    addIcons({ star, starOutline });
+  }
+
+  ngOnInit(): void {
+    this.loaded = this.loadPurchases();
+  }
+
+  protected async selectAddress(): Promise<void> {
+    const point = await this.navigation.openSalePointListModal<SalePoint>({
+      currentSalePointId: this.$salePoint().id,
+    });
+    if (point?.id) this.$salePoint.set({ id: point.id, name: point.name ?? null });
+  }
+
+  protected async selectOrder(isDelivery: boolean): Promise<void> {
+    const order = await this.navigation.openOrderListModal<PurchaseRecord>({ isDelivery });
+    if (order?.id) (isDelivery ? this.$deliveryOrder : this.$takeAwayOrder).set(order as PurchaseRecord);
+  }
+
+  protected write({ target }: Event): void {
+    const field = target as HTMLTextAreaElement;
+    const text = this.validate.validateMaxLength(field.value, MAX_LENGTH);
+    // Written back only when it is cut: the cursor would jump.
+    if (text !== field.value) field.value = text;
+    this.$message.set(text);
+  }
+
+  protected async onAddPhotoClick(): Promise<void> {
+    const text = (name: string) => this.texts.getVariable(`modal.feedbackAdd.alertPhoto.${name}`);
+    if (this.photos.$isFull()) {
+      await this.alert.alert('', text('maxPhotoError'));
+      return;
+    }
+    await this.alert.choose({
+      header: text('header'),
+      firstText: text('chooseImg'),
+      firstFunction: () => void this.openGallery(),
+      firstStyle: 'my-custom-class-gallery',
+      secondText: text('takePhoto'),
+      secondFunction: () => void this.makePhoto(),
+      secondStyle: 'my-custom-class-camera',
+      thirdStyle: 'my-custom-class-back-button',
+    });
+  }
+
+  protected fileChangeHandler({ target }: Event): void {
+    const file = (target as HTMLInputElement).files?.item(0);
+    if (file) this.photos.add(file);
+  }
+
+  protected async save(): Promise<void> {
+    if (this.$isSending()) return;
+    this.$isSending.set(true);
+    const rating = this.$rating();
+    try {
+      // Sent earlier, it could miss its café or a photo.
+      await this.loaded;
+      if (!(await this.photos.settled())) return;
+      await this.api.sendBrandRating({
+        salePointId: this.$place().id,
+        orderId: this.$order()?.id ?? null,
+        rating,
+        message: this.$message(),
+        type: this.$type(),
+        images: this.photos.imageIds,
+      });
+    } catch (failure) {
+      await this.alert.error(failure as ErrorRecord);
+      return;
+    } finally {
+      this.$isSending.set(false);
+      // Also after a failure: only its answer may have been lost.
+      void this.answerCache.remove('get-brand-rating-list');
+    }
+    // The customer may have closed it himself, and would now lose the sheet below.
+    if (this.navigation.isOnTop('FeedbackAddModal')) await this.navigation.closeModal('success');
+    await this.thanks.thank(rating);
+  }
+
+  private async loadPurchases(): Promise<void> {
+    try {
+      const { list } = await this.api.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
+        limit: 100_000,
+      });
+      const { type, place, delivery, takeAway } = likelySubjects(list ?? [], this.orderFromPurchase());
+      if (this.orderFromPurchase()) this.$type.set(type);
+      this.$salePoint.set(place);
+      this.$deliveryOrder.set(delivery);
+      this.$takeAwayOrder.set(takeAway);
+    } catch (failure) {
+      // The customer can still choose by himself.
+      console.error('[FeedbackAddModal] purchases', failure);
+    } finally {
+      this.$isLoading.set(false);
+    }
+  }
+
+  private listFeedbackTypes(): { key: FeedbackType; value: string }[] {
+    const { deliveryPaymentGroups, isDeliveryEnabled, isIndividualDeliveryPayment, isTakeAwayEnabled } =
+      this.$shop();
+    const text = (key: string) => this.texts.getVariable(key);
+    const delivery = { key: 'delivery', value: text('order.type.delivery') } as const;
+    const takeAway = { key: 'takeAway', value: text('order.type.takeaway') } as const;
+    return [
+      {
+        key: 'restaurant',
+        value: text('rating-write-message.shop-type') || text('modal.feedbackAdd.pointSelect.name'),
+      },
+      ...(isIndividualDeliveryPayment
+        ? [
+            ...(deliveryPaymentGroups.some((group) => group.delivery) ? [delivery] : []),
+            ...(deliveryPaymentGroups.some((group) => group.takeaway) ? [takeAway] : []),
+          ]
+        : [...(isTakeAwayEnabled ? [takeAway] : []), ...(isDeliveryEnabled ? [delivery] : [])]),
+    ];
+  }
+
+  private async openGallery(): Promise<void> {
+    if (!this.platform.isNativePlatform()) return this.chooseFile(false);
+    if (this.platform.isAndroid && !(await this.isCameraAllowed())) {
+      await this.alert.alert('', this.texts.getVariable('modal.feedbackAdd.alertPhoto.permissionDenied'));
+      return;
+    }
+    await this.takePicture('PHOTOS');
+  }
+
+  private async makePhoto(): Promise<void> {
+    if (!this.platform.isNativePlatform()) return this.chooseFile(true);
+    await this.takePicture('CAMERA');
+  }
+
+  /** Phones open their camera for a file that has to be captured; other devices have no such thing. */
+  private chooseFile(isCaptured: boolean): void {
+    const chooser = this.fileInput()?.nativeElement;
+    if (isCaptured) chooser?.setAttribute('capture', 'environment');
+    else chooser?.removeAttribute('capture');
+    chooser?.click();
+  }
+
+  private async isCameraAllowed(): Promise<boolean> {
+    try {
+      return (await this.camera.requestPermissions()).camera === 'granted';
+    } catch (error) {
+      console.error('Camera plugin permission error', error);
+      // The camera itself will tell.
+      return true;
+    }
+  }
+
+  private async takePicture(source: PhotoOptions['source']): Promise<void> {
+    try {
+      const { dataUrl } = await this.camera.getPhoto({
+        source,
+        resultType: 'dataUrl',
+        quality: 100,
+        width: PHOTO_SIDE,
+        height: PHOTO_SIDE,
+        allowEditing: false,
+        saveToGallery: false,
+      });
+      if (dataUrl) this.photos.add(await (await fetch(dataUrl)).blob());
+    } catch (error) {
+      console.error('Camera plugin error or cancel', error);
+    }
+  }
+}

@@ -1,5 +1,0 @@
-import { LoaderHolder } from '../../page/loaders/loader-holder';
-
-export class FeedbackListLoaderTarget extends LoaderHolder {
-  list: unknown[] = [];
-}

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { MenuAction } from '../../page/navigation-action/menu-action';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { storePage } from '../../state/app-settings/store-page';
+
+/** From here on a customer is content. */
+const GOOD_RATING = 4;
+
+/** What follows a feedback that was sent, when its form is gone already. */
+@Injectable({ providedIn: 'root' })
+export class FeedbackThanksService {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly navigationAction = inject(NavigationActionService);
+  private readonly platform = inject(PlatformService);
+  private readonly texts = inject(VariablesStateService);
+
+  async thank(rating: number): Promise<void> {
+    const text = (name: string) => this.texts.getVariable(`modal.feedbackAdd.${name}`);
+    await this.alert.alert(text('alertSuccess.header'), text('alertSuccess.message'));
+
+    const { isIos } = this.platform;
+    const page = storePage(this.appSettings, isIos);
+    if (rating < GOOD_RATING || !page) return;
+    const isYes = await this.alert.confirm({
+      message: text('alertRate.message') + (isIos ? 'Apple Store' : 'Play Market'),
+      noText: text('alertRate.noText'),
+      yesText: text('alertRate.yesText'),
+    });
+    if (isYes) await this.gotoStore(isIos ? `${page}?action=write-review` : page);
+  }
+
+  private async gotoStore(page: string): Promise<void> {
+    // Only counted there.
+    await this.api.sendFeedbackToStore().catch(() => undefined);
+    this.navigationAction.doAction({ action: MenuAction.URL_EXTERNAL, action_param: page });
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, ElementRef, OnInit, inject, input, signal, viewChild } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { OrderTypeCode } from '../../core/codes/order-type';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { DatexPipe } from '../../core/texts/datex.pipe';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import type { PurchaseRecord } from '../../history/history-records';
+import { growingList } from '../../page/growing-list/growing-list';
+
+/** Lets another screen ask which past order it is about. */
+@MarketingPageVisit('order-list-modal')
+@Component({
+  selector: 'app-order-list-modal',
+  imports: [DatexPipe, ErrorPageComponent, PricePipe, SheetComponent, VarTextPipe],
+  templateUrl: './order-list.modal.html',
+  styleUrl: './order-list.modal.scss',
+})
+export class OrderListModal implements OnInit {
+  /** Else the orders that the customer has fetched himself. */
+  readonly isDelivery = input(false);
+
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly navigation = inject(NavigationService);
+  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
+
+  protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
+  private readonly $list = signal<PurchaseRecord[]>([]);
+  protected readonly $rows = growingList(this.$list, this.end);
+
+  ngOnInit(): void {
+    void this.loadPurchaseList();
+  }
+
+  protected async loadPurchaseList(): Promise<void> {
+    this.$view.set('loading');
+    const wanted = this.isDelivery() ? OrderTypeCode.DELIVERY : OrderTypeCode.TAKE_AWAY;
+    try {
+      const { list } = await this.api.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
+        limit: 100_000,
+      });
+      this.$list.set((list ?? []).filter(({ order_type }) => order_type === wanted));
+      this.$view.set('list');
+    } catch (failure) {
+      this.$view.set('failed');
+      await this.alert.error(failure as ErrorRecord);
+    }
+  }
+
+  protected getOrderItemStatus({ order_id, status }: PurchaseRecord): string {
+    const name = (order_id && { 1: 'inWork', 2: 'delivered' }[status]) || 'orderCompleted';
+    return `modal.orderList.itemStatus.${name}`;
+  }
+
+  protected onClick(purchase: PurchaseRecord): void {
+    void this.navigation.closeModal(purchase);
+  }
+}
