@@ -8,6 +8,8 @@ export const paths = {
   images: '/images',
   /** Where the demo's own pictures are drawn. */
   pictures: '/demo/pictures/',
+  /** Pages of other companies that the app shows inside itself. */
+  partner: '/demo/partner/',
   /** Where the clients' cards find their brand pictures, see `organizations/brand-files.ts`. */
   brandFiles: '/brand',
   /** Definitions of pop-up widgets, and the registration of their shows. */
