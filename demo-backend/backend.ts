@@ -38,9 +38,11 @@ function send(res: ServerResponse, status: number, type: string, content: string
   return true;
 }
 
-/** Pictures are named without a host in the demo data; the app needs them under the name it asked at. */
+/** The demo data name pictures and pages without a host; the app needs them under the name it asked at. */
 function sendJson(res: ServerResponse, answer: unknown, origin: string, status = 200): true {
-  const text = JSON.stringify(answer).replaceAll(paths.pictures, origin + paths.pictures);
+  const text = JSON.stringify(answer)
+    .replaceAll(paths.pictures, origin + paths.pictures)
+    .replaceAll(paths.partner, origin + paths.partner);
   return send(res, status, 'application/json; charset=utf-8', text, { 'Cache-Control': 'no-store' });
 }
 

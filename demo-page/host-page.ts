@@ -42,6 +42,7 @@ export function environmentScript(
     BRAND_FILES_URL: origin + paths.brandFiles,
     // What follows is for the page itself, and never reaches the server.
     TAXI_URL: `${origin}/demo/taxi/#`,
+    TABLE_BOOKING_URL: `${origin}${paths.partner}`,
     VK_ID_CLIENT_ID: '1',
     ORGANIZATION_ID: organization.id,
     ORGANIZATIONS: JSON.stringify(

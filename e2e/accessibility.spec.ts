@@ -42,6 +42,11 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/, /^Суп/],
   ['/main', 'Обед из трёх блюд', 'Изменить: Тыквенный суп'],
   ['/recipes/list'],
+  ['/content/list/news'],
+  ['/content/list/news', /^Дарим 150 бонусов/],
+  ['/content/show/arbat'],
+  ['/content/show/arbat', 'Меню кафе'],
+  ['/main', 'Меню', 'Партнёры'],
   ['/shop/order', 'Оформить заказ'],
   // From here on the order lacks its address.
   ['/shop/category-list', /^Самовывоз/, 'Доставка'],

@@ -44,6 +44,8 @@ export interface Buyer {
   presents: Present[];
   /** Promo codes that he can't use again. */
   usedPromoCodes: string[];
+  /** Articles' gifts that he has taken. */
+  usedScripts: string[];
   /** Stamps on the current card, and visits left on the subscription. */
   stamps: number;
   visitsLeft: number;

@@ -29,6 +29,7 @@ export const emptyBuyer = (id: string, clientNumber: string, group: string): Buy
   messages: [],
   presents: [],
   usedPromoCodes: [],
+  usedScripts: [],
   stamps: 0,
   visitsLeft: 4,
   gotProfileGift: false,

@@ -1,6 +1,8 @@
+import { addBonus } from '../customers/buyer.ts';
 import { type Operations, Refusal, customer } from '../operation.ts';
-import { categoryTitles, contentItem } from '../organizations/articles.ts';
+import { categoryTitles, contentItem, gifts } from '../organizations/articles.ts';
 import { salePoint } from '../organizations/sale-point.ts';
+import { paths } from '../paths.ts';
 
 export const contentOperations: Operations = {
   'content-item': ({ body, organization, world }) => {
@@ -12,16 +14,17 @@ export const contentOperations: Operations = {
     }
     const article = organization.articles.find((entry) => entry.id === id);
     if (!article) throw new Refusal('Эта страница больше не опубликована');
-    return { item: contentItem(article, organization.brand) };
+    return { item: contentItem(article, organization, world.now()) };
   },
 
-  'content-category': ({ body, organization }) => {
+  'content-category': ({ body, organization, world }) => {
     const id = body.text('id');
-    const list = organization.articles.filter(({ category }) => category === id);
-    if (list.length === 0) throw new Refusal('Такого раздела нет');
+    if (!Object.hasOwn(categoryTitles, id)) throw new Refusal('Такого раздела нет');
     return {
-      category: { id, title: categoryTitles[id] ?? organization.brand.name },
-      list: list.map((article) => contentItem(article, organization.brand)),
+      category: { id, title: categoryTitles[id] },
+      list: organization.articles
+        .filter(({ category }) => category === id)
+        .map((article) => contentItem(article, organization, world.now())),
     };
   },
 
@@ -30,8 +33,18 @@ export const contentOperations: Operations = {
     return { list: call.organization.recipes.map((picture) => ({ card_image: picture })) };
   },
 
-  'mobile-trigger': ({ body }) => {
-    body.text('scriptId');
+  'mobile-trigger': (call) => {
+    const buyer = customer(call);
+    const script = call.body.text('scriptId');
+    if (!Object.hasOwn(gifts, script)) throw new Refusal('Такого подарка нет');
+    if (buyer.usedScripts.includes(script)) throw new Refusal('Подарок уже у вас');
+    buyer.usedScripts.push(script);
+    addBonus(buyer, gifts[script], call.world.now(), 'present');
     return {};
+  },
+
+  'cross-url': (call) => {
+    customer(call);
+    return { url: paths.partner };
   },
 };

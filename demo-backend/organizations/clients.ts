@@ -1,9 +1,12 @@
+import { tremaldoBonusContent, vaskelineBonusContent } from '../../src/app/content/client-content.ts';
 import { type ClientName, organizationIds } from '../../src/app/core/org/organization-ids.ts';
 import { sweetsMenu } from '../menu/menus.ts';
 import type { Food } from '../pictures/food.ts';
+import { quennivarArticles, tremaldoArticles, vaskelineArticles } from './client-articles.ts';
 import { balance, banner, slider, stamps } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
-import { type DemoOrganization, type Seed, demoOrganization } from './organization.ts';
+import { defaultSideMenu } from './menus.ts';
+import { type DemoOrganization, type MenuEntry, type Seed, demoOrganization } from './organization.ts';
 import { manyVenues } from './venues.ts';
 
 /** Colours of one brand: accent, header, page, surface, text, and the two its pictures run between. */
@@ -94,11 +97,17 @@ const kaltrimoGroup = (type: 'takeaway' | 'preorder', showcase: string, venue: s
   },
 });
 
+const withTiles = (category: string): MenuEntry[] => [
+  ...defaultSideMenu,
+  { title: 'Меню в картинках', action: 'content_category', action_param: category, icon: 'catalogue' },
+];
+
 /** What makes single clients different beyond their colours. */
 const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
   quennivar: () => ({
     about: 'Заказ за столиком: короткий список блюд и своя корзина (код столика T7)',
     appSettings: { menu_type: 1 },
+    articles: quennivarArticles,
   }),
   kaltrimo: (brand) => ({
     about: 'Способ заказа задаёт витрина: «Заказ в кафе» или «Предзаказ»',
@@ -161,7 +170,13 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
     about: 'Интервалы доставки приходят с сервера',
     shopSettings: { delivery_type: 'interval' },
   }),
-  vaskeline: () => ({ about: 'Винный бар: спрашивает возраст', texts: { 'group.title': 'Клуб' } }),
+  vaskeline: () => ({
+    about: 'Винный бар: спрашивает возраст; меню из картинок',
+    texts: { 'group.title': 'Клуб' },
+    articles: vaskelineArticles,
+    sideMenu: withTiles(vaskelineBonusContent.idMenu),
+  }),
+  tremaldo: () => ({ articles: tremaldoArticles, sideMenu: withTiles(tremaldoBonusContent.idMenu) }),
   bastiloy: () => ({ about: 'Печати на баннере и напоминание о чеках' }),
   tobrek: () => ({ about: 'Сеть из трёхсот магазинов', venues: manyVenues(300) }),
   brenlowe: () => ({ about: 'Не принимает отзывы', shopSettings: { is_feedback_disabled: true } }),

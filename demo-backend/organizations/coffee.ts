@@ -14,7 +14,8 @@ import {
 import { type Brand, brandPicture } from './brand.ts';
 import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
 import { demoOrganization } from './organization.ts';
-import { usualVenues } from './venues.ts';
+import { paths } from '../paths.ts';
+import { everythingToTap, usualVenues } from './venues.ts';
 import { KAZAN, MOSCOW } from '../town/cities.ts';
 
 const brand: Brand = {
@@ -109,10 +110,41 @@ export const coffee = demoOrganization({
   ],
   articles: [
     {
+      id: 'welcome',
+      category: 'news',
+      title: 'Дарим 150 бонусов за знакомство',
+      foods: ['gift', 'cappuccino', 'croissant'],
+      text: '<p>Бонусы появятся на карте сразу, потратить их можно в тот же день.</p>',
+      button: { text: 'Забрать подарок', action: 'home_and_reload', script: 'welcome-gift' },
+    },
+    {
+      id: 'arbat',
+      category: 'about',
+      title: 'Кофейня на Арбате снова открыта',
+      foods: ['cappuccino'],
+      venue: 'arbat',
+      text: `<p>Полгода ремонта позади: двенадцать сортов зерна, длинный стол у окна и хлеб из своей печи.</p>
+<p class="schedule">Каждый день с 9 до 21, с 14 до 15 печём хлеб.</p>
+${everythingToTap}
+<p><button class="close-window">Закрыть</button></p>
+<p>Спросить что угодно: <a href="tel:+74950000000">+7 495 000-00-00</a>, <a href="mailto:hello@demo.example">hello@demo.example</a> или <a href="${paths.partner}">на сайте</a>.</p>`,
+      css: '.element .schedule { padding: 12px 16px; border-radius: 12px; background: rgb(128 128 128 / 16%); }',
+    },
+    {
+      id: 'film',
+      category: 'about',
+      title: 'Как мы жарим зерно',
+      isTitleHidden: true,
+      foods: ['cappuccino'],
+      video:
+        '<iframe width="560" height="315" src="https://www.youtube.com/embed/M7lc1UVf-VE" allowfullscreen></iframe>',
+      text: '<h2>Как мы жарим зерно</h2><p>Три минуты у барабана с нашим обжарщиком.</p>',
+    },
+    {
       id: 'breakfast',
       category: 'news',
       title: 'Завтрак с капучино за 390 ₽',
-      food: 'breakfast',
+      foods: ['breakfast'],
       text: '<p>Яичница с беконом, тост и большой капучино — каждый день до полудня.</p>',
       button: { text: 'К меню', action: 'catalog' },
     },
@@ -120,7 +152,7 @@ export const coffee = demoOrganization({
       id: 'croissant',
       category: 'news',
       title: 'Круассан в подарок',
-      food: 'croissant',
+      foods: ['croissant'],
       text: '<p>Возьмите большой кофе с 8 до 10 утра — круассан за наш счёт.</p>',
       button: { text: 'Ближайшее кафе', action: 'sale_point_map' },
     },
@@ -128,7 +160,7 @@ export const coffee = demoOrganization({
       id: 'roastery',
       category: 'news',
       title: 'Наша обжарочная',
-      food: 'cappuccino',
+      foods: ['cappuccino'],
       text: '<p>Зерно жарим по вторникам маленькими партиями. Приходите в гости: экскурсия по субботам в полдень.</p>',
     },
   ],

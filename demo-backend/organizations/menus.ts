@@ -15,6 +15,7 @@ export const defaultSideMenu: MenuEntry[] = [
   { title: 'Мои покупки', action: 'purchase_history', icon: 'history' },
   { title: 'Сообщения', action: 'messages', icon: 'message' },
   { title: 'Акции и новости', action: 'content_category', action_param: 'news', icon: 'percent' },
+  { title: 'Партнёры', action: 'cross', icon: 'www' },
   { title: 'Промокод', action: 'promocode', icon: 'promokod' },
   { title: 'Подарить бонусы', action: 'present_bonus', icon: 'bonus_gift' },
   { title: 'Пригласить друга', action: 'invite_friend_code', icon: 'friend' },

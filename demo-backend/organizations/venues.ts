@@ -1,11 +1,12 @@
+import { paths } from '../paths.ts';
 import { KAZAN, MOSCOW } from '../town/cities.ts';
 import { housesOf, numberOf, streets } from '../town/streets.ts';
 import type { Venue } from './venue.ts';
 
 /** Elements by whose classes the app knows what a tap on them does. */
-const everythingToTap = `
+export const everythingToTap = `
 <p><button class="order-delivery">Заказать доставку отсюда</button></p>
-<p><button class="menu link https://demo.example/menu.pdf">Меню</button></p>
+<p><button class="menu link ${paths.partner}menu.pdf">Меню кафе</button></p>
 <p><button class="route">Проложить маршрут</button></p>
 <p><button class="booking">Забронировать стол</button></p>
 <p><button class="yandex-taxi">Вызвать такси</button></p>`;

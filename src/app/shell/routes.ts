@@ -19,8 +19,16 @@ export const AppRoutes: Routes = [
   { path: '', redirectTo: 'main', pathMatch: 'full' },
   { path: 'offline', component: OfflinePageComponent },
   { path: 'main', data: { menuAction: MenuAction.HOME }, component: MainPageComponent },
-  { path: 'content/list/:id', data: { menuAction: MenuAction.CONTENT_CATEGORY }, loadComponent: placeholder },
-  { path: 'content/show/:id', data: { menuAction: null }, loadComponent: placeholder },
+  {
+    path: 'content/list/:id',
+    data: { menuAction: MenuAction.CONTENT_CATEGORY },
+    loadComponent: () => import('../content/content-list/content-list.page').then((m) => m.ContentListPage),
+  },
+  {
+    path: 'content/show/:id',
+    data: { menuAction: null },
+    loadComponent: () => import('../content/content-show/content-show.page').then((m) => m.ContentShowPage),
+  },
   { path: 'profile/view', data: { menuAction: MenuAction.PROFILE }, loadComponent: placeholder },
   {
     path: 'purchase/list',

@@ -89,6 +89,15 @@ describe('MarkedElementsService', () => {
     expect(await tap(html)).toEqual(expected);
   });
 
+  it('runs one of the marks that only one organisation knows, and still opens links', async () => {
+    const service = TestBed.inject(MarkedElementsService);
+    const marks = { 'earn-bonuses': () => steps.push('earn'), 'invite-friend': () => steps.push('invite') };
+    text.innerHTML = '<i class="invite-friend earn-bonuses"></i><a href="https://cafe.example/">Сайт</a>';
+    text.onclick = (event) => void service.onOwnClick(event, marks);
+    for (const part of text.children) (part as HTMLElement).click();
+    expect(steps).toEqual(['earn', ['link', 'https://cafe.example/']]);
+  });
+
   it('orders from the place itself: dishes of a brand that is cooked there, once, and nothing besides', async () => {
     const shop = (action_param: string) => ['action', { action: 'shop', action_param, title: 'Каталог' }];
     expect(await tap('<i data-tap class="order-delivery booking"></i>', 2)).toEqual([

@@ -43,16 +43,29 @@ export class MarkedElementsService {
 
   async onClick(event: Event, place: TextPlace): Promise<void> {
     const element = event.target as Element;
-    const link = element.closest('a');
-    // Else the browser would open it as well.
-    if (link) event.preventDefault();
-
+    const link = this.takeLink(event);
     const marks = this.readMarks(element, place.parentMarks);
     if (marks.has('order-delivery')) return this.orderHere(place);
     const actions = { ...this.getActions(element, place), ...place.ownMarks };
     const wanted = Object.entries(actions).filter(([mark]) => marks.has(mark));
     for (const [, run] of wanted) run();
     if (link && !wanted.length) await this.openLink(link);
+  }
+
+  /** For organisations whose texts know only marks of their own. Of several on one element the first one counts. */
+  async onOwnClick(event: Event, actions: Readonly<Record<string, () => unknown>>): Promise<void> {
+    const link = this.takeLink(event);
+    const { classList } = event.target as Element;
+    const wanted = Object.entries(actions).find(([mark]) => classList.contains(mark));
+    if (wanted) await wanted[1]();
+    else if (link) await this.openLink(link);
+  }
+
+  /** Else the browser would open it as well. */
+  private takeLink(event: Event): HTMLAnchorElement | null {
+    const link = (event.target as Element).closest('a');
+    if (link) event.preventDefault();
+    return link;
   }
 
   /** An element without any class is plain text, wherever it stands. */

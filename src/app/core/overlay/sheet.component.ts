@@ -51,6 +51,11 @@ export class SheetComponent {
     void this.navigation.closeModal(result);
   }
 
+  /** For answers that come late: by then another sheet may lie over this one, and that one stays. */
+  async closeItself(result?: unknown): Promise<void> {
+    await this.host.closest('ion-modal')?.dismiss(result);
+  }
+
   /** The dialog stands in the toolkit's shadow tree, from where no `aria-labelledby` reaches our heading. */
   private nameDialog(): void {
     const toolkitParts = this.host.closest('ion-modal')?.shadowRoot;

@@ -11,6 +11,8 @@ export interface AppWindow extends Window {
   /** Address of the taxi service, without a trailing slash, and the id by which it counts who comes from this app. */
   TAXI_URL: string;
   TAXI_TRACKING_ID: string;
+  /** A page of an outside service where customers reserve a table. */
+  TABLE_BOOKING_URL: string;
   APP_VERSION: string;
   ANIMATIED_SPLASH: boolean;
   ORGANIZATION_ID: string;

@@ -16,6 +16,7 @@ const defaults = {
   TAVIK_API_URL: DEFAULT_TAVIK_API_URL,
   TAXI_URL: 'https://taxi.brolt.example',
   TAXI_TRACKING_ID: '00000000000000000',
+  TABLE_BOOKING_URL: 'https://booking.brolt.example',
   APP_VERSION: '77.3.20',
 } satisfies Partial<AppWindow>;
 

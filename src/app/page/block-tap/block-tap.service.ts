@@ -11,6 +11,7 @@ import { DeliveryOverrideService } from '../../state/delivery-override/delivery-
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { PageLoadingService } from '../loaders/page-loading.service';
+import { ACTION_STARTED } from '../navigation-action/action-started';
 import { MenuAction } from '../navigation-action/menu-action';
 import { NavigationActionService } from '../navigation-action/navigation-action.service';
 import { TapRules, TapSource, tapRules } from './tap-source';
@@ -53,7 +54,7 @@ export class BlockTapService {
         itemId: param,
         ...rules.contentSheet,
       });
-      return answer === 'isActionAndCloseModals' ? 'closeSheets' : undefined;
+      return answer === ACTION_STARTED ? 'closeSheets' : undefined;
     }
     if (action === BlockActionCode.TAVIK_WIDGET && rules.isWidgetShown) {
       this.widget.show(String(param), null);

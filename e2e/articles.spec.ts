@@ -1,0 +1,128 @@
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { paths } from '../demo-backend/paths.ts';
+import { expect, test } from './fixtures.ts';
+import { openForTakeaway } from './steps/order.ts';
+
+test.use({ organization: coffee.id });
+
+test.beforeEach(({ app, demo, page }) => openForTakeaway(page, app, demo.world, coffee));
+
+test('leads from a banner and from the menu to articles, and gives one gift for two quick taps', async ({
+  demo,
+  page,
+}) => {
+  const article = page.locator('app-content-show-modal');
+  await page.getByRole('button', { name: 'Завтрак с капучино' }).first().tap();
+  await expect(article.getByText('Яичница с беконом')).toBeVisible();
+  await article.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(article).toHaveCount(0);
+
+  const openGift = async () => {
+    await page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap();
+    await page.getByRole('button', { name: 'Акции и новости' }).tap();
+    await page.getByRole('button', { name: 'Дарим 150 бонусов' }).tap();
+    return article.getByRole('button', { name: 'Забрать подарок' });
+  };
+  const [buyer] = demo.world.buyersOf(coffee);
+  const before = buyer.balance.present;
+  await (await openGift()).evaluate((button) => [1, 2].forEach(() => (button as HTMLElement).click()));
+  await expect(page).toHaveURL(/#\/main/);
+  await expect(article).toHaveCount(0);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  expect(buyer.balance.present).toBe(before + 150);
+
+  await (await openGift()).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(article.getByRole('button', { name: 'Забрать подарок' })).toBeEnabled();
+  expect(buyer.balance.present).toBe(before + 150);
+});
+
+test('does what the words of an article offer, on a page and in a sheet', async ({ app, page }) => {
+  await app.open('/content/show/arbat');
+  const article = page.locator('app-article');
+  await article.getByRole('button', { name: 'Меню кафе' }).tap();
+  const menu = page.locator('url-internal');
+  await expect(menu.locator('canvas').first()).toContainText('Капучино');
+  await menu.getByRole('button', { name: 'Закрыть' }).tap();
+  const site = page.waitForEvent('popup');
+  await article.getByRole('link', { name: 'на сайте' }).tap();
+  expect((await site).url()).toContain(paths.partner);
+  await article.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page).toHaveURL(/#\/main/);
+
+  await app.open('/content/list/about');
+  await page.getByRole('button', { name: 'Кофейня на Арбате' }).tap();
+  const sheet = page.locator('app-content-show-modal');
+  await sheet.getByRole('button', { name: 'Заказать доставку отсюда' }).tap();
+  await expect(page).toHaveURL(/#\/shop\/category-list/);
+  await expect(sheet).toHaveCount(0);
+});
+
+test('says what cannot be shown, and offers a way on', async ({ app, demo, page }) => {
+  const failure = 'Статья ещё пишется';
+  demo.world.faults = [{ operation: 'content-item', error: failure }];
+  await app.open('/content/list/about');
+  await page.getByRole('button', { name: 'Кофейня на Арбате' }).tap();
+  await expect(page.getByText(failure)).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.locator('app-content-show-modal')).toHaveCount(0);
+
+  await app.open('/content/show/arbat');
+  await page.getByRole('button', { name: 'OK' }).tap();
+  demo.world.faults = [];
+  await page.getByRole('button', { name: 'Попробовать снова' }).tap();
+  await expect(page.getByText('Полгода ремонта позади')).toBeVisible();
+
+  // As on a server that lets no other page read its documents.
+  await page.route(/menu\.pdf/, (route) => route.abort());
+  await page.locator('app-article').getByRole('button', { name: 'Меню кафе' }).tap();
+  await expect(page.getByRole('button', { name: 'Открыть в браузере' })).toBeVisible();
+});
+
+test('lets nothing that was planted in a text run, load or open', async ({ app, page }) => {
+  const evil = 'https://evil.example/';
+  const run = "document.documentElement.dataset.planted='yes'";
+  const html = `<img src="none" onerror="${run}"><script>${run}</script><iframe src="${evil}"></iframe>`;
+  const item = {
+    id: 'planted',
+    title: `Новость ${html}`,
+    text: `${html}<a href="javascript:${run}">Ссылка</a> <button class="b menu javascript:${run}">Адрес</button>
+      <button class="b menu data:text/html,.pdf">Файл</button><button onclick="${run}">Кнопка</button>`,
+    images: [`"><img src="none" onerror="${run}">`],
+    show_title: true,
+    video_url: `<iframe width="1" height="1" src="${evil}"></iframe>${html}`,
+    custom_css: `</style>${html}<style>`,
+    button_text: `Дальше ${html}`,
+    button_action: 'url_internal',
+    button_action_param: `javascript:${run}`,
+  };
+  const opened: string[] = [];
+  page.on('request', (request) => request.url().startsWith(evil) && opened.push(request.url()));
+  page.on('popup', (popup) => opened.push(popup.url()));
+  await page.route(/content-item$/, (route) => route.fulfill({ json: { success: true, item } }));
+  await page.route(/content-category$/, (route) =>
+    route.fulfill({ json: { success: true, category: { title: item.title }, list: [item] } }),
+  );
+  await page.route(/cross-url$/, (route) =>
+    route.fulfill({ json: { success: true, url: `javascript:${run}` } }),
+  );
+
+  const tapAll = async () => {
+    for (const name of ['Ссылка', 'Адрес', 'Файл', 'Кнопка', 'Дальше']) {
+      await page.getByText(name).filter({ visible: true }).last().tap();
+    }
+  };
+  await app.open('/content/show/planted');
+  await tapAll();
+  await app.open('/content/list/planted');
+  await page.getByRole('button', { name: /^Новость/ }).tap();
+  await tapAll();
+  await expect(page.locator('app-content-show-modal')).toHaveCount(0);
+  await app.open('/main');
+  await page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Партнёры' }).tap();
+  await expect(page.locator('cross-modal app-error-page')).toBeVisible();
+
+  await expect(page.locator('html')).not.toHaveAttribute('data-planted');
+  expect(opened).toEqual([]);
+});

@@ -1,0 +1,112 @@
+import { Component, DestroyRef, ElementRef, computed, inject, input, viewChild } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { ImageService } from '../../core/image/image.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
+import { TruncatePipe } from '../../core/texts/truncate.pipe';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
+import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
+import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import {
+  nolveskBonusContent,
+  otherGridCategories,
+  tremaldoBonusContent,
+  vaskelineBonusContent,
+} from '../client-content';
+import type { ContentItem } from '../content-show/content-item';
+import { ContentListSkeletonComponent } from './content-list-skeleton.component';
+import { ContentListStateService } from './content-list-state.service';
+
+const sections = Object.values(vaskelineBonusContent.idSubMenu);
+const menus: readonly string[] = [
+  vaskelineBonusContent.idMenu,
+  tremaldoBonusContent.idMenu,
+  nolveskBonusContent.idMenu,
+  ...otherGridCategories,
+];
+
+/** The articles of one category: news as a rule, for some organisations a menu of picture tiles. */
+@Component({
+  selector: 'app-content-list',
+  imports: [
+    BottomMenuComponent,
+    ContentListSkeletonComponent,
+    ErrorPageComponent,
+    IonContent,
+    PageHeaderComponent,
+    PictureViewerComponent,
+    PlainTextPipe,
+    RefresherComponent,
+    TruncatePipe,
+  ],
+  providers: [ContentListStateService],
+  templateUrl: './content-list.page.html',
+  styleUrl: './content-list.page.scss',
+})
+export class ContentListPage implements ViewWillEnter {
+  /** It stands in the page's address. */
+  readonly id = input.required<string>();
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly images = inject(ImageService);
+  private readonly navigation = inject(NavigationService);
+  private readonly org = inject(OrgService);
+  private readonly platform = inject(PlatformService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  protected readonly state = inject(ContentListStateService);
+
+  private readonly $isSection = computed(() => sections.some(({ to }) => to === this.id()));
+  protected readonly $layout = computed(() => {
+    if (this.$isSection() || menus.includes(this.id())) return 'grid';
+    return this.shopSettings.$settings().isInvertedMaterialsList ? 'rows' : 'cards';
+  });
+  protected readonly $entries = computed(() =>
+    this.state.$list().map((item) => {
+      const picture = this.pictureOf(item);
+      // These write the titles into their pictures.
+      const isTitleDrawn =
+        this.$layout() === 'grid' && (this.org.isVaskeline || this.org.isTremaldo) && !!picture;
+      return { item, pictures: picture ? [picture] : [], isTitleDrawn };
+    }),
+  );
+  protected readonly $isWaiting = computed(() => this.state.$loading() && !this.state.$category());
+  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
+    read: ElementRef,
+  });
+  protected readonly $isAllowRefresher = isScrolledToTop(this.content);
+
+  ionViewWillEnter(): void {
+    void this.fetchContentList();
+  }
+
+  protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
+    await this.fetchContentList(true);
+    event?.target.hideRefresher();
+  }
+
+  protected goToItem({ id }: ContentItem): void {
+    const section = this.org.isVaskeline && sections.find(({ from }) => from === id);
+    if (section) void this.navigation.contentList(section.to);
+    else void this.navigation.openContentShowModal({ itemId: id, vaskelineDisableImg: this.$isSection() });
+  }
+
+  private pictureOf({ images }: ContentItem): string | null {
+    const url = images?.at(0);
+    if (!url || this.$layout() === 'cards') return url ?? null;
+    const side = this.$layout() === 'grid' ? this.platform.width / 2 : 100;
+    return this.images.resizeCover({ width: side, height: side, url, coefficient: 2 });
+  }
+
+  private async fetchContentList(isForceCache = false): Promise<void> {
+    const request = { id: this.id(), isForceCache, destroyRef: this.destroyRef };
+    // The customer has been told why, and the page offers another try.
+    await this.state.fetchContentList(request).catch(() => undefined);
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, booleanAttribute, inject, input } from '@angular/core';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
+import { LinkyHtmlExtPipe } from '../custom-content/linky-html-ext.pipe';
+import { ContentShowStateService } from './content-show-state.service';
+
+/** What there is to see and to read of an article. Organisations style it by these classes. */
+@Component({
+  selector: 'app-article',
+  imports: [LinkyHtmlExtPipe, PictureViewerComponent, SafeHtmlPipe],
+  template: `
+    @if (state.$data(); as item) {
+      @if (hasVideo() && state.$videoUrl(); as video) {
+        <div class="sheet-picture content__video" [innerHTML]="video | safeHtml"></div>
+      } @else if (hasImages() && state.$images().length) {
+        <div class="sheet-picture content__image">
+          <app-picture-viewer [data]="item" [images]="state.$images()" />
+        </div>
+      }
+      @if (item.show_title) {
+        <h2 class="content__title content-item-title">{{ item.title }}</h2>
+      }
+      <div
+        class="rich-text content__description content-item-text"
+        [innerHTML]="item.text | linkyHtmlExt"
+      ></div>
+    }
+  `,
+  styleUrl: './article.component.scss',
+  host: { class: 'content' },
+})
+export class ArticleComponent {
+  readonly hasVideo = input(false, { transform: booleanAttribute });
+  readonly hasImages = input(true);
+
+  protected readonly state = inject(ContentShowStateService);
+}

@@ -1,0 +1,106 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CustomContentService } from '../custom-content/custom-content.service';
+import type { ContentItem } from './content-item';
+
+interface ContentShowState {
+  loading: boolean;
+  triggerLoading: boolean;
+  isErrorResponse: boolean;
+  data: ContentItem | null;
+  customCss: string;
+  images: string[];
+  videoUrl: string | null;
+}
+
+interface ContentItemRequest {
+  itemId: string;
+  isForceCache: boolean;
+  destroyRef: DestroyRef;
+}
+
+type ContentItemResponse = ApiResponseEnvelope & { item: ContentItem };
+
+export const ContentShowStateDefaults: ContentShowState = {
+  loading: false,
+  triggerLoading: false,
+  isErrorResponse: false,
+  data: null,
+  customCss: '',
+  images: [],
+  videoUrl: null,
+};
+
+/** One article. Sheet and page have one of these each, but remember the answer together. */
+@Injectable()
+export class ContentShowStateService extends ApiSignalStateBase<ContentShowState> {
+  private readonly api = inject(ApiService);
+  private readonly customContent = inject(CustomContentService);
+  private readonly texts = inject(VariablesStateService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $triggerLoading = this.getComputedProp('triggerLoading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $data = this.getComputedProp('data');
+  readonly $customCss = this.getComputedProp('customCss');
+  readonly $images = this.getComputedProp('images');
+  readonly $videoUrl = this.getComputedProp('videoUrl');
+
+  constructor() {
+    super(ContentShowStateDefaults);
+  }
+
+  /** A failure comes back once the customer has read why. */
+  async fetchContentItem({ itemId, isForceCache, destroyRef }: ContentItemRequest): Promise<void> {
+    this.updateState('isErrorResponse', false);
+    try {
+      await this.runObservable({
+        source$: () => this.api.contentItem<ContentItemResponse>(itemId),
+        next: (answer) => this.handleSuccessFetchContentItem(answer),
+        destroyRef,
+        isForceCache,
+        cacheId: this.getCacheId(itemId),
+      });
+    } catch (failure) {
+      this.updateState('isErrorResponse', true);
+      await this.showError(failure);
+      throw failure;
+    }
+  }
+
+  handleSuccessFetchContentItem({ item }: ContentItemResponse): void {
+    const images = this.customContent.getImages(item);
+    const videoUrl = this.customContent.getVideoUrl(item);
+    this.$state.update((state) => ({
+      ...state,
+      data: item,
+      customCss: item.custom_css ?? '',
+      images,
+      videoUrl,
+    }));
+  }
+
+  /** Has the backend do what the article's button promises. */
+  async sendButtonActionTrigger(scriptId: string, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.mobileTrigger(scriptId),
+      error: () =>
+        void this.showAlert({ header: '', message: this.texts.getVariable('global.baseErrorText') }),
+      destroyRef,
+      isForceCache: true,
+      loadingStateKey: 'triggerLoading',
+    });
+  }
+
+  resetCache(itemId: string): void {
+    this.cacheStateService.deleteCache(this.getCacheId(itemId));
+  }
+
+  getCacheId(itemId: string): string {
+    return `${CacheKey.CONTENT_ITEM}-${itemId}`;
+  }
+}

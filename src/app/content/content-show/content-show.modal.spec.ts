@@ -1,0 +1,91 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { RequestDelayToken } from '../../core/start/tokens';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { CustomContentService } from '../custom-content/custom-content.service';
+import { MarkedElementsService } from '../custom-content/marked-elements.service';
+import { ContentShowModal } from './content-show.modal';
+
+describe('ContentShowModal', () => {
+  const steps: string[] = [];
+  const contentItem = vi.fn();
+  const mobileTrigger = vi.fn();
+  const suggestLoginIfUnlogged = vi.fn();
+
+  beforeEach(() => {
+    steps.length = 0;
+    const item = {
+      title: 'Подарок',
+      text: '',
+      button_text: 'Забрать',
+      button_action: 'home_and_reload',
+      button_script_action_id: 'gift',
+    };
+    contentItem.mockReset().mockResolvedValue({ item });
+    mobileTrigger.mockReset().mockImplementation(async (script: string) => steps.push(script));
+    suggestLoginIfUnlogged.mockReset().mockResolvedValue(true);
+    const doAction = ({ action }: { action: string }) => steps.push(action);
+    const alert = async (_header: string, message: string) => steps.push(message);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: { alert } },
+        { provide: ApiService, useValue: { contentItem, mobileTrigger } },
+        { provide: AuthService, useValue: { suggestLoginIfUnlogged } },
+        { provide: CustomContentService, useValue: { getImages: () => [], getVideoUrl: () => null } },
+        { provide: MarkedElementsService, useValue: {} },
+        { provide: NavigationActionService, useValue: { doAction } },
+        { provide: NavigationService, useValue: {} },
+        { provide: RequestDelayToken, useValue: 0 },
+      ],
+    });
+  });
+
+  async function open(): Promise<() => void> {
+    const article = TestBed.createComponent(ContentShowModal, {
+      bindings: [inputBinding('itemId', () => '7')],
+    });
+    const sheet = document.createElement('ion-modal');
+    sheet.dismiss = async (result: string) => !!steps.push(result);
+    sheet.append(article.nativeElement as HTMLElement);
+    await vi.waitFor(() => expect(sheet.querySelector('footer button')).not.toBeNull());
+    return () => sheet.querySelector<HTMLElement>('footer button')!.click();
+  }
+
+  it('has the gift made once, then leads on, and shows the article anew next time', async () => {
+    const tap = await open();
+    tap();
+    tap();
+    await vi.waitFor(() => expect(steps).toEqual(['gift', 'isActionAndCloseModals', 'home_and_reload']));
+    await open();
+    expect(contentItem).toHaveBeenCalledTimes(2);
+  });
+
+  it('leads on without the gift whoever does not want to log in, and not before he has said so', async () => {
+    let decline!: (isLogged: boolean) => void;
+    suggestLoginIfUnlogged.mockReturnValue(new Promise((resolve) => (decline = resolve)));
+    const tap = await open();
+    tap();
+    tap();
+    await Promise.resolve();
+    expect(steps).toEqual([]);
+    decline(false);
+    await vi.waitFor(() => expect(steps).toEqual(['isActionAndCloseModals', 'home_and_reload']));
+    expect(suggestLoginIfUnlogged).toHaveBeenCalledOnce();
+  });
+
+  it('stays open when the gift cannot be made, for another try', async () => {
+    mobileTrigger.mockRejectedValueOnce({ success: false });
+    const tap = await open();
+    tap();
+    await vi.waitFor(() => expect(steps).toEqual(['Произошла ошибка, попробуйте позже']));
+    await Promise.resolve();
+    tap();
+    await vi.waitFor(() =>
+      expect(steps.slice(1)).toEqual(['gift', 'isActionAndCloseModals', 'home_and_reload']),
+    );
+  });
+});

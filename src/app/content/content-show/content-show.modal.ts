@@ -1,0 +1,92 @@
+import { Component, DestroyRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
+import { AuthService } from '../../core/auth/auth.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
+import { OrgService } from '../../core/org/org.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
+import { ACTION_STARTED } from '../../page/navigation-action/action-started';
+import { MenuAction } from '../../page/navigation-action/menu-action';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { ContentShowSkeletonComponent } from './content-show-skeleton.component';
+import { ContentShowStateService } from './content-show-state.service';
+import { DefaultContentModal } from './default-content.modal';
+import { QuennivarContentModal } from './quennivar-content.modal';
+
+/** One article over the page that has led to it. */
+@MarketingPageVisit('content-show-modal')
+@Component({
+  selector: 'app-content-show-modal',
+  imports: [
+    ContentShowSkeletonComponent,
+    DefaultContentModal,
+    MetricaIdDirective,
+    QuennivarContentModal,
+    SheetComponent,
+  ],
+  providers: [ContentShowStateService],
+  templateUrl: './content-show.modal.html',
+})
+export class ContentShowModal extends InlineStyleComponentBase implements OnInit {
+  readonly itemId = input('');
+  /** Openers send it along; what it asks for, they do themselves. */
+  readonly closeAll = input(false);
+  readonly vaskelineDisableImg = input(false);
+
+  private readonly auth = inject(AuthService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly navigationAction = inject(NavigationActionService);
+  protected readonly org = inject(OrgService);
+  protected readonly state = inject(ContentShowStateService);
+  private readonly sheet = viewChild.required(SheetComponent);
+
+  readonly $inlineCss = this.state.$customCss;
+  protected readonly $button = computed(() => {
+    const { button_action, button_text, button_element_code } = this.state.$data() ?? {};
+    // Some organisations draw its words by their own style.
+    const isShown = button_action && (button_text || !this.org.isQuennivar);
+    return isShown ? { text: button_text, code: button_element_code } : null;
+  });
+  /** From the tap to its answer: a second tap must not ask for a second gift. */
+  protected readonly $isBusy = signal(false);
+
+  ngOnInit(): void {
+    void this.fetchContentItem();
+  }
+
+  protected async clickButtonEvent(): Promise<void> {
+    const item = this.state.$data();
+    if (!item || this.$isBusy()) return;
+    const { button_action: action = '', button_action_param, button_script_action_id: scriptId } = item;
+    this.$isBusy.set(true);
+    try {
+      if (scriptId) await this.processScriptAction(scriptId, action);
+    } catch {
+      // The customer knows, and may try again.
+      this.$isBusy.set(false);
+      return;
+    }
+    await this.sheet().closeItself(ACTION_STARTED);
+    this.navigationAction.doAction({ action, action_param: button_action_param });
+  }
+
+  private async fetchContentItem(): Promise<void> {
+    const request = { itemId: this.itemId(), isForceCache: false, destroyRef: this.destroyRef };
+    try {
+      await this.state.fetchContentItem(request);
+    } catch {
+      // The customer has read why, and there is nothing else to see here.
+      await this.sheet().closeItself();
+    }
+  }
+
+  private async processScriptAction(scriptId: string, action: string): Promise<void> {
+    if (!(await this.auth.suggestLoginIfUnlogged())) return;
+    await this.state.sendButtonActionTrigger(scriptId, this.destroyRef);
+    if (action === MenuAction.HOME_AND_RELOAD) this.state.resetCache(this.itemId());
+    // That action has the main page loaded anew by itself.
+    else this.mainPageUpdate.balanceMayHaveChanged$.next();
+  }
+}
