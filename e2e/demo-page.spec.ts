@@ -23,3 +23,15 @@ test('the demo page plays the phone, the cashier and the kitchen', async ({ demo
   await page.getByText('Нет сети', { exact: true }).click();
   await expect(phone.getByText('Нет соединения')).toBeVisible();
 });
+
+test('the page of all cards shows each brand to a customer and to a guest', async ({ demo, page }) => {
+  await page.goto(`${demo.url}/demo/cards/`);
+  const ketto = page.locator('#ketto');
+  const member = ketto.frameLocator('.member iframe').locator('block-card-ketto');
+  await expect(member).toContainText('790');
+  await expect(
+    ketto.frameLocator('.guest iframe').getByRole('button', { name: 'Войти', exact: true }),
+  ).toBeInViewport({ ratio: 1 });
+  await ketto.getByLabel('Группа лояльности').selectOption({ label: 'Часть семьи 15%' });
+  await expect(member).toContainText('15%');
+});

@@ -17,8 +17,8 @@ async function control<Name extends 'login' | 'customer'>(name: Name, request: C
   return (await answer.json()) as ControlApi[Name]['response'];
 }
 
-/** Opens the app and moves it so that only its card is in sight. */
-function openApp(figure: Element, folder: string): void {
+/** Opens the app and moves it so that only its card is in sight. Done when the card is there. */
+function openApp(figure: HTMLElement, folder: string): Promise<void> {
   const frame = document.createElement('iframe');
   frame.title = figure.className;
   frame.src = folder;
@@ -30,23 +30,24 @@ function openApp(figure: Element, folder: string): void {
     style.textContent = 'ion-modal, ion-toast, ion-loading { display: none !important }';
     frame.contentDocument?.head.append(style);
   });
-  const follow = () => {
-    if (!frame.isConnected) return;
-    const card = frame.contentDocument?.querySelector('main-page-block-card');
-    const { top = 0, height = 0 } = card?.getBoundingClientRect() ?? {};
-    if (height) {
-      frame.style.top = `${AROUND - top}px`;
-      (figure as HTMLElement).style.height = `${height + 2 * AROUND}px`;
-    }
-    setTimeout(follow, 300);
-  };
-  follow();
+  return new Promise((shown) => {
+    const follow = () => {
+      const card = frame.contentDocument?.querySelector('main-page-block-card');
+      const { top = 0, height = 0 } = card?.getBoundingClientRect() ?? {};
+      if (height) {
+        frame.style.top = `${AROUND - top}px`;
+        figure.style.height = `${height + 2 * AROUND}px`;
+      }
+      if (height || !frame.isConnected) shown();
+      if (frame.isConnected) setTimeout(follow, 300);
+    };
+    follow();
+  });
 }
 
 async function open(section: HTMLElement): Promise<void> {
   const { organization: id = '' } = section.dataset;
   const groups = section.querySelector('select')!;
-  section.classList.add('open');
   const { customer, groups: known } = await control('login', {
     organizationId: id,
     token,
@@ -64,8 +65,19 @@ async function open(section: HTMLElement): Promise<void> {
   );
   // Scrolled past in the meantime.
   if (!section.classList.contains('open')) return;
-  openApp(section.querySelector('.member')!, folder);
-  openApp(section.querySelector('.guest')!, `/guest/${id}/`);
+  await Promise.all([
+    openApp(section.querySelector('.member')!, folder),
+    openApp(section.querySelector('.guest')!, `/guest/${id}/`),
+  ]);
+}
+
+let lastOpened = Promise.resolve();
+/** One after another: an app that starts beside many others may give up waiting for its storage. */
+function openInTurn(section: HTMLElement): void {
+  section.classList.add('open');
+  lastOpened = lastOpened
+    .then(() => (section.classList.contains('open') ? open(section) : undefined))
+    .catch((error: unknown) => console.error(section.id, error));
 }
 
 function close(section: HTMLElement): void {
@@ -79,7 +91,7 @@ const sight = new IntersectionObserver(
     for (const { target, isIntersecting } of entries) {
       const section = target as HTMLElement;
       if (!isIntersecting) close(section);
-      else if (!section.classList.contains('open')) void open(section);
+      else if (!section.classList.contains('open')) openInTurn(section);
     }
   },
   { rootMargin: '200px' },
@@ -93,7 +105,7 @@ for (const [client, ids] of Object.entries(organizationIds)) {
   section.querySelector('select')!.addEventListener('change', async ({ target }) => {
     const group = (target as HTMLSelectElement).value;
     await control('customer', { organizationId: ids[0], token, group });
-    openApp(section.querySelector('.member')!, `/member/${ids[0]}/`);
+    void openApp(section.querySelector('.member')!, `/member/${ids[0]}/`);
   });
   list.append(section);
   sight.observe(section);
@@ -101,6 +113,6 @@ for (const [client, ids] of Object.entries(organizationIds)) {
 
 function reopen(): void {
   list.style.setProperty('--width', `${chosen('width')}px`);
-  for (const section of list.querySelectorAll<HTMLElement>('.open')) void open(section);
+  for (const section of list.querySelectorAll<HTMLElement>('.open')) openInTurn(section);
 }
 document.querySelector('header')!.addEventListener('change', reopen);

@@ -20,7 +20,7 @@ export class RibellonCardBlock extends CardBlockBase {
     box: 'none',
     rows: [
       [
-        { lines: [[{ image: { file: 'mark', width: 320, height: 96 } }]] },
+        { lines: [[{ image: { file: 'mark', width: 420, height: 96 } }]] },
         {
           tap: 'profile',
           lines: this.isInOneLine(group) ? [[...status, { label: ' ' }, ...money]] : [money, status],
@@ -37,8 +37,8 @@ export class RibellonCardBlock extends CardBlockBase {
   }
 
   private banner(): CardStyle {
-    const address = this.brandFile({ file: 'auth', width: 1242, height: 248 });
-    return { 'background-image': cssUrl(address), height: '78px', 'background-size': 'contain' };
+    const image = cssUrl(this.brandFile({ file: 'auth', width: 1242, height: 248 }));
+    return { 'background-image': `${image}, ${image}`, height: '78px', 'background-size': 'contain, cover' };
   }
 }
 
