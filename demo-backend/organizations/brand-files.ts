@@ -35,6 +35,10 @@ const background: Draw = (brand, [width, height]) =>
     food: brand.foods[0],
   });
 
+/** One of the brand's dishes in place of its sign. */
+const brandSign = (brand: Brand, dish: number, size: [number, number]) =>
+  brandLogo({ ...brand, foods: [brand.foods[dish] ?? brand.foods[0]] }, brand.text, size);
+
 /** By the first word of the file's name; all others are backgrounds. */
 const roles: Record<string, Draw> = {
   auth: invitation,
@@ -43,6 +47,11 @@ const roles: Record<string, Draw> = {
   /** On the brand's colour, and on the light ground of other cards. */
   logo: (brand, size) => brandLogo(brand, brand.onAccent, size),
   mark: (brand, size) => brandLogo(brand, brand.text, size),
+  gold: (brand, size) => brandLogo(brand, '#f4d35e', size),
+  /** One for each step of a loyalty ladder. */
+  first: (brand, size) => brandSign(brand, 0, size),
+  second: (brand, size) => brandSign(brand, 1, size),
+  third: (brand, size) => brandSign(brand, 2, size),
   /** Buttons that are pictures. */
   profile: (brand, size) => brandPicture(brand, 'banner', size, { title: 'Профиль' }),
   show: (brand, size) => brandPicture(brand, 'banner', size, { title: 'Показать код' }, 1),

@@ -190,7 +190,9 @@ const kinds = {
     const alone = w < h * 2;
     const sign = Math.min(w, h) * 0.96;
     const middle = alone ? w / 2 : h / 2;
-    const size = Math.min(h * 0.44, (w - sign * 1.25) / (title.length * 0.58));
+    // On a flat one the name needs more of the height.
+    const share = w > h * 4 ? 0.66 : 0.44;
+    const size = Math.min(h * share, (w - sign * 1.25) / (title.length * 0.58));
     return (
       `<defs><linearGradient id="b" x1="0" y1="0" x2="1" y2="1"><stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient></defs>` +
       `<circle cx="${middle}" cy="${h / 2}" r="${sign / 2}" fill="url(#b)"/>` +

@@ -54,7 +54,12 @@ describe.each(Object.keys(brandCards))('card of %s', (getter) => {
     const { show, groups, card } = await drawCard(getter);
     const shown = [await show({ isLoggedIn: false })];
     for (const group of [...groups, 'Особый гость']) {
-      for (const sum of [1, 2, 5]) shown.push(await show({ group, card: balances(sum) }));
+      for (const [name, sum] of [
+        ['', 1],
+        ['Анна', 2],
+        ['Анна', 5],
+      ] as const)
+        shown.push(await show({ name, group, card: balances(sum) }));
     }
     for (const text of textsIn((card as { langData?: unknown }).langData ?? {}))
       expect(shown.join('\n')).toContain(text);
@@ -141,8 +146,36 @@ it.each([
   ['isRibellon', { group: '5%' }, '5% 790'],
   ['isRibellon', { group: 'Легенда' }, '790Легенда'],
   ['isRibellonPyrelle', { group: '5%' }, '7905%'],
+  ['isDelmarsk', { name: 'Анна' }, 'Вкусно каждый деньПривет,\nАнна!Баланс баллов790 балловМой статус'],
+  [
+    'isDruvo',
+    { group: 'Энсин 3%' },
+    'СтатусЭнсин3%от 0 покупокЛейтенант5%от 4 до 12 покупок\nза 90 днейБонусы790',
+  ],
+  ['isDruvo', { group: 'Энсин 3% ' }, 'СтатусБонусы790'],
+  [
+    'isQuillaro',
+    { group: 'VIP', card: balances(0) },
+    'СтатусVIPБонусы0+0 - накопленные,0 - подарочные,0 - акционные',
+  ],
+  ['isElmstrova', { name: '', group: 'Друг' }, ',\nМожет кофе?790 БДруг'],
   ['isBrisvelta', { group: 'Друг' }, 'Бонусы790СтатусДруг'],
   ['isBrisvelta', { group: undefined, card: undefined }, 'БонусыСтатус'],
+  ['isBrenlowe', { group: '2% Карта' }, 'Карта любимого гостяБонусы790Статус2% Карта3% Карта\n6-10 визитов'],
+  ['isBrenlowe', { group: '' }, 'Карта любимого гостяБонусы790Статус'],
+  ['isOsterlane', { group: 'Стандартная 5%' }, 'Бонусы790Стандартная5%'],
+  ['isOsterlane', { group: 'стандартная 5%' }, 'Бонусы790'],
+  ['isTobrek', { group: 'Gold' }, 'Gold 7% кешбэк790 подробнее о статусе '],
+  ['isTobrek', { group: 'gold' }, 'gold 790 подробнее о статусе '],
+  ['isCrandelo', { group: 'Близкий друг - 7%' }, 'Бонусы:790Статус:Близкий\u00a0друг - 7%'],
+  ['isMorvetta', { group: 'Карта 7%' }, 'Бонусы790Статус7%'],
+  ['isMorvetta', { group: 'Карта 5%' }, 'Бонусы790СтатусКарта 5%'],
+  [
+    'isIvrandt',
+    { group: 'Карта 7%' },
+    '790Накопленные бонусыКарта 7%Текущий статусКарта 10%Следующий статус (от 200000 руб)',
+  ],
+  ['isIvrandt', { group: 'Карта 10%' }, '790Накопленные бонусыКарта 10%Текущий статус'],
 ])('%s shows %o in its own way', async (getter, customer, expected) => {
   const { show } = await drawCard(getter);
   expect(await show({ card: { balance_total: 790 }, ...(customer as Partial<MainPageData>) })).toBe(expected);
@@ -174,14 +207,33 @@ it('lets a guest log in before he sees orders, and leads a customer there', asyn
   expect(navigation.purchaseList).toHaveBeenCalledTimes(1);
 });
 
-it('leads from each part of a card to its own place', async () => {
-  const { host, show, navigation } = await drawCard('isNebrisk');
+it.each([
+  ['isNebrisk', ['profile', 'profile', 'profile', 'code']],
+  ['isVaskeline', ['profile']],
+  ['isDelmarsk', ['code']],
+  ['isVarnisk', ['profile']],
+  ['isGrenvoll', ['profile', 'profile', 'code']],
+  ['isTobrek', ['profile']],
+  ['isPellwyn', ['profile', 'profile', 'code']],
+  ['isIvrandt', ['code', 'profile', 'profile']],
+  ['isPelvorand', ['profile', 'code']],
+])('leads from the parts of the card of %s to %j', async (getter, places) => {
+  const { host, show, navigation } = await drawCard(getter);
   await show({});
-  const [phone, balance, status, code] = host.querySelectorAll('button');
-  for (const button of [phone, balance, status]) button.click();
-  expect(navigation.profileView).toHaveBeenCalledTimes(3);
-  code.click();
-  expect(navigation.openOrderCodeModal).toHaveBeenCalledTimes(1);
+  const led: string[] = [];
+  navigation.profileView.mockImplementation(() => led.push('profile'));
+  navigation.openOrderCodeModal.mockImplementation(() => led.push('code'));
+  for (const button of host.querySelectorAll('button')) button.click();
+  expect(led).toEqual(places);
+});
+
+it('colours a card by the exact name of the group', async () => {
+  const { host, show } = await drawCard('isVendimar');
+  const ground = () => host.querySelector<HTMLElement>('.face > .zone')!.style.getPropertyValue('--ground');
+  await show({ group: 'VIP Золотая карта' });
+  expect(ground()).toContain('#867400');
+  await show({ group: 'vip золотая карта' });
+  expect(ground()).toContain('#134a2a');
 });
 
 it('fits its pictures to the app, with a margin of its own where the organisation sets none', async () => {

@@ -37,7 +37,7 @@ export interface CardPart {
  * brand has fixed, where the ground may be anything that CSS knows as a background. "none" is for a card that is made
  * of several boxes.
  */
-export type CardBox = 'accent' | 'light' | 'none' | { ground: string; ink: string };
+export type CardBox = 'accent' | 'light' | 'framed' | 'none' | { ground: string; ink: string };
 
 /** A piece of the card: short lines of its own, or rows of smaller pieces. */
 export interface CardZone {
@@ -54,6 +54,8 @@ export interface CardZone {
   /** Draws a line between the rows. */
   ruled?: boolean;
   centered?: boolean;
+  /** Something still to come, in the colour of notes. */
+  quiet?: boolean;
   lines?: CardPart[][];
   /** A row without anything to show takes no room. */
   rows?: CardZone[][];
@@ -88,5 +90,8 @@ export const across = (label: CardPart[], value: CardPart[]): CardZone[] => [
   { lines: [value] },
 ];
 
+/** Says that a tap on the card brings the code for the till. */
+export const codePicture: CardZone = { lines: [[{ icon: 'app-icon-qr_2' }]] };
+
 /** The square that opens the code for the till. */
-export const codeSign: CardZone = { tap: 'code', lines: [[{ icon: 'app-icon-qr_2' }]] };
+export const codeSign: CardZone = { ...codePicture, tap: 'code' };

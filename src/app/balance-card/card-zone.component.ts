@@ -35,9 +35,12 @@ export class CardZoneComponent {
     return { ...colors, ...(style && { ...style, height: null, 'min-height': style.height }) };
   });
   protected readonly $classes = computed(() => {
-    const { box, low, ruled, centered } = this.zone();
+    const { box, low, ruled, centered, quiet } = this.zone();
     const ground = box && (typeof box === 'object' ? 'box own' : `box ${box}`);
-    return ['zone', ground, low && 'low', ruled && 'ruled', centered && 'centered'].filter(Boolean).join(' ');
+    const looks = { low, ruled, centered, quiet };
+    return ['zone', ground, ...Object.entries(looks).map(([name, isOn]) => isOn && name)]
+      .filter(Boolean)
+      .join(' ');
   });
   protected readonly $isWordless = computed(() => !hasWords(this.zone()));
   protected readonly $name = computed(() => {
@@ -47,6 +50,7 @@ export class CardZoneComponent {
   });
 
   protected readonly hide = getPhoneWithWildCards;
+  protected readonly isPhone = (value: string | number) => /^\+\d/.test(`${value}`);
 
   protected follow(tap: CardTap): void {
     const card = this.card();

@@ -56,7 +56,7 @@ export class MainPageBlockCard extends InlineStyleComponentBase {
 }
 
 function outerMargin({ blockBalanceHorizontalMargin: horizontal, ...style }: StyleSettings): string {
-  // Round corners would cut a card that reaches the screen's edges.
-  const corners = horizontal ? '' : '--card-radius: 0px;';
+  // Round corners would cut a card that reaches the screen's edges; one made of several boxes keeps off them.
+  const corners = horizontal ? '' : '--card-radius: 0px; --card-edge: var(--space-16);';
   return `.element { margin: ${style.blockBalanceVerticalMargin}px ${horizontal}px; ${corners} }`;
 }

@@ -1,0 +1,27 @@
+import { Component } from '@angular/core';
+import { CardBlockBase } from '../card-block.base';
+import { plusPhone } from '../card-values';
+import { type CardView, logo } from '../card-view';
+import { CardViewComponent } from '../card-view.component';
+
+@Component({
+  selector: 'block-card-kaltrimo',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class KaltrimoCardBlock extends CardBlockBase {
+  readonly langData = { loginTitle: 'Вход' };
+  readonly view: CardView = {
+    tap: 'profile',
+    rows: [
+      [
+        { lines: [[{ value: 'name' }], [{ value: plusPhone }]] },
+        logo,
+        { lines: [[{ value: 'balance_total' }], [{ value: 'group' }]] },
+      ],
+    ],
+    guest: {
+      rows: [[logo, { lines: [[{ button: this.langData.loginTitle, icon: 'app-icon-enter' }]] }]],
+    },
+  };
+}

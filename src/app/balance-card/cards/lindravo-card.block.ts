@@ -1,0 +1,31 @@
+import { Component } from '@angular/core';
+import type { MainPageData } from '../../state/main-page/main-page.records';
+import { CardBlockBase } from '../card-block.base';
+import { plusPhone } from '../card-values';
+import { type CardView, codePicture, logo } from '../card-view';
+import { CardViewComponent } from '../card-view.component';
+
+const picture = { file: 'main_block', width: 1146, height: 500 };
+
+@Component({
+  selector: 'block-card-lindravo',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class LindravoCardBlock extends CardBlockBase {
+  readonly langData = { bonuses: 'бонусов', logIn: 'Авторизация' };
+  override readonly pictures = { main_block: picture, auth_block: picture };
+  readonly view = (data: MainPageData): CardView => ({
+    tap: 'code',
+    picture: 'main_block',
+    rows: [
+      [logo, codePicture],
+      [{ lines: [[{ value: 'balance_total' }, { label: ` ${this.langData.bonuses}` }]] }],
+      [{ lines: [[{ button: plusPhone(data) }]] }],
+    ],
+    guest: {
+      picture: 'auth_block',
+      rows: [[logo, codePicture], [{ lines: [[{ button: this.langData.logIn }]] }]],
+    },
+  });
+}

@@ -1,0 +1,29 @@
+import { Component } from '@angular/core';
+import { CardBlockBase } from '../card-block.base';
+import { plusPhone } from '../card-values';
+import { type CardView, logo } from '../card-view';
+import { CardViewComponent } from '../card-view.component';
+
+@Component({
+  selector: 'block-card-vendrazo',
+  imports: [CardViewComponent],
+  template: '<app-card-view [card]="this" />',
+})
+export class VendrazoCardBlock extends CardBlockBase {
+  readonly langData = {
+    bonuses: 'Ваши бонусы',
+    status: 'Статус',
+    auth: 'Авторизация в программе лояльности',
+  };
+  readonly view: CardView = {
+    tap: 'code',
+    rows: [
+      [
+        { lines: [[{ label: this.langData.bonuses }], [{ value: 'balance_total' }], [{ value: 'name' }]] },
+        logo,
+        { lines: [[{ label: this.langData.status }], [{ value: 'group' }], [{ value: plusPhone }]] },
+      ],
+    ],
+    guest: { centered: true, lines: [[{ title: this.langData.auth }]] },
+  };
+}
