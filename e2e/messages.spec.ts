@@ -87,6 +87,15 @@ test.describe('on a phone', () => {
   });
 });
 
+test('a link to the ratings leads a guest there by way of the login', async ({ app, demo, page }) => {
+  await app.open('/feedback/list');
+  await askForCode(page, anna.slice(1));
+  await codeField(page).pressSequentially(await readCode(demo.world));
+  await expect(page.getByRole('article')).toContainText('Всё очень вкусно');
+  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await expect(page).toHaveURL(/main/);
+});
+
 test('failures leave a way on, and what was written', async ({ app, demo, page }) => {
   await app.openAs(anna);
   demo.world.faults = [{ operation: 'push-notification-list', error: 'Почта не пришла', times: 1 }];
