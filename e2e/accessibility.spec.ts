@@ -48,6 +48,8 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/content/show/arbat', 'Меню кафе'],
   ['/main', 'Меню', 'Партнёры'],
   ['/shop/order', 'Оформить заказ'],
+  ['/purchase/list'],
+  ['/purchase/list', /^Заказ \d/],
   // From here on the order lacks its address.
   ['/shop/category-list', /^Самовывоз/, 'Доставка'],
 ];

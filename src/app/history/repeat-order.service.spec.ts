@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../testing/memory-preferences';
 import { NavigationService } from '../core/navigation/navigation.service';
 import { AlertService } from '../core/overlay/alert.service';
+import { PreferencesPlugin } from '../core/platform/preferences.plugin';
 import { OrderCartStateService } from '../state/order-cart/order-cart-state.service';
 import { CartPricingService } from '../state/shop-cart/cart-pricing.service';
 import { ShopCartStateService } from '../state/shop-cart/shop-cart-state.service';
@@ -23,6 +25,7 @@ it('puts an old order in place of the cart, and leaves the cart alone when nothi
       { provide: AlertService, useValue: { error: note('') } },
       { provide: CartPricingService, useValue: { price: async () => happened.push('priced') } },
       { provide: NavigationService, useValue: { shopCart: note('cart opened') } },
+      { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
     ],
   });
   const repeat = TestBed.inject(RepeatOrderService);

@@ -33,7 +33,7 @@ import { PurchaseViewTotalsComponent } from './purchase-view-totals.component';
   `,
   styles: `
     // The same for all purchases, so that it doesn't grow under the finger when one arrives.
-    :host.ion-page.ion-page {
+    :host(.ion-page.ion-page.ion-page) {
       height: 76vh;
     }
   `,
@@ -53,8 +53,9 @@ export class PurchaseShowModal implements OnInit {
     try {
       await this.state.fetchPurchase(this.$purchaseId(), this.destroyRef);
     } catch (error) {
-      await this.state.showError(error);
-      // There is nothing to read here, and the purchase is still in the list for another try.
+      void this.state.showError(error);
+      // There is nothing to read here, and the purchase is still in the list for another try. The sheet goes below the
+      // alert: the toolkit would leave the page hidden from screen readers if the one began to close during the other.
       await this.navigation.closeModal();
     }
   }

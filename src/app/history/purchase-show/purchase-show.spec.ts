@@ -1,0 +1,29 @@
+import { TestBed } from '@angular/core/testing';
+import { OrgService } from '../../core/org/org.service';
+import { GetOrderFullAddressPipe } from './get-order-full-address.pipe';
+import { type PurchaseDetail, withDeliveryApart } from './purchase-info';
+
+it('takes the delivery from among the products, and its price from the first such line', () => {
+  const line = (name: string, amount: number | null) => ({ name, amount, price: 1, quantity: 1 });
+  const apart = (...items: PurchaseDetail['items']) => {
+    const purchase = withDeliveryApart({ items, payment_amount: 1, date: '' });
+    return [purchase.items.length, purchase.delivery_cost];
+  };
+  expect(apart(line('Суп', 5), line('Доставка', 180), line('Доставка', 90))).toEqual([1, 180]);
+  expect(apart(line('Доставка', null))).toEqual([0, 0]);
+  expect(apart(line('доставка', 5))).toEqual([1, 0]);
+});
+
+it.each([
+  { isAmbrisov: false, apartment: '12', address: 'Москва, ул. Тверская, дом 7, кв. 12' },
+  { isAmbrisov: false, apartment: '', address: 'Москва, ул. Тверская, дом 7' },
+  { isAmbrisov: true, apartment: '12', address: 'Москва, ул. Тверская, кв. 12' },
+])('writes the address as "$address"', ({ isAmbrisov, apartment, address }) => {
+  TestBed.configureTestingModule({
+    providers: [GetOrderFullAddressPipe, { provide: OrgService, useValue: { isAmbrisov } }],
+  });
+  const delivery_address = { city: 'Москва', street: 'Тверская', house: '7', apartment };
+  const pipe = TestBed.inject(GetOrderFullAddressPipe);
+  expect(pipe.transform({ type: 'delivery', delivery_address })).toBe(address);
+  expect(pipe.transform({ type: 'delivery' })).toBe('');
+});
