@@ -1,6 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CloudpaymentsService } from '../online-payment/cloudpayments.service';
 import type { PlaceOrderResponse } from './place-order';
 
@@ -15,7 +16,9 @@ const enoughDenials = 3;
 @Injectable({ providedIn: 'root' })
 export class OrderPaymentService {
   private readonly api = inject(ApiService);
+  private readonly cards = inject(AcquiringCardsStateService);
   private readonly cloudpayments = inject(CloudpaymentsService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly navigation = inject(NavigationService);
 
   /** Gives true when the bank's side says that the order is paid. What counts is the backend's word. */
@@ -43,12 +46,22 @@ export class OrderPaymentService {
       try {
         const { status } = await this.api.acquiringStatus({ payment_id });
         if (status === AcquiringStatus.DECLINED) return false;
-        if (status !== AcquiringStatus.NOT_PAID) return true;
+        if (status !== AcquiringStatus.NOT_PAID) {
+          this.renewCards();
+          return true;
+        }
         if (!mayBePaid && ++denials === enoughDenials) return false;
       } catch (error) {
         console.error('[Acquiring Status] ERROR: ', error);
       }
     }
     return undefined;
+  }
+
+  /** A new card may have been saved while it paid, and is there for the next order. */
+  private renewCards(): void {
+    this.cards
+      .prefetchCards(true, this.destroyRef)
+      .catch((error: unknown) => console.warn('[OrderPayment] No bank cards', error));
   }
 }

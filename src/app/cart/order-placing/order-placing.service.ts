@@ -1,29 +1,20 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
-import { OrderType } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
-import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
-import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
-import { isService } from '../../state/shop-cart/change-cart';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
-import { OpenOrderService, type AnsweredOrder, type OpenOrder, type SentOrder } from './open-order.service';
+import { OpenOrderService, type SentOrder } from './open-order.service';
 import { OrderChecksService } from './order-checks.service';
 import { OrderPaymentService } from './order-payment.service';
-import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
-import {
-  type OrderResult,
-  type PlaceOrderRequest,
-  type PlaceOrderResponse,
-  readOrderResult,
-} from './place-order';
+import { type PlaceOrderRequest, type PlaceOrderResponse, readOrderResult } from './place-order';
+import { type Fate, SentOrderService } from './sent-order.service';
 import { TableOrderService } from './table-order.service';
 
 /** The backend's words for a courier who has changed his price. */
@@ -35,9 +26,6 @@ const messages = {
   unknown:
     'Нет связи, и пока неизвестно, принят ли ваш заказ. Попробуйте ещё раз чуть позже: сначала проверим, чтобы не заказать дважды.',
 };
-
-/** What has become of an order that was sent. As long as it is unknown, nothing may be sent or paid again. */
-type Fate = 'accepted' | keyof typeof messages;
 
 /**
  * Brings the cart to the kitchen, once. An order goes through named steps: checked, sent, answered, paid, finished.
@@ -52,15 +40,13 @@ export class OrderPlacingService {
   private readonly cart = inject(CartStateService);
   private readonly checks = inject(OrderChecksService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigation = inject(NavigationService);
   private readonly openOrder = inject(OpenOrderService);
-  private readonly orderCart = inject(OrderCartStateService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly payment = inject(OrderPaymentService);
-  private readonly report = inject(OrderReportService);
   private readonly request = inject(OrderRequestService);
   private readonly search = inject(OrderSearchService);
+  private readonly sentOrder = inject(SentOrderService);
   private readonly serverState = inject(ServerStateService);
   private readonly shopCart = inject(ShopCartStateService);
   private readonly table = inject(TableOrderService);
@@ -81,7 +67,7 @@ export class OrderPlacingService {
   placeOrder(keepOrderParams: boolean): Promise<boolean> {
     return this.alone(async () => {
       const earlier = this.openOrder.get();
-      const fate = earlier && (await this.follow(earlier));
+      const fate = earlier && (await this.sentOrder.follow(earlier));
       if (fate === 'accepted') return true;
       if (fate === 'unknown') return this.tell(fate);
       return this.place(keepOrderParams);
@@ -93,7 +79,7 @@ export class OrderPlacingService {
     await this.alone(async () => {
       const order = this.openOrder.get();
       // He may still be paying, in the app of his bank.
-      const fate = order && (await this.follow(order, true));
+      const fate = order && (await this.sentOrder.follow(order, true));
       // As long as nothing can be known, the next order or the next start asks again.
       if (!fate || fate === 'accepted' || fate === 'unknown') return false;
       if (!order.isGivenUp) return this.tell(fate);
@@ -130,12 +116,12 @@ export class OrderPlacingService {
       step: 'sent',
       orderTypeCode: this.orderType.type?.code ?? null,
       keepOrderParams,
-      contents: this.getContents(),
+      contents: this.request.getContents(),
       knownOrders: activeOrders.map(({ order_id }) => order_id),
     });
     const answer = await this.send(request);
     if (answer && !answer.success) return this.refuse(answer);
-    const fate = answer ? await this.takeAnswer(order, answer) : await this.follow(order);
+    const fate = answer ? await this.takeAnswer(order, answer) : await this.sentOrder.follow(order);
     if (fate === 'accepted') return true;
     return fate === 'unknown' && answer ? this.leaveToBank() : this.tell(fate);
   }
@@ -151,73 +137,18 @@ export class OrderPlacingService {
 
   private async takeAnswer(order: SentOrder, answer: PlaceOrderResponse): Promise<Fate> {
     const isPaymentDue = !!answer.continue_payment;
-    const answered = await this.noteAnswer(
+    const answered = await this.sentOrder.noteAnswer(
       order,
       isPaymentDue ? 'answered' : 'paid',
       readOrderResult(answer),
     );
     const isSaidPaid = isPaymentDue && (await this.payment.initPaymentProcess(answer));
-    return this.follow(answered, isSaidPaid);
-  }
-
-  /** Goes on from the step that an order has reached. */
-  private async follow(order: OpenOrder, mayBePaid = false): Promise<Fate> {
-    switch (order.step) {
-      case 'sent': {
-        const result = await this.search.findNewOrder(order.knownOrders);
-        if (!result) return result === null ? 'missing' : 'unknown';
-        return this.follow(await this.noteAnswer(order, 'paid', result));
-      }
-      case 'answered': {
-        const { order_id, payment_id = '' } = order.result;
-        const isPaid = await this.payment.fetchAcquiringStatus(payment_id, mayBePaid);
-        if (!isPaid) return isPaid === false ? 'unpaid' : 'unknown';
-        this.report.reportPaid(order_id);
-        return this.follow(await this.openOrder.keep({ ...order, step: 'paid', keepOrderParams: false }));
-      }
-      case 'paid':
-        await this.finishOrderProcessing(order);
-        return 'accepted';
-    }
-  }
-
-  private noteAnswer(
-    { orderTypeCode, keepOrderParams, contents }: SentOrder,
-    step: AnsweredOrder['step'],
-    result: OrderResult,
-  ): Promise<AnsweredOrder> {
-    this.table.open(result.order_id);
-    this.report.reportPlaced(result, toOrderType(orderTypeCode));
-    return this.openOrder.keep({ step, orderTypeCode, keepOrderParams, contents, result });
-  }
-
-  private async finishOrderProcessing({
-    orderTypeCode,
-    keepOrderParams,
-    contents,
-    result,
-  }: AnsweredOrder): Promise<void> {
-    // At once: nobody must find in his cart what he has ordered, whatever happens next.
-    if (contents === this.getContents()) this.clearCart(keepOrderParams);
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
-    if (this.table.isAddingAllowed) {
-      await this.table.announce();
-      await this.navigation.shop();
-    } else {
-      await this.navigation.openShopOrderResultModal({ orderType: toOrderType(orderTypeCode), result });
-    }
-    await this.openOrder.forget();
-    // He has pressed the button for other dishes, and might think that these are on their way.
-    if (this.getContents())
-      await this.alerts.alert(
-        'Новый заказ ещё в корзине',
-        'Вы видели номер прошлого заказа: он всё-таки дошёл до кафе. Новый оформите ещё раз.',
-      );
+    return this.sentOrder.follow(answered, isSaidPaid);
   }
 
   private async addToTable(request: PlaceOrderRequest): Promise<false> {
     await this.table.add(request);
-    this.clearCart(true);
+    this.sentOrder.clearCart(true);
     await this.table.announce();
     await this.navigation.shop();
     return false;
@@ -237,7 +168,7 @@ export class OrderPlacingService {
 
   /** The money may have gone. Then the order comes by itself, and nobody must be led to pay again. */
   private async leaveToBank(): Promise<false> {
-    this.clearCart(false);
+    this.sentOrder.clearCart(false);
     await this.openOrder.forget();
     await this.navigation.main();
     await this.alerts.alert(
@@ -247,26 +178,10 @@ export class OrderPlacingService {
     return false;
   }
 
-  private async tell(fate: keyof typeof messages): Promise<false> {
+  private async tell(fate: Exclude<Fate, 'accepted'>): Promise<false> {
     const order = this.openOrder.get();
     if (order && fate !== 'unknown') await this.openOrder.keep({ ...order, isGivenUp: true });
     await this.alerts.error(messages[fate]);
     return false;
   }
-
-  private getContents(): string {
-    return Object.values(this.orderCart.products)
-      .filter(({ product }) => !isService(product) && !product.is_promotional)
-      .map(({ product, count }) => `${product.id} ${count}`)
-      .join();
-  }
-
-  private clearCart(keepOrderParams: boolean): void {
-    // The backend's copy follows as soon as it can: the next order waits for it.
-    this.shopCart.clear(keepOrderParams).catch((error: unknown) => console.warn('[OrderPlacing]', error));
-  }
-}
-
-function toOrderType(code: number | null): OrderType | null {
-  return code === null ? null : new OrderType(code);
 }

@@ -17,6 +17,24 @@ export class OrderReportService {
   private readonly request = inject(OrderRequestService);
 
   reportPlaced(answer: OrderResult, type: OrderType | null): void {
+    this.attempt(() => this.describeOrder(answer, type));
+  }
+
+  reportPaid(orderId: string): void {
+    const goal = () => this.marketingEvents.getEvents()?.goal(MarketingGoal.PayOrder, { item_id: orderId });
+    this.attempt(goal);
+  }
+
+  /** The kitchen has the order, whatever the scripts of others make of it. */
+  private attempt(report: () => void): void {
+    try {
+      report();
+    } catch (error) {
+      console.error('[OrderReport]', error);
+    }
+  }
+
+  private describeOrder(answer: OrderResult, type: OrderType | null): void {
     const { order_id } = answer;
     const { sum, products } = this.orderCart;
     const lines = Object.values(products);
@@ -53,16 +71,12 @@ export class OrderReportService {
         quantity: Math.abs(count),
       })),
     });
-    void this.metrica.trackCreateOrder(answer);
+    void this.metrica.trackCreateOrder({ ...answer, payment_type });
     void this.metrica.buyItems(
       lines.flatMap(({ product: { id, name = '' }, count }) =>
         // A started unit counts as one.
         Array.from({ length: Math.ceil(count) }, () => ({ id, productName: name, orderId: order_id })),
       ),
     );
-  }
-
-  reportPaid(orderId: string): void {
-    this.marketingEvents.getEvents()?.goal(MarketingGoal.PayOrder, { item_id: orderId });
   }
 }

@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { CartRequestService } from '../../state/shop-cart/cart-request.service';
+import { isService } from '../../state/shop-cart/change-cart';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import type { PlaceOrderRequest } from './place-order';
 
@@ -19,6 +21,7 @@ export class OrderRequestService {
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly order = inject(OrderService);
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
   build(cardId: string | null): PlaceOrderRequest {
@@ -52,5 +55,13 @@ export class OrderRequestService {
   getIsAllowBindCard(): boolean {
     const { isActive, isBind } = this.cart.newCardPayment;
     return isActive && isBind && !this.cart.acquiringCardId;
+  }
+
+  /** What is ordered, in short: enough to tell whether the cart still holds the same. */
+  getContents(): string {
+    return Object.values(this.orderCart.products)
+      .filter(({ product }) => !isService(product) && !product.is_promotional)
+      .map(({ product, count }) => `${product.id} ${count}`)
+      .join();
   }
 }

@@ -41,10 +41,13 @@ export class OrderSearchService {
 
   /** The customer is asked for the order's number at the till. */
   private async describe({ order_id, purchase_id, payment_amount }: ActiveOrder): Promise<OrderResult> {
-    const purchase = await this.api.purchaseInfo<PurchaseInfo>({ purchase_id }).catch((error: unknown) => {
+    const result: OrderResult = { order_id, payment_amount };
+    try {
+      const { order } = await this.api.purchaseInfo<PurchaseInfo>({ purchase_id }, { inBackground: true });
+      result.order_code = order?.order_code;
+    } catch (error) {
       console.warn('[OrderSearch] No order number', error);
-      return null;
-    });
-    return { order_id, payment_amount, order_code: purchase?.order?.order_code };
+    }
+    return result;
   }
 }

@@ -254,9 +254,12 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('purchase-list', body);
   }
 
-  async purchaseInfo<Answer extends Envelope = Envelope>(body: { purchase_id: string }): Promise<Answer> {
+  async purchaseInfo<Answer extends Envelope = Envelope>(
+    body: { purchase_id: string },
+    { inBackground }: Manner = {},
+  ): Promise<Answer> {
     await this.ready();
-    return this.apiHelperService.post('purchase-info', body);
+    return this.apiHelperService.post('purchase-info', body, false, inBackground);
   }
 
   pushNotificationList<Answer extends Envelope = Envelope>(): Promise<Answer> {

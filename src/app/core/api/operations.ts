@@ -43,9 +43,9 @@ const traits = {
   'referral-info': { personal: true },
   'referral-code-invite': { personal: true },
   'sign-up': { once: true },
-  // The kitchen's own system may take its time with an order.
-  'shop-place-order': { once: true, verified: true, patience: 30 },
-  'shop-edit-order': { once: true },
+  // The kitchen's own system may take its time with an order. What has become of it is told in words of its own.
+  'shop-place-order': { once: true, verified: true, background: true, patience: 30 },
+  'shop-edit-order': { once: true, background: true },
   'shop-calc-cart': { background: true },
   'shop-order-confirmation': {},
   'copy-order': {},
