@@ -11,7 +11,11 @@ import { ContentShowStateService } from './content-show-state.service';
   template: `
     @if (state.$data(); as item) {
       @if (hasVideo() && state.$videoUrl(); as video) {
-        <div class="sheet-picture content__video" [innerHTML]="video | safeHtml"></div>
+        <div
+          class="sheet-picture content__video"
+          [style.aspect-ratio]="item.image_ratio || 1"
+          [innerHTML]="video | safeHtml"
+        ></div>
       } @else if (hasImages() && state.$images().length) {
         <div class="sheet-picture content__image">
           <app-picture-viewer [data]="item" [images]="state.$images()" />

@@ -34,10 +34,10 @@ describe('CustomContentService', () => {
       '/images/750x376//bread.jpg',
     ]);
     expect(service.getImages({})).toEqual([]);
-    const player = '<iframe width="1280" height="720" src="/v?width=1"></iframe>';
-    expect(service.getVideoUrl({ video_url: player, image_ratio: 2 })).toBe(
-      '<iframe width="375" height="188" src="/v?width=1"></iframe>',
-    );
+    const player = (size: string, host = 'vkvideo.ru') => `<iframe ${size} src="https://${host}/v"></iframe>`;
+    const videoOf = (video_url: string) => service.getVideoUrl({ video_url, image_ratio: 2 });
+    expect(videoOf(player('width="1280" height="720"'))).toBe(player('width="375" height="188"'));
+    expect(videoOf(player('width="1280" height="720"', 'evil.example'))).toBeNull();
   });
 
   it('calls a taxi from where the customer is, and says what is missing for that', async () => {

@@ -5,6 +5,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { sanitizeHtml } from '../../core/texts/sanitize-html';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { GeolocationService } from '../../order-options/maps/geolocation.service';
 import { MenuAction } from '../../page/navigation-action/menu-action';
@@ -64,10 +65,11 @@ export class CustomContentService {
   }
 
   getVideoUrl(media: ContentMedia): string | null {
-    if (!media.video_url) return null;
-    return media.video_url
+    const player = sanitizeHtml(media.video_url ?? '')
       .replace(/width="\d+"/, `width="${this.getVideoWidth()}"`)
       .replace(/height="\d+"/, `height="${this.getVideoHeight(media)}"`);
+    // Of a player that may not be shown nothing is left. Then the pictures have their turn.
+    return player || null;
   }
 
   getVideoWidth(): number {

@@ -8,7 +8,7 @@ export class PlainTextPipe implements PipeTransform {
   transform(html: string | null | undefined): string {
     if (!html || !/[<&]/.test(html)) return html ?? '';
     const { body } = new DOMParser().parseFromString(html.replace(END_OF_LINE, ' '), 'text/html');
-    for (const code of body.querySelectorAll('script, style')) code.remove();
+    for (const part of body.querySelectorAll('script, style, button')) part.remove();
     return body.textContent.replace(/\s+/g, ' ').trim();
   }
 }
