@@ -1,11 +1,15 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { paths } from '../demo-backend/paths.ts';
+import { organizationIds } from '../src/app/core/org/organization-ids.ts';
+import { vaskelineBonusContent } from '../src/app/content/client-content.ts';
 import { expect, test } from './fixtures.ts';
 import { openForTakeaway } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
 
-test.beforeEach(({ app, demo, page }) => openForTakeaway(page, app, demo.world, coffee));
+test.beforeEach(({ app, demo, organization, page }) =>
+  openForTakeaway(page, app, demo.world, demo.world.organization(organization!)),
+);
 
 test('leads from a banner and from the menu to articles, and gives one gift for two quick taps', async ({
   demo,
@@ -107,16 +111,16 @@ test('lets nothing that was planted in a text run, load or open', async ({ app, 
     route.fulfill({ json: { success: true, url: `javascript:${run}` } }),
   );
 
-  const tapAll = async () => {
+  const tapAllIn = async (place: string) => {
     for (const name of ['Ссылка', 'Адрес', 'Файл', 'Кнопка', 'Дальше']) {
-      await page.getByText(name).filter({ visible: true }).last().tap();
+      await page.locator(place).getByText(name).last().tap();
     }
   };
   await app.open('/content/show/planted');
-  await tapAll();
+  await tapAllIn('app-content-show');
   await app.open('/content/list/planted');
   await page.getByRole('button', { name: /^Новость/ }).tap();
-  await tapAll();
+  await tapAllIn('app-content-show-modal');
   await expect(page.locator('app-content-show-modal')).toHaveCount(0);
   await app.open('/main');
   await page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap();
@@ -125,4 +129,40 @@ test('lets nothing that was planted in a text run, load or open', async ({ app, 
 
   await expect(page.locator('html')).not.toHaveAttribute('data-planted');
   expect(opened).toEqual([]);
+});
+
+test.describe('a menu of picture tiles', () => {
+  test.use({ organization: organizationIds.vaskeline[0] });
+
+  test('leads through its sections to the dishes, and a gift leaves no sheet behind', async ({
+    app,
+    page,
+  }) => {
+    const article = page.locator('app-content-show-modal');
+    await app.open(`/content/list/${vaskelineBonusContent.idMenu}`);
+    await page.getByRole('button', { name: 'Вино' }).tap();
+    await page.getByRole('button', { name: 'Рислинг' }).tap();
+    await expect(article.getByRole('heading', { name: 'Рислинг' })).toBeVisible();
+    await expect(article.locator('app-picture-viewer')).toHaveCount(0);
+
+    await app.open('/content/list/news');
+    await page.reload();
+    await page.getByRole('button', { name: 'Вечер с сомелье' }).tap();
+    await article.getByRole('button', { name: 'Подарок гостям вечера' }).tap();
+    await article.getByRole('button', { name: 'Показать код' }).tap();
+    await expect(page.locator('app-order-code-page')).toBeVisible();
+    await expect(article).toHaveCount(0);
+  });
+});
+
+test.describe('articles about bonuses', () => {
+  test.use({ organization: organizationIds.quennivar[0] });
+
+  test('make way for the page that they lead to', async ({ app, page }) => {
+    await app.open('/content/list/news');
+    await page.getByRole('button', { name: 'Три способа получить бонусы' }).tap();
+    await page.locator('app-article').getByRole('button', { name: 'Пригласить друга' }).tap();
+    await expect(page).toHaveURL(/#\/invite_friend/);
+    await expect(page.locator('app-content-show-modal')).toHaveCount(0);
+  });
 });

@@ -1,6 +1,6 @@
 /**
- * Articles and categories to which the apps of single clients give a meaning, by their ids in the client's own
- * content. Kept free of Angular, so that the demo backend serves the same ones.
+ * Articles and categories to which the apps of single clients give a meaning. Whoever builds the app for such a client
+ * enters the ids that they have in his own content. Kept free of Angular, so that the demo backend serves the same ones.
  */
 
 /** A menu of picture tiles. In it the article `from` stands for a section, whose dishes are the category `to`. */
