@@ -21,8 +21,8 @@ export class TreliskoCardBlock extends CardBlockBase {
       [
         under(this.langData.bonuses, 'balance_total'),
         { ...under(this.langData.status, 'group'), box: 'framed' },
-        under(this.langData.userName, 'name'),
       ],
+      [under(this.langData.userName, 'name')],
     ],
     guest: { centered: true, lines: [[{ title: this.langData.auth }]] },
   };
