@@ -67,7 +67,6 @@ test('keeps the cart when its last dish has run out meanwhile', async ({ app, de
   const orderedBefore = purchases.length;
   demo.world.stockOf(coffee).set('cheese', 0);
   await orderButton(page).tap();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(checkout(page)).toContainText('В корзине есть недоступные товары');
   await expect(orderButton(page)).toBeDisabled();
   expect(purchases).toHaveLength(orderedBefore);

@@ -104,11 +104,19 @@ export class OrderPlacingService {
   }
 
   private async place(keepOrderParams: boolean): Promise<boolean> {
+    const { paymentAmount } = this.cart.calcedCart;
     if (!(await this.checks.checkSum()) || !(await this.checks.checkTime())) return false;
     const cardId = await this.checks.chooseCard();
     if (cardId === false) return false;
     if (this.table.isAddingAllowed && !(await this.table.confirm())) return false;
-    const [activeOrders] = await Promise.all([this.search.getActiveOrders(), this.serverState.settled()]);
+    const [activeOrders] = await Promise.all([
+      this.search.getActiveOrders(),
+      this.serverState.settled(),
+      this.shopCart.shopOrderConfirmation(),
+    ]);
+    await this.cart.priced();
+    // Nobody orders at a price that he has not seen. He finds the new one on the button.
+    if (this.cart.calcedCart.paymentAmount !== paymentAmount) return false;
     const request = this.request.build(cardId);
     if (this.table.isOpen) return this.addToTable(request);
 

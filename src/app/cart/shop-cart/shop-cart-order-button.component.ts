@@ -1,5 +1,4 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { filter, firstValueFrom } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -37,7 +36,7 @@ export class ShopCartOrderButtonComponent {
     if (this.$isWaiting()) return;
     this.$isWaiting.set(true);
     try {
-      await firstValueFrom(this.cartState.loading$.pipe(filter((isLoading) => !isLoading)));
+      await this.cartState.priced();
       if (this.cartState.calcedCart.canOrder) await this.goToShopCartOrder();
     } finally {
       this.$isWaiting.set(false);

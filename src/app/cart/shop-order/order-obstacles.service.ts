@@ -66,9 +66,10 @@ export class OrderObstaclesService {
 
   /** What only a press of the button finds out is not among them. */
   readonly $isBlocked = computed(() => {
-    const { canOrder, errorMessages } = this.cartState.calcedCart;
+    const { canOrder, errorMessages, paymentAmount } = this.cartState.calcedCart;
     return (
-      // The price of an outside courier takes long, and is settled when he is called.
+      paymentAmount === undefined ||
+      // Whether an outside courier comes is settled when he is called.
       !(canOrder || this.yandexDelivery.$isYaDeliveryEnabled()) ||
       !!errorMessages?.length ||
       !this.$isPaymentCorrectChosen() ||

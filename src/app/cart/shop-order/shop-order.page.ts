@@ -2,7 +2,6 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectorRef, Component, computed, inject, signal } from '@angular/core';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { filter, firstValueFrom } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
 import { MarketingGoal } from '../../core/codes/marketing';
@@ -27,7 +26,6 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
 import { OrderParamsAndPageService } from '../order-lines/order-params-and-page.service';
 import { OrderParamsSkeletonComponent } from '../order-lines/order-params-skeleton.component';
@@ -79,7 +77,6 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly view = inject(ChangeDetectorRef);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
   protected readonly cart = inject(CartStore);
   protected readonly obstacles = inject(OrderObstaclesService);
   protected readonly orderCart = inject(OrderCartStateService);
@@ -145,9 +142,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   private async isSettledAsSeen(): Promise<boolean> {
     const seen = this.agreement;
     await this.changes.settled();
-    if (!this.yandexDelivery.$isYaDeliveryEnabled()) {
-      await firstValueFrom(this.cartState.loading$.pipe(filter((isLoading) => !isLoading)));
-    }
+    await this.cartState.priced();
     return !this.obstacles.$isBlocked() && this.agreement === seen;
   }
 

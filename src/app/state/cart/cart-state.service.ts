@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
 import { stateFacade } from '../../core/store/state-facade';
 import {
   CartState,
@@ -51,5 +52,10 @@ export class CartStateService extends stateFacade(
   /** `paymentTypeChanged` says that the customer himself chose; from then on no default replaces his choice. */
   setPaymentType(paymentType: string, paymentTypeChanged?: boolean): void {
     this.store.dispatch(SetPaymentType({ paymentType, paymentTypeChanged }));
+  }
+
+  /** Resolves once no price is on its way. */
+  async priced(): Promise<void> {
+    await firstValueFrom(this.loading$.pipe(filter((isLoading) => !isLoading)));
   }
 }
