@@ -6,8 +6,8 @@ import { ProductFactoryService } from '../state/products/product-factory.service
 import { toCategory } from './category-model';
 import { MenuStateBase } from './menu-state.base';
 
-/** What a slow phone needs to open the page of a category. */
-const OPENING_MS = 150;
+/** What a slow phone needs to open the page of a category, and then to draw its tiles. */
+const OPENING_MS = 250;
 
 interface CategoryContent {
   category: CategoryData | null;
