@@ -11,8 +11,6 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { CameraPlugin, type PhotoOptions } from '../../core/platform/camera.plugin';
-import { PlatformService } from '../../core/platform/platform.service';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -21,19 +19,24 @@ import type { PurchaseRecord } from '../../history/history-records';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { FeedbackPhotosService } from './feedback-photos.service';
-import { type FeedbackType, type RatedPlace, likelySubjects, placeOf } from './feedback-subject';
+import {
+  type FeedbackType,
+  type RatedPlace,
+  feedbackTypes,
+  likelySubjects,
+  placeOf,
+} from './feedback-subject';
 import { FeedbackThanksService } from './feedback-thanks.service';
+import { PhotoSourceService } from './photo-source.service';
 
 const MAX_LENGTH = 1000;
 const DEFAULT_RATING = 5;
-/** Enough to see what is wrong, and quickly sent. */
-const PHOTO_SIDE = 640;
 
-/** Marks of the tabs, for tools outside the app. */
-const TAB_ACTIONS: Readonly<Record<FeedbackType, string>> = {
-  restaurant: 'point',
-  takeAway: 'pickup',
-  delivery: 'delivery',
+/** Texts of the tabs, and their marks for tools outside the app. */
+const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> = {
+  restaurant: { titleKey: 'rating-write-message.shop-type', mark: 'point' },
+  takeAway: { titleKey: 'order.type.takeaway', mark: 'pickup' },
+  delivery: { titleKey: 'order.type.delivery', mark: 'delivery' },
 };
 
 /** Lets the customer rate a visit or an order, with words and photos for the café that it was about. */
@@ -53,16 +56,15 @@ export class FeedbackAddModal implements OnInit {
   private readonly alert = inject(AlertService);
   private readonly answerCache = inject(AnswerCacheService);
   private readonly api = inject(ApiService);
-  private readonly camera = inject(CameraPlugin);
   private readonly navigation = inject(NavigationService);
-  private readonly platform = inject(PlatformService);
+  private readonly photoSource = inject(PhotoSourceService);
   private readonly $shop = inject(ShopSettingsStateService).$settings;
   private readonly texts = inject(VariablesStateService);
   private readonly thanks = inject(FeedbackThanksService);
   private readonly validate = inject(ValidateService);
   private readonly fileInput = viewChild<ElementRef<HTMLInputElement>>('file');
 
-  protected readonly tabActions = TAB_ACTIONS;
+  protected readonly tabs = TABS;
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly isBrandVaskeline = inject(OrgService).isVaskeline;
   protected readonly showTextArea = inject(AppSettingsStateService).is_feedback_text_enable;
@@ -85,7 +87,7 @@ export class FeedbackAddModal implements OnInit {
   protected readonly $place = computed(() =>
     this.$type() === 'restaurant' ? this.$salePoint() : placeOf(this.$order()),
   );
-  protected readonly $feedbackTypes = computed(() => this.listFeedbackTypes());
+  protected readonly $feedbackTypes = computed(() => feedbackTypes(this.$shop()));
 
   constructor() {
     addIcons({ star, starOutline });
@@ -116,20 +118,13 @@ export class FeedbackAddModal implements OnInit {
   }
 
   protected async onAddPhotoClick(): Promise<void> {
-    const text = (name: string) => this.texts.getVariable(`modal.feedbackAdd.alertPhoto.${name}`);
     if (this.photos.$isFull()) {
-      await this.alert.alert('', text('maxPhotoError'));
+      await this.alert.alert('', this.texts.getVariable('modal.feedbackAdd.alertPhoto.maxPhotoError'));
       return;
     }
-    await this.alert.choose({
-      header: text('header'),
-      firstText: text('chooseImg'),
-      firstFunction: () => void this.openGallery(),
-      firstStyle: 'my-custom-class-gallery',
-      secondText: text('takePhoto'),
-      secondFunction: () => void this.makePhoto(),
-      secondStyle: 'my-custom-class-camera',
-      thirdStyle: 'my-custom-class-back-button',
+    await this.photoSource.choose({
+      add: (photo) => this.photos.add(photo),
+      chooseFile: (isFromCamera) => this.chooseFile(isFromCamera),
     });
   }
 
@@ -185,72 +180,11 @@ export class FeedbackAddModal implements OnInit {
     }
   }
 
-  private listFeedbackTypes(): { key: FeedbackType; value: string }[] {
-    const { deliveryPaymentGroups, isDeliveryEnabled, isIndividualDeliveryPayment, isTakeAwayEnabled } =
-      this.$shop();
-    const text = (key: string) => this.texts.getVariable(key);
-    const delivery = { key: 'delivery', value: text('order.type.delivery') } as const;
-    const takeAway = { key: 'takeAway', value: text('order.type.takeaway') } as const;
-    return [
-      {
-        key: 'restaurant',
-        value: text('rating-write-message.shop-type') || text('modal.feedbackAdd.pointSelect.name'),
-      },
-      ...(isIndividualDeliveryPayment
-        ? [
-            ...(deliveryPaymentGroups.some((group) => group.delivery) ? [delivery] : []),
-            ...(deliveryPaymentGroups.some((group) => group.takeaway) ? [takeAway] : []),
-          ]
-        : [...(isTakeAwayEnabled ? [takeAway] : []), ...(isDeliveryEnabled ? [delivery] : [])]),
-    ];
-  }
-
-  private async openGallery(): Promise<void> {
-    if (!this.platform.isNativePlatform()) return this.chooseFile(false);
-    if (this.platform.isAndroid && !(await this.isCameraAllowed())) {
-      await this.alert.alert('', this.texts.getVariable('modal.feedbackAdd.alertPhoto.permissionDenied'));
-      return;
-    }
-    await this.takePicture('PHOTOS');
-  }
-
-  private async makePhoto(): Promise<void> {
-    if (!this.platform.isNativePlatform()) return this.chooseFile(true);
-    await this.takePicture('CAMERA');
-  }
-
   /** Phones open their camera for a file that has to be captured; other devices have no such thing. */
-  private chooseFile(isCaptured: boolean): void {
+  private chooseFile(isFromCamera: boolean): void {
     const chooser = this.fileInput()?.nativeElement;
-    if (isCaptured) chooser?.setAttribute('capture', 'environment');
+    if (isFromCamera) chooser?.setAttribute('capture', 'environment');
     else chooser?.removeAttribute('capture');
     chooser?.click();
-  }
-
-  private async isCameraAllowed(): Promise<boolean> {
-    try {
-      return (await this.camera.requestPermissions()).camera === 'granted';
-    } catch (error) {
-      console.error('Camera plugin permission error', error);
-      // The camera itself will tell.
-      return true;
-    }
-  }
-
-  private async takePicture(source: PhotoOptions['source']): Promise<void> {
-    try {
-      const { dataUrl } = await this.camera.getPhoto({
-        source,
-        resultType: 'dataUrl',
-        quality: 100,
-        width: PHOTO_SIDE,
-        height: PHOTO_SIDE,
-        allowEditing: false,
-        saveToGallery: false,
-      });
-      if (dataUrl) this.photos.add(await (await fetch(dataUrl)).blob());
-    } catch (error) {
-      console.error('Camera plugin error or cancel', error);
-    }
   }
 }

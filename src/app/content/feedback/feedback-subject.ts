@@ -1,7 +1,27 @@
 import { OrderTypeCode } from '../../core/codes/order-type';
 import type { PurchaseRecord } from '../../history/history-records';
+import type { ShopSettings } from '../../state/shop-settings/shop-settings';
 
 export type FeedbackType = 'restaurant' | 'takeAway' | 'delivery';
+
+/** A visit can always be rated, an order as far as the shop takes any. */
+export function feedbackTypes({
+  deliveryPaymentGroups,
+  isDeliveryEnabled,
+  isIndividualDeliveryPayment,
+  isTakeAwayEnabled,
+}: ShopSettings): FeedbackType[] {
+  const types: [FeedbackType, boolean][] = isIndividualDeliveryPayment
+    ? [
+        ['delivery', deliveryPaymentGroups.some(({ delivery }) => delivery)],
+        ['takeAway', deliveryPaymentGroups.some(({ takeaway }) => takeaway)],
+      ]
+    : [
+        ['takeAway', isTakeAwayEnabled],
+        ['delivery', isDeliveryEnabled],
+      ];
+  return ['restaurant', ...types.filter(([, isOffered]) => isOffered).map(([type]) => type)];
+}
 
 /** The café that gets the feedback. */
 export interface RatedPlace {

@@ -1,0 +1,82 @@
+import { Injectable, inject } from '@angular/core';
+import { AlertService } from '../../core/overlay/alert.service';
+import { CameraPlugin, type PhotoOptions } from '../../core/platform/camera.plugin';
+import { PlatformService } from '../../core/platform/platform.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+
+/** Enough to see what is wrong, and quickly sent. */
+const PHOTO_SIDE = 640;
+
+/** What a form does with a photo, and how it gets one where there is no native shell. */
+interface PhotoForm {
+  add(photo: Blob): void;
+  chooseFile(isFromCamera: boolean): void;
+}
+
+/** Gets a photo from the customer's gallery or camera, as he likes. */
+@Injectable({ providedIn: 'root' })
+export class PhotoSourceService {
+  private readonly alert = inject(AlertService);
+  private readonly camera = inject(CameraPlugin);
+  private readonly platform = inject(PlatformService);
+  private readonly texts = inject(VariablesStateService);
+
+  async choose(form: PhotoForm): Promise<void> {
+    await this.alert.choose({
+      header: this.text('header'),
+      firstText: this.text('chooseImg'),
+      firstFunction: () => void this.openGallery(form),
+      firstStyle: 'my-custom-class-gallery',
+      secondText: this.text('takePhoto'),
+      secondFunction: () => void this.makePhoto(form),
+      secondStyle: 'my-custom-class-camera',
+      thirdStyle: 'my-custom-class-back-button',
+    });
+  }
+
+  private async openGallery(form: PhotoForm): Promise<void> {
+    if (!this.platform.isNativePlatform()) return form.chooseFile(false);
+    if (this.platform.isAndroid && !(await this.isCameraAllowed())) {
+      await this.alert.alert('', this.text('permissionDenied'));
+      return;
+    }
+    await this.takePicture(form, 'PHOTOS');
+  }
+
+  private async makePhoto(form: PhotoForm): Promise<void> {
+    if (!this.platform.isNativePlatform()) return form.chooseFile(true);
+    await this.takePicture(form, 'CAMERA');
+  }
+
+  private async isCameraAllowed(): Promise<boolean> {
+    try {
+      return (await this.camera.requestPermissions()).camera === 'granted';
+    } catch (error) {
+      console.error('Camera plugin permission error', error);
+      // The camera itself will tell.
+      return true;
+    }
+  }
+
+  private async takePicture(form: PhotoForm, source: PhotoOptions['source']): Promise<void> {
+    try {
+      const { dataUrl } = await this.camera.getPhoto({
+        source,
+        resultType: 'dataUrl',
+        quality: 100,
+        width: PHOTO_SIDE,
+        height: PHOTO_SIDE,
+        allowEditing: false,
+        saveToGallery: false,
+      });
+      if (dataUrl) form.add(await (await fetch(dataUrl)).blob());
+    } catch (error) {
+      // Mostly a customer who has changed his mind.
+      console.error('Camera plugin error or cancel', error);
+    }
+  }
+
+  private text(name: string): string {
+    return this.texts.getVariable(`modal.feedbackAdd.alertPhoto.${name}`);
+  }
+}
