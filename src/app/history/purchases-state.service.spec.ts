@@ -81,13 +81,17 @@ describe('the purchase history of a screen', () => {
     expect(screen.$displayType()).toBe('all');
   });
 
-  it('tells why there is no next page, and offers it again', async () => {
+  it('tells why there is nothing new or no next page, and leaves what there is', async () => {
     await screen.fetchHistory();
     const failure = { error_description: 'Касса молчит' };
-    orderList.mockRejectedValueOnce(failure);
-    await screen.moreOrders();
-    expect(error).toHaveBeenCalledWith(failure);
-    expect(screen.$orderList()).toMatchObject({ hasMore: true, isLoadingMore: false });
+    for (const load of [() => screen.moreOrders(), () => screen.fetchHistory(true)]) {
+      error.mockClear();
+      orderList.mockRejectedValueOnce(failure);
+      await load();
+      expect(error).toHaveBeenCalledExactlyOnceWith(failure);
+      expect(screen.$orderList()).toMatchObject({ hasMore: true, isLoadingMore: false });
+      expect(orders()).toEqual(['4', '3']);
+    }
   });
 
   it('leaves the cart alone when the customer has gone elsewhere before the answer', async () => {

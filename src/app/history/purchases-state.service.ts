@@ -118,7 +118,7 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   private async fetchList(key: ListKey, isForced: boolean): Promise<void> {
     if (!this.cacheStateService.checkCache(isForced, cacheIds[key])) {
-      await this.renew(key);
+      await this.renew(key, isForced);
       return;
     }
     const list = this.cacheStateService.getCache(cacheIds[key]) as HistoryList;
@@ -126,11 +126,15 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
     if (list.entries.some(isUnderWay)) void this.renew(key);
   }
 
-  private async renew(key: ListKey): Promise<void> {
+  private async renew(key: ListKey, isForced = false): Promise<void> {
     try {
       await this.load(key, {}, (page) => renewHistory(this.getProp(key), page));
-    } catch {
-      this.updateState(key, { ...this.getProp(key), hasFailed: true });
+    } catch (failure) {
+      const list = this.getProp(key);
+      this.updateState(key, { ...list, hasFailed: true });
+      // An empty list tells by itself; what is on screen stays there.
+      const isShown = (key === 'orderList') === (this.$displayType() === HistoryDisplayType.MOBILE);
+      if (isForced && isShown && list.entries.length) void this.showError(failure);
     }
   }
 
