@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
-import { dish, openForTakeaway } from './steps/order.ts';
+import { dish, openForTakeaway, orderButton } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
 
@@ -28,7 +28,7 @@ test('asks for exactly what the backend does, whatever the customer changes', as
   await dish(page, 'Чизкейк').getByRole('button', { name: 'Больше' }).tap();
   // Somebody else was faster.
   demo.world.stockOf(coffee).set('cheesecake', 1).set('eclair', 0);
-  const order = page.getByRole('button', { name: 'Оформить заказ' }).filter({ visible: true });
+  const order = orderButton(page);
   await order.tap();
 
   const cart = page.locator('app-shop-cart');

@@ -1,7 +1,8 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
-import { checkout, expectPlaced, fillCart, goToCheckout, orderButton, payWith } from './steps/checkout.ts';
+import { checkout, expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
+import { orderButton } from './steps/order.ts';
 import { bankPage } from './steps/payment.ts';
 
 test.use({ organization: coffee.id });

@@ -1,8 +1,9 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { expect, test } from './fixtures.ts';
 import { addAddress } from './steps/addresses.ts';
+import { expectPlaced, goToCheckout, payWith } from './steps/checkout.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
-import { dish, expectCart, pickUpAt } from './steps/order.ts';
+import { dish, expectCart, orderButton, pickUpAt } from './steps/order.ts';
 
 test.use({ organization: bakery.id });
 
@@ -36,5 +37,13 @@ test('lets a new guest order to his door, and then rather fetch it himself', asy
   await expect
     .poll(order)
     .toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: bakery.venues[0].id });
-  await expectCart(page, '180 ₽');
+  await orderButton(page).tap();
+  await goToCheckout(page);
+  await payWith(page, 'Наличными');
+  await orderButton(page).tap();
+  // The café has to know whom to call.
+  await page.getByRole('textbox', { name: 'Имя' }).fill('Ира');
+  await tap('Применить');
+  await orderButton(page).tap();
+  await expectPlaced(page, '180 ₽');
 });

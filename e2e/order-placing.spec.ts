@@ -1,6 +1,7 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
-import { expectPlaced, fillCart, goToCheckout, orderButton, payWith } from './steps/checkout.ts';
+import { expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
+import { orderButton } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
 

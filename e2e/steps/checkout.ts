@@ -2,10 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DemoOrganization } from '../../demo-backend/organizations/organization.ts';
 import type { World } from '../../demo-backend/world.ts';
 import { type App, expect } from '../fixtures.ts';
-import { dish, openForTakeaway } from './order.ts';
-
-export const orderButton = (page: Page) =>
-  page.getByRole('button', { name: 'Оформить заказ' }).filter({ visible: true });
+import { dish, openForTakeaway, orderButton } from './order.ts';
 
 /** Puts something into the cart, unless told otherwise some cheese for roubles and kopecks, and goes there. */
 export async function fillCart(

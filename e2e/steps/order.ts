@@ -39,7 +39,10 @@ export async function pickUpAt(page: Page, place: string): Promise<void> {
 export const dish = (page: Page, name: string): Locator =>
   page.locator('app-shop-product', { hasText: name }).filter({ visible: true });
 
+/** Leads on from the menu to the cart, from there to the checkout, and places the order. */
+export const orderButton = (page: Page): Locator =>
+  page.getByRole('button', { name: 'Оформить заказ' }).filter({ visible: true });
+
 export async function expectCart(page: Page, sum: string): Promise<void> {
-  const button = page.getByRole('button', { name: 'Оформить заказ' }).filter({ visible: true });
-  await expect(button).toContainText(sum);
+  await expect(orderButton(page)).toContainText(sum);
 }
