@@ -20,6 +20,8 @@ async function isNewDevice(): Promise<boolean> {
 }
 
 function isPlainStart(): boolean {
+  // A preview is of whatever organisation its address names.
+  if (!page.ORGANIZATION_ID || !page.ORGANIZATIONS) return false;
   const { hash, search } = page.location;
   const isOnMainPage = ['', '#/', '#/main'].includes(hash);
   return (
