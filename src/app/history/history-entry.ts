@@ -24,7 +24,7 @@ export interface HistoryEntry {
   statusName?: string;
   isInWork: boolean;
   isDone: boolean;
-  /** What a purchase was made for is over, however the order behind it stands. */
+  /** As every purchase is, however the order behind it stands. */
   isOver: boolean;
   code?: string;
   bonuses: number;

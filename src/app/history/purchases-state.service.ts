@@ -21,11 +21,10 @@ import type { OrderRecord, PurchaseRecord } from './history-records';
 import { type CopyOrderResponse, RepeatOrderService } from './repeat-order.service';
 
 interface PurchasesState {
-  /** Until both lists have answered or failed: the one that comes first may not be the one to show. */
   loading: boolean;
   orderList: HistoryList;
   purchaseList: HistoryList;
-  /** Nothing before the first load. Then only the customer changes it. */
+  /** Nothing until both lists have answered or failed for the first time. Then only the customer changes it. */
   displayType: HistoryDisplayType | null;
   repeatedOrderId: string | null;
 }
@@ -59,7 +58,7 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   constructor() {
     super({
-      loading: true,
+      loading: false,
       orderList: emptyHistory,
       purchaseList: emptyHistory,
       displayType: null,

@@ -30,11 +30,13 @@ const orders = [
 const purchases = [{ ...record, id: '9', status: 2, status_name: 'Готово', order_code: '' }];
 
 async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
-  const answer = (list: object[]) => async () => ({ success: true, list, limit: 20 });
+  const answer = (list: object[]) => ({ success: true, list, limit: 20 });
+  let answerPurchases = () => undefined as void;
+  const purchaseList = () => new Promise((resolve) => (answerPurchases = () => resolve(answer(purchases))));
   TestBed.configureTestingModule({
     providers: [
       PurchasesStateService,
-      { provide: ApiService, useValue: { orderList: answer(orders), purchaseList: answer(purchases) } },
+      { provide: ApiService, useValue: { orderList: async () => answer(orders), purchaseList } },
       { provide: NavigationService, useValue: {} },
       { provide: OrgService, useValue: org },
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
@@ -46,7 +48,12 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
   const history = TestBed.createComponent(HistoryPurchasesComponent, {
     bindings: [inputBinding('variant', () => variant)],
   });
-  await state.fetchHistory();
+  const fetched = state.fetchHistory();
+  await vi.waitFor(() => expect(state.$orderList().entries).toHaveLength(orders.length));
+  await history.whenStable();
+  expect((history.nativeElement as HTMLElement).querySelector('app-history-purchases-skeleton')).toBeTruthy();
+  answerPurchases();
+  await fetched;
   const read = async (list: 'mobile' | 'all') => {
     state.changeDisplayType(list);
     await history.whenStable();

@@ -53,6 +53,10 @@ export class HistoryPurchasesComponent {
   );
   private readonly $both = computed(() => [this.state.$orderList(), this.state.$purchaseList()]);
   protected readonly $isEmpty = computed(() => this.$both().every(({ entries }) => !entries.length));
+  /** The list that comes first may not be the one to show. */
+  protected readonly $isWaiting = computed(
+    () => !this.state.$displayType() || (this.$isEmpty() && this.state.$loading()),
+  );
   protected readonly $hasFailed = computed(() => this.$both().some(({ hasFailed }) => hasFailed));
 
   protected readonly $layout = computed(() => {
