@@ -24,6 +24,7 @@ const faults = {
   garbled: 2,
   /** The phone hears of a break while the backend is still at work. */
   late: 2,
+  /** The answer takes its time. */
   slow: 4,
   /** A gateway asks twice. */
   doubled: 3,
@@ -88,14 +89,11 @@ export class ShakyNetwork {
       case 'late':
         setTimeout(execute, isOrder ? random.between(0, 9000) : 0);
         throw noConnection();
-      case 'slow':
-        await wait(random.between(1000, 25_000));
-        break;
       case 'doubled':
         if (!isOrder) execute();
     }
     const answer = execute();
-    await wait(random.between(20, 200));
+    await wait(fault === 'slow' ? random.between(1000, 25_000) : random.between(20, 200));
     return new Response(answer);
   }
 

@@ -19,6 +19,8 @@ export interface SentOrder extends OrderOnItsWay {
   step: 'sent';
   /** Ids of the orders that he had before: any other one is this order. */
   knownOrders: string[];
+  /** Milliseconds on the phone's clock. */
+  sentAt: number;
 }
 
 /** Answered, the order waits for its payment; paid, also where there is nothing to pay now, only for the customer. */

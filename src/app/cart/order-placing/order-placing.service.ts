@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -39,6 +40,7 @@ export class OrderPlacingService {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStateService);
   private readonly checks = inject(OrderChecksService);
+  private readonly clock = inject(ClockService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly navigation = inject(NavigationService);
   private readonly openOrder = inject(OpenOrderService);
@@ -126,6 +128,7 @@ export class OrderPlacingService {
       keepOrderParams,
       contents: this.request.getContents(),
       knownOrders: activeOrders.map(({ order_id }) => order_id),
+      sentAt: this.clock.now(),
     });
     const answer = await this.send(request);
     if (answer && !answer.success) return this.refuse(answer);

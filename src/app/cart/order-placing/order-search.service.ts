@@ -2,29 +2,43 @@ import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ActiveOrder, ActiveOrdersResponse } from '../../core/api/records/active-order';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { ClockService } from '../../core/clock/clock.service';
+import { readMoment } from '../../core/texts/backend-date';
+import type { OrderRecord } from '../../history/history-records';
+import { OrderStatus } from '../../history/order-status/order-status';
+import type { SentOrder } from './open-order.service';
 import type { OrderResult } from './place-order';
 
 /** An order whose sender got no answer may still be on its way into the kitchen's system. */
 const pausesMs = [0, 2000, 3000, 5000];
+/** Later it may have been cooked and fetched: then it is no longer among those in progress. */
+const shortestOrderMs = 60_000;
 
 interface PurchaseInfo extends ApiResponseEnvelope {
   order?: { order_code?: string } | null;
+}
+
+interface OrderListResponse extends ApiResponseEnvelope {
+  list?: OrderRecord[];
 }
 
 /** Finds out whether an order exists that nobody has answered for. */
 @Injectable({ providedIn: 'root' })
 export class OrderSearchService {
   private readonly api = inject(ApiService);
+  private readonly clock = inject(ClockService);
 
   async getActiveOrders(): Promise<ActiveOrder[]> {
     const { data } = await this.api.shopActiveOrders<ActiveOrdersResponse>();
     return data ?? [];
   }
 
-  /** Gives null when there is no new order, and nothing as long as that cannot be known. */
-  async findNewOrder(knownOrders: readonly string[]): Promise<OrderResult | null | undefined> {
+  /** Gives null when the order does not exist, and nothing as long as that cannot be known. */
+  async findOrder(sent: SentOrder): Promise<OrderResult | null | undefined> {
+    const { knownOrders, sentAt, isGivenUp } = sent;
     let isKnown = false;
-    for (const pause of pausesMs) {
+    // Whoever was told that there is none, and orders again, need not wait for it once more.
+    for (const pause of isGivenUp ? [0] : pausesMs) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       try {
         const orders = await this.getActiveOrders();
@@ -36,7 +50,25 @@ export class OrderSearchService {
         isKnown = false;
       }
     }
-    return isKnown ? null : undefined;
+    if (!isKnown) return undefined;
+    return this.clock.now() - sentAt < shortestOrderMs ? null : this.findInHistory(sent);
+  }
+
+  private async findInHistory({ knownOrders, sentAt }: SentOrder): Promise<OrderResult | null | undefined> {
+    try {
+      const { list } = await this.api.orderList<OrderListResponse>({ limit: 10 }, { inBackground: true });
+      const found = list?.find(({ id, date, internal_status }) => {
+        // The phone's clock may be a little ahead.
+        const isNew = Number(readMoment(date)) > sentAt - shortestOrderMs && !knownOrders.includes(id);
+        return isNew && internal_status !== OrderStatus.Cancelled;
+      });
+      if (!found) return null;
+      const { id: order_id, payment_amount, order_code, external_order_code } = found;
+      return { order_id, payment_amount, order_code, external_order_code };
+    } catch (error) {
+      console.warn('[OrderSearch] No history', error);
+      return undefined;
+    }
   }
 
   /** The customer is asked for the order's number at the till. */

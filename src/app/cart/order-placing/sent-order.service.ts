@@ -33,7 +33,7 @@ export class SentOrderService {
   async follow(order: OpenOrder, mayBePaid = false): Promise<Fate> {
     switch (order.step) {
       case 'sent': {
-        const result = await this.search.findNewOrder(order.knownOrders);
+        const result = await this.search.findOrder(order);
         if (!result) return result === null ? 'missing' : 'unknown';
         return this.follow(await this.noteAnswer(order, 'paid', result));
       }

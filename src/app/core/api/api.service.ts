@@ -234,12 +234,12 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('copy-order', body);
   }
 
-  async orderList<Answer extends Envelope = Envelope>(body: {
-    offset?: number;
-    limit?: number;
-  }): Promise<Answer> {
+  async orderList<Answer extends Envelope = Envelope>(
+    body: { offset?: number; limit?: number },
+    { inBackground }: Manner = {},
+  ): Promise<Answer> {
     await this.ready();
-    return this.apiHelperService.post('order-list', body);
+    return this.apiHelperService.post('order-list', body, false, inBackground);
   }
 
   recipesList<Answer extends Envelope = Envelope>(): Promise<Answer> {
