@@ -4,7 +4,7 @@ import { Component, input, model } from '@angular/core';
 @Component({
   selector: 'app-search-bar',
   template: `
-    <div class="search-field" role="search">
+    <div class="search-field">
       <span class="app-icon app-icon-search" aria-hidden="true"></span>
       <input
         #field
@@ -40,6 +40,7 @@ import { Component, input, model } from '@angular/core';
       display: none;
     }
   `,
+  host: { role: 'search' },
 })
 export class SearchBarComponent {
   readonly placeholder = input('');

@@ -9,7 +9,7 @@ type View = 'map' | 'info';
   selector: 'app-sale-point-search',
   imports: [ButtonsToggleComponent, SearchBarComponent],
   template: `
-    <app-search-bar [placeholder]="placeholder()" [(text)]="search" />
+    <app-search-bar role="none" [placeholder]="placeholder()" [(text)]="search" />
     <app-buttons-toggle
       [options]="buttonToggleOptions"
       [value]="isShowMap() ? 'map' : 'info'"
@@ -27,6 +27,7 @@ type View = 'map' | 'info';
       min-width: 0;
     }
   `,
+  host: { role: 'search' },
 })
 export class SalePointSearchComponent {
   readonly placeholder = input.required<string>();
