@@ -44,7 +44,10 @@ export class MorqillaCardBlock extends CardBlockBase {
             picture: 'main_block1',
             rows: [
               [{ lines: [[{ label: this.langData.status }]] }],
-              across([{ value: () => name ?? '' }], [{ value: () => value }]),
+              [
+                { lines: [[{ value: () => name ?? '' }]] },
+                ...(value ? [{ lines: [[{ value: () => value }]] }] : []),
+              ],
               [{ lines: [[{ label: this.langData.bonuses }]] }],
               across(
                 [{ icon: 'app-icon-coins' }, { label: this.langData.accumulatedBalance }],

@@ -14,7 +14,9 @@ const money: CardPart[] = [{ icon: 'app-icon-coins' }, { value: 'balance_total' 
   template: '<app-card-view [card]="this" />',
 })
 export class RibellonCardBlock extends CardBlockBase {
-  override readonly $inlineCss = signal(`${edgeToEdge} .element .sum { font-size: var(--text-l); }`);
+  override readonly $inlineCss = signal(
+    `${edgeToEdge} .element .sum { font-size: min(var(--text-l), 5.2cqi); }`,
+  );
   override readonly $cardStyle = signal({ auth_block: this.banner() });
   readonly view = ({ group }: MainPageData): CardView => ({
     box: 'none',
@@ -28,7 +30,6 @@ export class RibellonCardBlock extends CardBlockBase {
         codeSign,
       ],
     ],
-    guest: { box: 'none', picture: 'auth_block' },
   });
 
   /** A percentage is short enough to stand beside the balance. */

@@ -35,7 +35,13 @@ export class TulvessaCardBlock extends CardBlockBase {
       box: 'light',
       ruled: true,
       rows: [
-        [{ lines: [[{ image: { file: 'mark', width: 240, height: 240 } }]] }, over(profile, 'phone')],
+        [
+          {
+            rows: [
+              [{ lines: [[{ image: { file: 'mark', width: 240, height: 240 } }]] }, over(profile, 'phone')],
+            ],
+          },
+        ],
         [
           ...(item ? [over(item.label, () => item.value)] : []),
           over(status, () => `${card} 3%`),
