@@ -6,7 +6,7 @@ import { SkeletonAutoThemeDirective } from '../../core/style/skeleton-auto-theme
   selector: 'app-content-list-skeleton',
   imports: [SkeletonAutoThemeDirective],
   template: `
-    <div class="page-blocks {{ skeletonType() }}" appSkeletonAutoTheme aria-label="Загрузка">
+    <div class="page-blocks {{ skeletonType() }}" appSkeletonAutoTheme role="status" aria-label="Загрузка">
       @for (entry of [1, 2, 3, 4, 5, 6]; track entry) {
         <span class="skeleton"></span>
       }

@@ -6,7 +6,7 @@ import { SkeletonAutoThemeDirective } from '../../core/style/skeleton-auto-theme
   selector: 'app-content-show-skeleton',
   imports: [SkeletonAutoThemeDirective],
   template: `
-    <div appSkeletonAutoTheme aria-label="Загрузка">
+    <div appSkeletonAutoTheme role="status" aria-label="Загрузка">
       <span class="skeleton sheet-picture"></span>
       <span class="skeleton title"></span>
       <span class="skeleton"></span>
