@@ -8,15 +8,20 @@ import { CardViewComponent } from '../card-view.component';
 const status: CardPart[] = [{ value: 'group' }];
 const money: CardPart[] = [{ icon: 'app-icon-coins' }, { value: 'balance_total' }];
 
+/** A low strip, in which the balance is no larger than the group. */
+const strip = `
+  ${edgeToEdge}
+  .element .face > .zone { min-height: 58px; }
+  .element .sum { font-size: min(var(--text-l), 5.2cqi); }
+`;
+
 @Component({
   selector: 'block-card-ribellon',
   imports: [CardViewComponent],
   template: '<app-card-view [card]="this" />',
 })
 export class RibellonCardBlock extends CardBlockBase {
-  override readonly $inlineCss = signal(
-    `${edgeToEdge} .element .sum { font-size: min(var(--text-l), 5.2cqi); }`,
-  );
+  override readonly $inlineCss = signal(strip);
   override readonly $cardStyle = signal({ auth_block: this.banner() });
   readonly view = ({ group }: MainPageData): CardView => ({
     box: 'none',
