@@ -3,6 +3,7 @@ import type { DemoOrganization } from '../demo-backend/organizations/organizatio
 import { paths } from '../demo-backend/paths.ts';
 import type { AppWindow } from '../src/app/core/start/app-window.ts';
 import type { World } from '../demo-backend/world.ts';
+import { phoneBook } from './phone-book.ts';
 
 interface AppPath {
   organization: DemoOrganization;
@@ -51,7 +52,10 @@ export function environmentScript(
   };
   return `Object.assign(window, ${JSON.stringify(settings, null, 2)});
 // The demo page around the app says which phone it plays.
-window.DEMO_DEVICE = JSON.parse(window.frameElement?.dataset.device ?? '{}');
+window.DEMO_DEVICE = {
+  answers: ${JSON.stringify({ 'Contacts.getContacts': { contacts: phoneBook } })},
+  ...JSON.parse(window.frameElement?.dataset.device ?? '{}'),
+};
 // Only the mini-app host has to be there before the app starts.
 const isMiniApp = !!window.frameElement?.dataset.miniApp;
 document.write(\`<script src="/demo/outside.js" \${isMiniApp ? 'defer' : 'async'}></\` + 'script>');

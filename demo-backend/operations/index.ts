@@ -5,6 +5,7 @@ import { catalogueOperations } from './catalogue.ts';
 import { contentOperations } from './content.ts';
 import { copyOrderOperations } from './copy-order.ts';
 import { feedbackOperations } from './feedback.ts';
+import { friendOperations } from './friends.ts';
 import { loginOperations } from './login.ts';
 import { mainPageOperations } from './main-page.ts';
 import { messageOperations } from './messages.ts';
@@ -33,6 +34,7 @@ export const operations: Operations = {
   ...messageOperations,
   ...feedbackOperations,
   ...contentOperations,
+  ...friendOperations,
   ...placeOperations,
   ...tableOperations,
 };

@@ -172,13 +172,14 @@ export const loginOperations: Operations = {
     if (!address) throw new Refusal('Откройте мини-приложение заново');
     if (findBuyer(call, address)) throw new Refusal('Такой гость уже зарегистрирован. Войдите по коду');
     const promo = body.optionalText('referral_code')?.trim().toUpperCase();
-    const friend = world.buyersOf(organization).some(({ clientNumber }) => clientNumber === promo);
+    const friend = world.buyersOf(organization).find(({ clientNumber }) => clientNumber === promo);
     if (promo && promo !== WELCOME_CODE && !friend) throw new Refusal('Промокод не найден');
     // Fields first on a blank buyer: a refused form must not leave half a customer behind.
     takeProfile(call, emptyBuyer('', '', ''));
     const buyer = newBuyer(call, address);
     takeProfile(call, buyer);
     if (address.includes('@')) buyer.email = address;
+    if (friend) friend.friends += 1;
     const bonus = promo ? 200 : 100;
     addBonus(buyer, bonus, world.now(), 'present');
     enter(session, buyer);

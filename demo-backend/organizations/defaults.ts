@@ -16,7 +16,8 @@ export const defaultAppSettings: Partial<AppSettingsData> = {
   image_display_type_product_card: 1,
   google_play_id: 'demo.loyalty.app',
   app_store_id: '0000000000',
-  sms_invite_text: 'Заказываю здесь и коплю бонусы. Присоединяйся!',
+  sms_invite_text:
+    'Заказываю здесь и коплю бонусы. Присоединяйся с моим кодом {{code}}: получишь 200 бонусов',
   is_feedback_text_enable: true,
   show_is_refused_receive_messages: true,
   show_referral_code: true,

@@ -37,7 +37,11 @@ export const AppRoutes: Routes = [
     loadComponent: () =>
       import('../history/purchase-list/purchase-list.page').then((m) => m.PurchaseListPage),
   },
-  { path: 'invite_friend/code', loadComponent: placeholder },
+  {
+    path: 'invite_friend/code',
+    loadComponent: () =>
+      import('../friends/invite-friend/invite-friend.page').then((m) => m.InviteFriendPage),
+  },
   {
     path: 'sale_point/list',
     data: { menuAction: MenuAction.SALE_POINT_LIST },
@@ -77,8 +81,16 @@ export const AppRoutes: Routes = [
     path: 'shop/order',
     loadComponent: () => import('../cart/shop-order/shop-order.page').then((m) => m.ShopOrderPage),
   },
-  { path: 'present_bonus', loadComponent: placeholder },
-  { path: 'promocode', loadComponent: placeholder },
+  {
+    path: 'present_bonus',
+    canActivate: [customerOnly],
+    loadComponent: () =>
+      import('../friends/present-bonus/present-bonus.page').then((m) => m.PresentBonusPage),
+  },
+  {
+    path: 'promocode',
+    loadComponent: () => import('../friends/promocode/promocode.page').then((m) => m.PromocodePage),
+  },
   {
     path: 'feedback/list',
     data: { menuAction: MenuAction.FEEDBACK },

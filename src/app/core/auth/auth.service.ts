@@ -149,6 +149,7 @@ export class AuthService extends ReadyServiceBase {
       this.settings.remove('lastDeliveryAddresses'),
       this.settings.remove('unsentOrderState'),
       this.settings.remove('openOrder'),
+      this.settings.remove('sentGift'),
       this.removeStoredAnswers().catch((error: unknown) =>
         console.error('[AuthService] the stored answers could not be removed', error),
       ),

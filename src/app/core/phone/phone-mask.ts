@@ -17,6 +17,9 @@ const trunkPrefixes = ['', '0', '8', '80'];
 const firstDigits: Partial<Record<string, RegExp>> = { RU: /[1-69]/, KZ: /[1-79]/, BY: /[1-79]/ };
 const firstDigitElsewhere = /[1-9]/;
 
+/** How a country writes its numbers. */
+export type PhoneForm = Pick<CountryInfo, 'code' | 'mask' | 'phone_code'>;
+
 /** Where the length is not fixed, so many digits after the country's code are a number of their own. */
 const shortestNumber = 9;
 
@@ -24,7 +27,7 @@ const shortestNumber = 9;
  * The number without its country's code, however somebody wrote it. Nothing, when the text is less than a
  * number; an empty text, when it is the number of another country.
  */
-export function nationalNumber(text: string, { mask, phone_code }: CountryInfo): string | undefined {
+export function nationalNumber(text: string, { mask, phone_code }: PhoneForm): string | undefined {
   const digits = text.replace(/\D/g, '');
   const places = mask.replace(/[^*]/g, '').length;
   if (digits.length < places) return undefined;
@@ -33,6 +36,23 @@ export function nationalNumber(text: string, { mask, phone_code }: CountryInfo):
     ? start === phone_code
     : [...trunkPrefixes, phone_code, `00${phone_code}`, `810${phone_code}`].includes(start);
   return isOwn ? digits.slice(-places) : '';
+}
+
+/** All digits of a number, its country's code first, as soon as the text holds a whole one. */
+export function wholeNumber(text: string, country: PhoneForm): string | undefined {
+  const national = nationalNumber(text, country);
+  if (!national) return undefined;
+  const hasStart = text.replace(/\D/g, '').length > national.length;
+  // Without anything in front of it, such digits are the beginning of a longer number.
+  const first = (!hasStart && firstDigits[country.code]) || firstDigitElsewhere;
+  return first.test(national[0]) ? country.phone_code + national : undefined;
+}
+
+/** A whole number as people read it out, without its country's code: "900 111-22-33". */
+export function readableNumber(phone: string, { mask, phone_code }: PhoneForm): string {
+  const digits = Array.from(phone.slice(phone_code.length));
+  const places = mask.slice(mask.indexOf('*')).replace(/[()]/g, '');
+  return places.replaceAll('*', () => digits.shift() ?? '');
 }
 
 /** Keeps a number in its country's form while it is typed, pasted or filled in by the phone. */

@@ -25,6 +25,8 @@ export interface DemoDeviceSettings {
   /** The phone's local time when the app starts; it runs on from there. */
   clock?: string;
   animatedSplash?: boolean;
+  /** What calls of plug-ins answer, by their names, until a message says otherwise. */
+  answers?: Record<string, unknown>;
 }
 
 interface DeviceMessage {
@@ -49,7 +51,8 @@ export class DemoDevice {
 
   constructor() {
     if (!this.settings) return;
-    const { width, height, clock, animatedSplash } = this.settings;
+    const { width, height, clock, animatedSplash, answers = {} } = this.settings;
+    for (const [call, answer] of Object.entries(answers)) this.answers.set(call, answer);
     if (width) Object.defineProperty(this.page.screen, 'width', { value: width, configurable: true });
     if (height) Object.defineProperty(this.page.screen, 'height', { value: height, configurable: true });
     if (clock) this.setClock(clock);

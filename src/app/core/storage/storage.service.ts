@@ -19,6 +19,7 @@ export const SETTING_NAMES: readonly string[] = [
   'lastSalePoints',
   'unsentOrderState',
   'openOrder',
+  'sentGift',
 ];
 
 /**

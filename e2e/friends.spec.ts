@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { totalBalance } from '../demo-backend/customers/buyer.ts';
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import type { World } from '../demo-backend/world.ts';
+import { expect, test } from './fixtures.ts';
+
+test.use({ organization: bakery.id });
+
+const anna = '79001112233';
+const konstantin = '79002223344';
+
+const balance = (world: World, phone: string) =>
+  totalBalance(world.buyersOf(bakery).find((buyer) => buyer.phone === phone)!);
+
+async function openFromMenu(page: Page, name: string) {
+  await page.locator('[data-qa-side-menu=button]').tap();
+  await page.getByRole('button', { name }).tap();
+}
+
+test('a customer invites a stranger from her phone book, and gives bonuses to a friend out of thousands', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const before = balance(demo.world, konstantin);
+  await app.openAs(anna);
+  const strangers = Array.from({ length: 5000 }, (_, i) => ({
+    name: { display: `Знакомый ${i}` },
+    phones: [{ number: `+7 916 000-${String(i).padStart(4, '0')}` }],
+  }));
+  const friend = { name: { display: 'Костя' }, phones: [{ number: '8 (900) 222-33-44' }] };
+  await app.tellDevice('Contacts.getContacts', { contacts: [...strangers, friend] });
+
+  await openFromMenu(page, 'Подарить бонусы');
+  const field = page.getByRole('textbox', { name: 'Введите имя или номер телефона' });
+  await field.fill('9160004999');
+  await page.getByRole('button', { name: 'Пригласить друга' }).filter({ visible: true }).tap();
+  await expect(page.getByText('100101')).toBeVisible();
+  await page.evaluate(() => {
+    Object.assign(navigator, { share: async ({ text }: ShareData) => void (document.title = text ?? '') });
+  });
+  await page.getByRole('button', { name: 'Поделиться кодом' }).tap();
+  await expect(page).toHaveTitle(/100101/);
+  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+
+  await page.getByRole('button', { name: 'Выбрать другого' }).tap();
+  await field.fill('кост');
+  await page.getByRole('button', { name: /^Костя/ }).tap();
+  await page.getByRole('textbox', { name: 'Введите количество бонусов' }).fill('150');
+  await page.getByRole('button', { name: 'Подарить бонусы' }).filter({ visible: true }).dblclick();
+  await expect(page.getByText('Подарено 150 бонусов')).toBeVisible();
+  await expect(page).toHaveURL(/#\/main/);
+  expect([balance(demo.world, anna), balance(demo.world, konstantin)]).toEqual([640, before + 150]);
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByText('640', { exact: true }).first()).toBeVisible();
+});
+
+test('a promo code that is refused can be mended, and a good one is on the card at once', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await app.openAs(anna, '/promocode');
+  const field = page.getByRole('textbox');
+  await expect(field).toBeFocused();
+  await field.fill('111222333');
+  await field.press('Enter');
+  await expect(page.getByText('Истёк срок действия промокода')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(field).toHaveValue('111222333');
+  await field.fill('123456789');
+  await page.getByRole('button', { name: 'Применить' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page).toHaveURL(/#\/main/);
+  expect(balance(demo.world, anna)).toBe(890);
+  await expect(page.getByText('890', { exact: true }).first()).toBeVisible();
+});

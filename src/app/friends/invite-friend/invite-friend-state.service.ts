@@ -1,0 +1,52 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { CacheKey } from '../../core/codes/cache-key';
+import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+
+interface ReferralCodeResponse extends ApiResponseEnvelope {
+  referral_code: string;
+  amount_referrals: number;
+}
+
+export const InviteFriendStateDefaults = {
+  loading: false,
+  isErrorResponse: false,
+  referralCode: '',
+  amountReferrals: 0,
+};
+
+/** The customer's own code, and how many friends have come with it. */
+@Injectable()
+export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFriendStateDefaults> {
+  private readonly api = inject(ApiService);
+
+  readonly $loading = this.getComputedProp('loading');
+  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $referralCode = this.getComputedProp('referralCode');
+  readonly $amountReferrals = this.getComputedProp('amountReferrals');
+
+  constructor() {
+    super(InviteFriendStateDefaults);
+  }
+
+  async fetchReferralCode(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    this.updateState('isErrorResponse', false);
+    return this.runObservable({
+      source$: () => this.api.inviteReferralCode<ReferralCodeResponse>(),
+      next: (answer) => this.handleSuccessFetchReferralCode(answer),
+      error: (failure) => {
+        this.updateState('isErrorResponse', true);
+        void this.showError(failure);
+      },
+      destroyRef,
+      isForceCache,
+      cacheId: CacheKey.INVITE_REFERRAL_CODE,
+    });
+  }
+
+  handleSuccessFetchReferralCode({ referral_code, amount_referrals }: ReferralCodeResponse): void {
+    this.updateState('referralCode', referral_code);
+    this.updateState('amountReferrals', amount_referrals);
+  }
+}

@@ -1,0 +1,73 @@
+import { Component, DestroyRef, ElementRef, OnInit, inject, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { ToastControllerService } from '../../core/overlay/toast-controller.service';
+import { SharePlugin } from '../../core/platform/share.plugin';
+import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
+import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { invitation } from './invitation';
+import { InviteFriendSkeletonComponent } from './invite-friend-skeleton.component';
+import { InviteFriendStateService } from './invite-friend-state.service';
+
+/** The code by which a customer brings others, to be read out or sent. */
+@Component({
+  selector: 'app-invite-friend',
+  imports: [
+    ErrorPageComponent,
+    InviteFriendSkeletonComponent,
+    IonContent,
+    IonFooter,
+    PageHeaderComponent,
+    RefresherComponent,
+    SafeHtmlPipe,
+    VarTextPipe,
+  ],
+  providers: [InviteFriendStateService],
+  templateUrl: './invite-friend.page.html',
+  styleUrl: './invite-friend.page.scss',
+})
+export class InviteFriendPage implements OnInit {
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly sharing = inject(SharePlugin);
+  private readonly texts = inject(VariablesStateService);
+  private readonly toasts = inject(ToastControllerService);
+  protected readonly state = inject(InviteFriendStateService);
+
+  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
+    read: ElementRef,
+  });
+  protected readonly $isAllowRefresher = isScrolledToTop(this.content);
+
+  ngOnInit(): void {
+    void this.fetchReferralCode();
+  }
+
+  protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
+    await this.fetchReferralCode(true);
+    event?.target.hideRefresher();
+  }
+
+  protected async shareCode(): Promise<void> {
+    const title = this.texts.getVariable('inviteFriend.dialogTitle');
+    const text = invitation(this.appSettings.sms_invite_text, this.state.$referralCode());
+    try {
+      const { activityType } = await this.sharing.share({ title, dialogTitle: title, text });
+      if (activityType === 'clipboard') await this.toasts.showToast('Приглашение скопировано');
+    } catch (error) {
+      // Mostly he has changed his mind. The code stands on the screen all the same.
+      console.warn('[InviteFriend] not shared', error);
+    }
+  }
+
+  private async fetchReferralCode(isForceCache = false): Promise<void> {
+    // The customer has been told why, and the page offers another try.
+    await this.state.fetchReferralCode(isForceCache, this.destroyRef).catch(() => undefined);
+  }
+}

@@ -1,0 +1,57 @@
+import { Injectable, inject } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+import { AppPlugin } from '../../core/platform/app.plugin';
+import { ContactsPlugin } from '../../core/platform/contacts.plugin';
+import { PlatformService } from '../../core/platform/platform.service';
+import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { ValidateService } from '../../core/validation/validate.service';
+
+/** One number of one person: whoever has two stands in the list twice. */
+export interface Contact {
+  name: string;
+  phone: string;
+}
+
+/** The customer's phone book as a list of numbers. */
+@Injectable({ providedIn: 'root' })
+export class ContactsService extends ReadyServiceBase {
+  protected readonly serviceName = 'ContactsService';
+
+  private readonly contacts = inject(ContactsPlugin);
+  private readonly validation = inject(ValidateService);
+  readonly contactPermissionStatus$ = new BehaviorSubject({ contacts: 'granted' });
+
+  constructor() {
+    super([inject(PlatformService)]);
+    // He may come back from the phone's settings, where he has just allowed it.
+    void inject(AppPlugin).addListener('appStateChange', () => {
+      this.checkPermissions().catch((error: unknown) => console.warn('[ContactsService] permission', error));
+    });
+  }
+
+  async checkPermissions(): Promise<void> {
+    this.contactPermissionStatus$.next(await this.contacts.checkPermissions());
+  }
+
+  async getContactList(): Promise<Contact[]> {
+    const list: Contact[] = [];
+    try {
+      const { contacts } = await this.contacts.getContacts({ projection: { name: true, phones: true } });
+      for (const { name, phones } of contacts) {
+        for (const { number } of phones ?? []) {
+          if (!number?.trim()) continue;
+          list.push({ name: name?.display || number, phone: this.validation.cleanUp(number) ?? '' });
+        }
+      }
+    } catch (error) {
+      // Numbers can be typed as well.
+      console.warn('[ContactsService] phone book', error);
+    }
+    return this.removeDuplicates(list);
+  }
+
+  removeDuplicates(list: readonly Contact[]): Contact[] {
+    const known = new Map(list.toReversed().map((contact) => [`${contact.phone} ${contact.name}`, contact]));
+    return list.filter((contact) => known.get(`${contact.phone} ${contact.name}`) === contact);
+  }
+}

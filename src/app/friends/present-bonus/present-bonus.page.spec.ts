@@ -1,0 +1,121 @@
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { ApiService } from '../../core/api/api.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { ContactsPlugin } from '../../core/platform/contacts.plugin';
+import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import { PresentBonusPage } from './present-bonus.page';
+
+describe('the bonus gift', () => {
+  const api = {
+    buyerInfo: vi.fn(),
+    referralInfo: vi.fn(),
+    maxBonusForPresent: vi.fn(),
+    presentBonus: vi.fn(),
+  };
+  const alert = { alert: vi.fn(), confirm: vi.fn(), error: vi.fn() };
+  const navigation = { main: vi.fn() };
+  const contacts = [
+    { name: { display: 'Вера' }, phones: [{ number: '+7 900 222-33-44' }] },
+    { name: { display: 'Олег' }, phones: [{ number: '+7 900 555-66-77' }] },
+  ];
+  let page: HTMLElement;
+  let settle: () => Promise<unknown>;
+
+  const field = (label: string) => page.querySelector<HTMLInputElement>(`input[aria-label="${label}"]`)!;
+  const amount = () => page.querySelector<HTMLInputElement>('.amount input')!;
+  const button = (name: string) =>
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent.includes(name))!;
+
+  async function type(input: HTMLInputElement, text: string) {
+    input.value = text;
+    input.dispatchEvent(new Event('input'));
+    await settle();
+  }
+
+  const typePhone = (text: string) => type(field('Введите имя или номер телефона'), text);
+
+  beforeEach(async () => {
+    vi.resetAllMocks();
+    api.buyerInfo.mockResolvedValue({});
+    api.referralInfo.mockResolvedValue({ is_found: true });
+    api.maxBonusForPresent.mockResolvedValue({ max_bonus: 240, purchase_exists: true });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: alert },
+        { provide: ApiService, useValue: api },
+        { provide: NavigationService, useValue: navigation },
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        {
+          provide: ContactsPlugin,
+          useValue: {
+            checkPermissions: async () => ({ contacts: 'granted' }),
+            getContacts: async () => ({ contacts }),
+          },
+        },
+      ],
+    });
+    const fixture = TestBed.createComponent(PresentBonusPage);
+    page = fixture.nativeElement as HTMLElement;
+    settle = async () => {
+      // Answers go through several hands.
+      await new Promise((later) => setTimeout(later));
+      await fixture.whenStable();
+    };
+    await vi.waitUntil(() => button('Вера'));
+  });
+
+  it('goes once, to the friend who stands beside the amount', async () => {
+    button('Вера').click();
+    await settle();
+    expect(page.querySelector('label b')!.textContent).toBe('Вера');
+    await type(amount(), '150');
+    api.presentBonus.mockResolvedValue({ bonus_write_off: 150 });
+    button('Подарить бонусы').click();
+    button('Подарить бонусы').click();
+    await vi.waitFor(() => expect(navigation.main).toHaveBeenCalledOnce());
+    expect(api.presentBonus.mock.calls).toEqual([['79002223344', 150]]);
+    expect(alert.alert).toHaveBeenCalledWith('Бонусы подарены', 'Подарено 150 бонусов');
+  });
+
+  it('waits for the answers about the very number in the field, and tests the amount with them', async () => {
+    await typePhone('9002223344');
+    await type(amount(), '150');
+    const answers: ((answer: object) => void)[] = [];
+    api.maxBonusForPresent.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+    await typePhone('89005556677');
+    await typePhone('89005556678');
+    expect(button('Подарить бонусы')).toBeUndefined();
+    answers[0]({ max_bonus: 500, purchase_exists: true });
+    await settle();
+    expect(button('Подарить бонусы')).toBeUndefined();
+    answers[1]({ max_bonus: 100, purchase_exists: true });
+    await settle();
+    expect(amount().value).toBe('150');
+    expect(button('Подарить бонусы').disabled).toBe(true);
+    await type(amount(), '100');
+    expect(button('Подарить бонусы').disabled).toBe(false);
+    await typePhone('900555667');
+    expect(button('Подарить бонусы')).toBeUndefined();
+  });
+
+  it('is never sent a second time without a word about the first, whose answer was lost', async () => {
+    await typePhone('9002223344');
+    await type(amount(), '150');
+    api.presentBonus.mockRejectedValue({ error_description: 'Нет связи', url: '' });
+    api.maxBonusForPresent.mockResolvedValue({ max_bonus: 90, purchase_exists: true });
+    button('Подарить бонусы').click();
+    await vi.waitFor(() => expect(page.textContent).toContain('Можно подарить 90'));
+    expect(alert.alert).toHaveBeenCalledWith('Ответ не пришёл', expect.any(String));
+
+    await type(amount(), '50');
+    button('Подарить бонусы').click();
+    await vi.waitFor(() =>
+      expect(alert.confirm).toHaveBeenCalledWith(
+        expect.objectContaining({ header: 'Прошлый подарок, похоже, дошёл' }),
+      ),
+    );
+    expect(api.presentBonus).toHaveBeenCalledOnce();
+  });
+});

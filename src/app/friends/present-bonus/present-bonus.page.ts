@@ -1,0 +1,239 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { filter, map, skip } from 'rxjs';
+import { ApiService } from '../../core/api/api.service';
+import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { type PhoneForm, readableNumber, wholeNumber } from '../../core/phone/phone-mask';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ValidateService } from '../../core/validation/validate.service';
+import { growingList } from '../../page/growing-list/growing-list';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { type Contact, ContactsService } from './contacts.service';
+import { findContacts } from './find-contacts';
+import { GiftService } from './gift.service';
+import { ReceiverStateService } from './receiver-state.service';
+
+/** Gives some of the customer's bonuses to a friend out of his phone book, or to a number that he types. */
+@Component({
+  selector: 'app-present-bonus',
+  imports: [IonContent, IonFooter, PageHeaderComponent, VarTextPipe],
+  providers: [ReceiverStateService],
+  templateUrl: './present-bonus.page.html',
+  styleUrl: './present-bonus.page.scss',
+})
+export class PresentBonusPage implements OnInit {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly contacts = inject(ContactsService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly gifts = inject(GiftService);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly navigation = inject(NavigationService);
+  private readonly receivers = inject(ReceiverStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly validation = inject(ValidateService);
+
+  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
+  private readonly phoneField = viewChild<ElementRef<HTMLInputElement>>('phone');
+
+  /** A name or a number, as it stands in the field. */
+  protected readonly $inputPhone = signal('');
+  private readonly $chosen = signal<Contact | null>(null);
+  protected readonly $fullContactList = signal<readonly Contact[] | null>(null);
+  protected readonly $isPermissionBlocked = toSignal(
+    this.contacts.contactPermissionStatus$.pipe(map(({ contacts }) => contacts !== 'granted')),
+  );
+  /** Why he has nothing to give, whoever it may be for. */
+  protected readonly $hindrance = signal('');
+
+  protected readonly $receiver = this.receivers.$receiver;
+  protected readonly $isSearching = computed(() => !this.$receiver() && !this.$chosen());
+  private readonly $found = computed(() => findContacts(this.$fullContactList() ?? [], this.$inputPhone()));
+  protected readonly $contactList = growingList(this.$found, this.end);
+  protected readonly $name = computed(() => {
+    const phone = this.$receiver()?.phone;
+    const isMeant = (contact: Contact) => this.wholeNumber(contact.phone) === phone;
+    return (this.$chosen() ?? (phone ? this.$fullContactList()?.find(isMeant) : null))?.name;
+  });
+
+  protected readonly $bonusText = signal('');
+  private readonly $bonus = computed(() => Number(this.$bonusText()));
+  protected readonly $canPresent = computed(() => {
+    const receiver = this.$receiver();
+    return receiver?.status === 'customer' && receiver.purchaseExists && receiver.maxBonus > 0;
+  });
+  protected readonly $isTooMuch = computed(() => this.$bonus() > (this.$receiver()?.maxBonus ?? 0));
+  protected readonly $isBonusCorrect = computed(() => this.$bonus() > 0 && !this.$isTooMuch());
+  protected readonly $isGiving = signal(false);
+
+  /** What there is to say about the number in the field. */
+  protected readonly $message = computed(() => {
+    const receiver = this.$receiver();
+    const text = (key: string) => this.texts.getVariable(key);
+    switch (receiver?.status) {
+      case undefined:
+        return this.$chosen() ? 'На этот номер подарить бонусы нельзя' : '';
+      case 'asking':
+        return text('global.loadingMessage');
+      case 'invited':
+        return text('present-bonus.referral-status-text.not-install-app');
+      case 'stranger':
+        return text('present-bonus.referral-status-text.not-found');
+      case 'failed':
+        return '';
+      case 'customer':
+        if (!receiver?.purchaseExists) return text('present-bonus.deny-purchase.text');
+        if (receiver.maxBonus <= 0) return text('presentBonus.errorMessage.notEnoughBonus');
+        return text('presentBonus.errorMessage.maxBonus').replace('{{max_bonus}}', String(receiver.maxBonus));
+    }
+  });
+
+  ngOnInit(): void {
+    void this.subscribeContactPermission();
+    this.checkMyNumber().catch((error: unknown) =>
+      // The check of whoever gets the bonuses tells the same.
+      console.warn('[PresentBonus] own number', error),
+    );
+  }
+
+  protected friendChange(field: HTMLInputElement): void {
+    this.$chosen.set(null);
+    const text = field.value === '+' ? '' : field.value;
+    this.setReceiver(this.wholeNumber(text), text);
+    // What was typed may have become the same text as before.
+    field.value = this.$inputPhone();
+  }
+
+  protected chooseContact(contact: Contact): void {
+    this.$chosen.set(contact);
+    this.setReceiver(this.wholeNumber(contact.phone), contact.phone);
+  }
+
+  protected chooseAnother(): void {
+    this.$chosen.set(null);
+    this.setReceiver(undefined, '');
+    this.phoneField()?.nativeElement.focus();
+  }
+
+  protected askAgain(): void {
+    void this.receivers.lookUp(this.$receiver()?.phone);
+  }
+
+  protected bonusChange(field: HTMLInputElement): void {
+    this.$bonusText.set(field.value.replace(/\D/g, ''));
+    field.value = this.$bonusText();
+  }
+
+  protected inviteFriend(): void {
+    void this.navigation.inviteFriend();
+  }
+
+  protected async presentBonus(): Promise<void> {
+    const receiver = this.$receiver();
+    if (!receiver || !this.$canPresent() || !this.$isBonusCorrect() || this.$isGiving()) return;
+    const { phone, maxBonus } = receiver;
+    const friend = this.$name() ?? this.phoneText(phone);
+    this.$isGiving.set(true);
+    try {
+      const writtenOff = await this.gifts.give({ phone, friend, maxBonus, amount: this.$bonus() });
+      if (writtenOff !== undefined) await this.finish(writtenOff);
+    } catch (failure) {
+      if (isRefusal(failure)) void this.alert.error(failure);
+      else this.reportLostAnswer(phone);
+    } finally {
+      this.$isGiving.set(false);
+    }
+  }
+
+  protected phoneText(phone: string): string {
+    const whole = this.wholeNumber(phone);
+    return whole ? `+${this.country.phone_code} ${readableNumber(whole, this.country)}` : phone;
+  }
+
+  private async finish(writtenOff: number): Promise<void> {
+    void this.alert.alert(
+      this.texts.getVariable('presentBonus.successAlert.header'),
+      this.texts
+        .getVariable('presentBonus.successAlert.text')
+        .replace('{{bonus_write_off}}', String(writtenOff)),
+    );
+    // He may have gone elsewhere meanwhile.
+    if (!this.destroyRef.destroyed) await this.navigation.main();
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+  }
+
+  private reportLostAnswer(phone: string): void {
+    void this.alert.alert(
+      'Ответ не пришёл',
+      'Бонусы могли уже уйти. Проверьте баланс, прежде чем дарить ещё раз.',
+    );
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    // How much he can give now tells what has become of it.
+    if (!this.destroyRef.destroyed) void this.receivers.lookUp(phone);
+  }
+
+  private async subscribeContactPermission(): Promise<void> {
+    // Reading asks for the permission where nobody has decided yet, so the question comes after it.
+    await this.loadContactList();
+    // Without an answer he can still type a number.
+    await this.contacts.checkPermissions().catch(() => undefined);
+    if (this.destroyRef.destroyed) return;
+    this.contacts.contactPermissionStatus$
+      .pipe(
+        skip(1),
+        filter(({ contacts }) => contacts === 'granted'),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => void this.loadContactList());
+  }
+
+  private async loadContactList(): Promise<void> {
+    const list = await this.contacts.getContactList();
+    this.$fullContactList.set(list.sort((one, other) => (one.name > other.name ? 1 : -1)));
+  }
+
+  private async checkMyNumber(): Promise<void> {
+    const { phone } = await this.api.buyerInfo<ApiResponseEnvelope & BuyerInfo>();
+    if (!phone) return;
+    const { max_bonus, purchase_exists } = await this.api.maxBonusForPresent(phone);
+    const key =
+      (purchase_exists as boolean | undefined) === false
+        ? 'onePurchaseToGift'
+        : max_bonus > 0
+          ? null
+          : 'notEnoughBonus';
+    if (key) this.$hindrance.set(this.texts.getVariable(`presentBonus.errorMessage.${key}`));
+  }
+
+  private setReceiver(phone: string | undefined, text: string): void {
+    this.$inputPhone.set(phone ? readableNumber(phone, this.country) : text);
+    if (phone !== this.$receiver()?.phone) void this.receivers.lookUp(phone);
+  }
+
+  private wholeNumber(text: string): string | undefined {
+    return wholeNumber(text, this.country);
+  }
+
+  private get country(): PhoneForm {
+    // Settles the mask where none has been needed before.
+    this.validation.getPhoneMask();
+    const { countryCode: code, phone_mask: mask } = this.validation;
+    return { code, mask, phone_code: mask.replace(/\D/g, '') };
+  }
+}

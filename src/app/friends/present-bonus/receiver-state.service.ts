@@ -1,0 +1,53 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+
+export interface Receiver {
+  phone: string;
+  /** A stranger can be invited; somebody invited has not installed the app yet. */
+  status: 'asking' | 'customer' | 'invited' | 'stranger' | 'failed';
+  maxBonus: number;
+  purchaseExists: boolean;
+}
+
+/** What the backend knows of the number that bonuses are to go to. */
+@Injectable()
+export class ReceiverStateService {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly $state = signal<Receiver | null>(null);
+  readonly $receiver = this.$state.asReadonly();
+
+  async lookUp(phone: string | undefined): Promise<void> {
+    if (!phone) {
+      this.$state.set(null);
+      return;
+    }
+    const asking: Receiver = { phone, status: 'asking', maxBonus: 0, purchaseExists: false };
+    this.$state.set(asking);
+    // An answer belongs to the number that it was asked for, and there may be another one by now.
+    const isMeant = () => this.$state() === asking && !this.destroyRef.destroyed;
+    try {
+      const receiver = await this.ask(asking);
+      if (isMeant()) this.$state.set(receiver);
+    } catch (failure) {
+      if (!isMeant()) return;
+      this.$state.set({ ...asking, status: 'failed' });
+      void this.alert.error(failure as ErrorRecord);
+    }
+  }
+
+  private async ask(receiver: Receiver): Promise<Receiver> {
+    const { is_found, is_waiting_for_install_app } = await this.api.referralInfo(receiver.phone);
+    if (!is_found) return { ...receiver, status: is_waiting_for_install_app ? 'invited' : 'stranger' };
+    const { max_bonus, purchase_exists } = await this.api.maxBonusForPresent(receiver.phone);
+    return {
+      ...receiver,
+      status: 'customer',
+      maxBonus: max_bonus,
+      // Only a clear "no" counts.
+      purchaseExists: (purchase_exists as boolean | undefined) !== false,
+    };
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import type { ViewDidEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ApiService } from '../../core/api/api.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { groupDigits } from './group-digits';
+
+/** Turns a code from a leaflet or a cup into whatever the brand gives for it. */
+@Component({
+  selector: 'app-promocode-page',
+  imports: [IonContent, PageHeaderComponent, VarTextPipe],
+  template: `
+    <app-page-header textKey="promocodePage.title" hasMessages />
+    <ion-content>
+      <form class="page-blocks" (submit)="$event.preventDefault(); applyPromocode()">
+        <label class="field">
+          <span>{{ 'promocodePage.title' | var_text }}</span>
+          <input
+            #input
+            type="text"
+            autocomplete="off"
+            autocapitalize="none"
+            spellcheck="false"
+            enterkeyhint="done"
+            [placeholder]="'promocodePage.input.placeholder' | var_text"
+            [value]="$promocode()"
+            [disabled]="$isApplying()"
+            (input)="$promocode.set(input.value)"
+          />
+        </label>
+        <button
+          class="button button-main"
+          [disabled]="!$promocode() || $isApplying()"
+          [attr.aria-busy]="$isApplying()"
+        >
+          {{ 'global.applyLabel' | var_text }}
+        </button>
+      </form>
+    </ion-content>
+  `,
+})
+export class PromocodePage implements ViewDidEnter {
+  private readonly alert = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly navigation = inject(NavigationService);
+  private readonly texts = inject(VariablesStateService);
+
+  protected readonly $promocode = signal('');
+  protected readonly $isApplying = signal(false);
+  private readonly input = viewChild.required<ElementRef<HTMLInputElement>>('input');
+
+  ionViewDidEnter(): void {
+    this.input().nativeElement.focus();
+  }
+
+  protected async applyPromocode(): Promise<void> {
+    if (!this.$promocode() || this.$isApplying()) return;
+    this.$isApplying.set(true);
+    try {
+      await this.api.activatePromocode(groupDigits(this.$promocode()));
+    } catch (failure) {
+      void this.alert.error(failure as ErrorRecord);
+      this.$isApplying.set(false);
+      return;
+    }
+    await this.alert.alert('', this.texts.getVariable('promocodePage.successMessage'));
+    await this.navigation.main();
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+  }
+}
