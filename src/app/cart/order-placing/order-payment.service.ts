@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CloudpaymentsService } from '../online-payment/cloudpayments.service';
@@ -50,10 +51,12 @@ export class OrderPaymentService {
           this.renewCards();
           return true;
         }
-        if (!mayBePaid && ++denials === enoughDenials) return false;
       } catch (error) {
         console.error('[Acquiring Status] ERROR: ', error);
+        // A payment that the backend no longer knows must not hold up all further orders.
+        if (!isRefusal(error)) continue;
       }
+      if (!mayBePaid && ++denials === enoughDenials) return false;
     }
     return undefined;
   }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { placeOrder } from '../../../../demo-backend/customers/orders.ts';
 import { type Payment, endPayment } from '../../../../demo-backend/customers/payments.ts';
 import { bakery } from '../../../../demo-backend/organizations/bakery.ts';
 import { coffee } from '../../../../demo-backend/organizations/coffee.ts';
@@ -21,8 +22,11 @@ import { OrderCartStateService } from '../../state/order-cart/order-cart-state.s
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { OpenOrderService, type SentOrder } from './open-order.service';
 import { OrderPlacingService } from './order-placing.service';
 import { OrderReportService } from './order-report.service';
+import { OrderRequestService } from './order-request.service';
+import { OrderSearchService } from './order-search.service';
 
 describe('OrderPlacingService', () => {
   let world: World;
@@ -127,6 +131,44 @@ describe('OrderPlacingService', () => {
     await passTimeUntil(place());
     expect(seen[0]).toEqual(last instanceof RegExp ? expect.stringMatching(last) : last);
     expect(countCart()).toBe(left);
+  });
+
+  it('does not hold up a new order for an unpaid one that the backend has forgotten', async () => {
+    await passTimeUntil(fillCart());
+    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
+    pay = () => undefined;
+    await passTimeUntil(place());
+    world.payments.clear();
+    pay = (payment) => (endPayment(payment, true, Date.now()), true);
+    expect(await passTimeUntil(place())).toBe(true);
+  });
+
+  it('tells the number that the till has given to an order without an answer', async () => {
+    await passTimeUntil(fillCart());
+    const search = TestBed.inject(OrderSearchService);
+    const knownOrders = (await passTimeUntil(search.getActiveOrders())).map(({ order_id }) => order_id);
+    const [buyer] = world.buyersOf(coffee);
+    placeOrder(world, coffee, buyer, 'takeaway').order.externalCode = 'А-77';
+    const sent = { knownOrders, sentAt: Date.now() } as SentOrder;
+    expect(await passTimeUntil(search.findOrder(sent))).toMatchObject({ external_order_code: 'А-77' });
+  });
+
+  it('keeps a cart with another size than in the order that has come through before', async () => {
+    await passTimeUntil(fillCart());
+    const product = { id: 'bread', name: 'Хлеб на закваске', price: 180 };
+    const kept = TestBed.inject(OpenOrderService).keep({
+      step: 'paid',
+      orderTypeCode: OrderType.TYPE_TAKE_AWAY,
+      keepOrderParams: true,
+      contents: TestBed.inject(OrderRequestService).getContents(),
+      result: { order_id: 'order' },
+    });
+    await passTimeUntil(kept);
+    const cart = TestBed.inject(ShopCartStateService);
+    cart.remove({ product });
+    cart.add({ product, feature: { feature_id: 'half', is_default: false, price_diff: -90 } });
+    await passTimeUntil(place());
+    expect([seen, countCart()]).toEqual([['Новый заказ ещё в корзине', 'result'], 1]);
   });
 
   it('lets the customer order without the promo code that his order was refused for', async () => {

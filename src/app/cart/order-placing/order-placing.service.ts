@@ -58,10 +58,6 @@ export class OrderPlacingService {
     return this.customer.checkValidFullName() && this.customer.checkValidPhone();
   }
 
-  getIsAllowBindCard(): boolean {
-    return this.request.getIsAllowBindCard();
-  }
-
   /**
    * Resolves once the customer has seen the result, or the reason why there is none; `loadingOrder` of
    * `CartStateService` is on until then. True when the café has the order.

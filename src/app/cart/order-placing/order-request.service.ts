@@ -51,17 +51,19 @@ export class OrderRequestService {
     };
   }
 
-  /** A new card is saved while it pays, if the customer wants that. */
-  getIsAllowBindCard(): boolean {
-    const { isActive, isBind } = this.cart.newCardPayment;
-    return isActive && isBind && !this.cart.acquiringCardId;
-  }
-
   /** What is ordered, in short: enough to tell whether the cart still holds the same. */
   getContents(): string {
     return Object.values(this.orderCart.products)
       .filter(({ product }) => !isService(product) && !product.is_promotional)
-      .map(({ product, count }) => `${product.id} ${count}`)
+      .flatMap(({ product, features }) =>
+        Object.entries(features).map(([featureId, { count }]) => `${product.id} ${featureId} ${count}`),
+      )
       .join();
+  }
+
+  /** A new card is saved while it pays, if the customer wants that. */
+  private getIsAllowBindCard(): boolean {
+    const { isActive, isBind } = this.cart.newCardPayment;
+    return isActive && isBind && !this.cart.acquiringCardId;
   }
 }

@@ -15,7 +15,7 @@ const pausesMs = [0, 2000, 3000, 5000];
 const shortestOrderMs = 60_000;
 
 interface PurchaseInfo extends ApiResponseEnvelope {
-  order?: { order_code?: string } | null;
+  order?: Pick<OrderResult, 'order_code' | 'external_order_code'> | null;
 }
 
 interface OrderListResponse extends ApiResponseEnvelope {
@@ -77,6 +77,7 @@ export class OrderSearchService {
     try {
       const { order } = await this.api.purchaseInfo<PurchaseInfo>({ purchase_id }, { inBackground: true });
       result.order_code = order?.order_code;
+      result.external_order_code = order?.external_order_code;
     } catch (error) {
       console.warn('[OrderSearch] No order number', error);
     }
