@@ -48,7 +48,6 @@ export class OrderChangesService {
       await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
       if (isOvertaken()) return;
       this.orderParams.autoSetPaymentType();
-      this.askForPaymentFlow(type);
       await this.followPlace(location);
     });
   }
@@ -59,6 +58,8 @@ export class OrderChangesService {
   }
 
   private async followPlace(location: RecalcCartLocation): Promise<void> {
+    // A reloaded page has not passed the main page, which asks for all types.
+    this.askForPaymentFlow();
     await this.cart.updateOrderTime();
     // The price can depend on the time.
     void this.shopCart.recalcCartByLocation(location);
@@ -77,9 +78,11 @@ export class OrderChangesService {
   }
 
   /** Only whoever pays has to know, and asks again. */
-  private askForPaymentFlow({ code }: OrderType): void {
+  private askForPaymentFlow(): void {
+    const { type } = this.orderType;
+    if (!type) return;
     this.paymentFlow
-      .fetchFlexiblePaymentFlowSupported({ orderTypeCode: code, destroyRef: this.destroyRef })
+      .fetchFlexiblePaymentFlowSupported({ orderTypeCode: type.code, destroyRef: this.destroyRef })
       .catch((error) => console.warn('[OrderChanges] Payment flow unknown', error));
   }
 }

@@ -14,6 +14,7 @@ import { OrderCartStateService } from '../../state/order-cart/order-cart-state.s
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
+import { FlexiblePaymentFlowStateService } from '../flexible-payment-flow/flexible-payment-flow-state.service';
 import { OrderPlacingService } from '../order-placing/order-placing.service';
 import { ShopOrderPage } from './shop-order.page';
 
@@ -31,6 +32,7 @@ describe('ShopOrderPage', () => {
           provide: ApiService,
           useValue: {
             buyerInfo: fail,
+            flexiblePaymentFlowSupported: async () => ({ success: true, result: true }),
             loadAcquiringCard: fail,
             shippingAddressList: fail,
             salePointOrderTime: fail,
@@ -84,5 +86,14 @@ describe('ShopOrderPage', () => {
     await vi.waitFor(() => expect(placeOrder).toHaveBeenCalled(), PATIENCE);
     await page.whenStable();
     expect(placeOrder).toHaveBeenCalledTimes(1);
+  });
+
+  it('knows whether the order needs a card when the app starts here', async () => {
+    await TestBed.createComponent(ShopOrderPage).componentInstance.ionViewWillEnter();
+    const flow = TestBed.inject(FlexiblePaymentFlowStateService);
+    await vi.waitFor(
+      () => expect(flow.$flexiblePaymentFlowByOrderTypeCodes()).toMatchObject({ 10: false, 20: true }),
+      PATIENCE,
+    );
   });
 });
