@@ -61,6 +61,7 @@ describe('ShopOrderResultModal', () => {
       order_code: '12',
       external_order_code: 'А-4127',
       shipping_date: '2027-05-12 14:30:00',
+      interval_period: {},
       ...sums,
     });
     expect(rows).toEqual([
