@@ -51,6 +51,9 @@ it('waits for the answer to this promo code, and takes it back with the first le
   expect(await words()).toEqual(['Проверяем промокод', 0]);
   state.setCalcedCart({ discountQuorvane: 39, warningMessages: [] });
   expect(await words()).toEqual(['Применен', 1]);
+  // Without a price nothing is being checked any more.
+  state.setCalcedCart({});
+  expect(await words()).toEqual(['', 1]);
 
   type('ВКУСН');
   type('ВКУС');
