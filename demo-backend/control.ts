@@ -5,7 +5,7 @@ import { someLines } from './customers/past-purchases.ts';
 import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
 import { endPayment } from './customers/payments.ts';
 import { advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';
-import { type Session, toTableItems } from './customers/session.ts';
+import { type OpenTable, type Session, toTableItems } from './customers/session.ts';
 import { sellAtTill } from './customers/till.ts';
 import { Refusal } from './operation.ts';
 import { brandLogo } from './organizations/brand.ts';
@@ -64,8 +64,13 @@ export interface ControlApi {
   payment: { request: { paymentId: string; isPaid: boolean }; response: { status: string } };
   /** A message to the customer, as a push notification brings it. */
   push: { request: Device & { text: string; action?: string; param?: string }; response: { id: string } };
-  /** What the staff does at the customer's table: brings dishes, or takes the money and closes it. */
-  table: { request: Device & { do: 'order' | 'close' }; response: { orderId: string | null } };
+  /** The tables at which somebody sits, as the waiter's tablet shows them. */
+  tables: { request: { organizationId: string }; response: DemoTable[] };
+  /** What the staff does at the customer's table: brings dishes, answers his calls, takes the money, or closes it. */
+  table: {
+    request: Device & { do: 'order' | 'come' | 'pay' | 'close' };
+    response: { orderId: string | null };
+  };
   /** The latest marketing events the app has sent. */
   events: { request: Nothing; response: unknown[] };
   /** Forgets what customers did in one organisation; without one, everything, disturbances included. */
@@ -94,6 +99,10 @@ export interface DemoOrder {
   orderId: string;
   purchaseId: string;
   status: string;
+}
+
+export interface DemoTable extends Device, OpenTable {
+  guest: string;
 }
 
 export interface DeviceState {
@@ -314,20 +323,31 @@ const handlers: Handlers = {
     return { status: payment.status };
   },
 
+  tables: (body, world) =>
+    [...world.sessions.values()].flatMap(({ organizationId, token, buyer, table }) =>
+      table && organizationId === body.text('organizationId')
+        ? [{ ...table, organizationId, token, guest: buyer?.name ?? '' }]
+        : [],
+    ),
+
   table: (body, world) => {
     const { session, organization, buyer } = loggedIn(body, world);
     const { table } = session;
     if (!table) throw new Refusal('Гость не сидит за столиком');
-    if (body.text('do') === 'close') {
+    const task = body.text('do');
+    if (task === 'order') {
+      table.orderId ??= world.newId('table-order');
+      table.items.push(...toTableItems(someLines(organization, 2, table.items.length)));
+    } else if (task === 'come') {
+      table.calls = [];
+    } else {
       const purchase = buyer.purchases.find(({ order }) => order?.id === table.orderId);
       if (purchase?.order && advanceOrder(purchase.order, world.now(), 'completed'))
         finishOrder(organization, buyer, purchase, world.now());
-      session.table = null;
-      return { orderId: null };
+      table.isPaid = true;
+      if (task === 'close') session.table = null;
     }
-    table.orderId ??= world.newId('table-order');
-    table.items.push(...toTableItems(someLines(organization, 2, table.items.length)));
-    return { orderId: table.orderId };
+    return { orderId: session.table && table.orderId };
   },
 
   events: (_, world) => world.events,

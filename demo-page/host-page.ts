@@ -44,6 +44,7 @@ export function environmentScript(
     // What follows is for the page itself, and never reaches the server.
     TAXI_URL: `${origin}/demo/taxi/#`,
     TABLE_BOOKING_URL: `${origin}${paths.partner}`,
+    TEST_TABLE_CODE: 'T7',
     VK_ID_CLIENT_ID: '1',
     ORGANIZATION_ID: organization.id,
     ORGANIZATIONS: JSON.stringify(

@@ -17,6 +17,9 @@ export interface OpenTable {
   id: string;
   orderId: string | null;
   items: { name: string; quantity: number; price: number }[];
+  /** What the customer has called the waiter for since somebody came last. */
+  calls?: number[];
+  isPaid?: boolean;
 }
 
 /** Dishes as the table's bill tells them. */

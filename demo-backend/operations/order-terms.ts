@@ -43,7 +43,9 @@ export function finalPrice(call: Call, kind: OrderKind): PricedCart {
 
 /** Whether the order waits for the bank. A saved card that may be charged again pays at once. */
 export function isPaidAtBank(call: Call): boolean {
-  const { body } = call;
+  const { body, organization, session } = call;
+  // Guests who order again and again pay for all of it at the end.
+  if (session.table && organization.shopSettings.is_add_order_allow) return false;
   if (body.optionalText('payment_type') !== CARD_ONLINE) return false;
   const id = body.optionalText('card_id');
   const card = customer(call).cards.find((entry) => entry.id === id);

@@ -56,6 +56,7 @@ export const orderOperations: Operations = {
       buyer.purchases.unshift(placed);
       if (!session.table) return;
       session.table.orderId = placed.order.id;
+      session.table.isPaid = false;
       session.table.items.push(...toTableItems(placed.lines));
     };
     session.payment = isPaidAtBank(call)
@@ -94,6 +95,7 @@ export const orderOperations: Operations = {
     takeForOrder(world, organization, buyer, priced, body.optionalText('promocodeText') ?? '');
     const more = toBill(priced);
     table.items.push(...toTableItems(more.lines));
+    table.isPaid = false;
     // The staff may have opened the table's order: then it stands on nobody's list.
     const purchase = buyer.purchases.find(({ order }) => order?.id === table.orderId);
     purchase?.lines.push(...more.lines);

@@ -11,21 +11,20 @@ function tableOf({ session }: Call) {
 }
 
 export const tableOperations: Operations = {
-  /**
-   * Codes on the demo's tables are "T1" to "T20". A whole address is the code of a page that names no table:
-   * browsers without a camera send one, and sit at table 7.
-   */
+  /** Codes on the demo's tables are "T1" to "T20", alone or at the end of a link. */
   'register-table': (call) => {
     const { body, session, organization, world } = call;
     const code = body.text('code_qr');
-    const number = /^https?:\/\//.test(code) ? '7' : /^T(\d{1,2})$/i.exec(code)?.[1];
+    const number = /(?:^|qr-url-desk=)T(\d{1,2})$/i.exec(code)?.[1];
     if (!number || Number(number) < 1 || Number(number) > 20)
       throw new Refusal('Этот код не от нашего столика');
     const [venue] = organization.venues;
-    session.table = { id: `table-${number}`, orderId: null, items: [] };
+    const id = `table-${number}`;
+    // Who scans the code of his own table once more goes on with his order.
+    if (session.table?.id !== id) session.table = { id, orderId: null, items: [] };
     const showcases = organization.shopSettings.showcases as { id: string }[] | undefined;
     return {
-      table_id: session.table.id,
+      table_id: id,
       table_title: `Столик ${Number(number)}`,
       showcase_id: showcases?.[0]?.id ?? '',
       physical_sale_point: {
@@ -36,12 +35,17 @@ export const tableOperations: Operations = {
   },
 
   'close-table': (call) => {
-    if (tableOf(call).orderId) throw new Refusal(UNPAID);
+    const { orderId, isPaid } = tableOf(call);
+    if (orderId && !isPaid) throw new Refusal(UNPAID);
     call.session.table = null;
     return {};
   },
 
-  'get-table-status': ({ session }) => ({ found: session.table !== null, open: session.table !== null }),
+  'get-table-status': ({ body, session: { table } }) => {
+    const orderId = body.optionalText('order_id');
+    const isOpen = !!table && (!orderId || orderId === table.orderId);
+    return { found: isOpen, open: isOpen };
+  },
 
   'get-order': (call) => {
     const { orderId, items } = tableOf(call);
@@ -54,6 +58,7 @@ export const tableOperations: Operations = {
     if (![1, 2, 3].includes(type)) throw new Refusal('Такой просьбы официант не знает');
     const table = tableOf(call);
     if (type !== 1 && !table.orderId) throw new Refusal('Счёт появится после заказа');
+    table.calls = [...(table.calls ?? []), type];
     return {};
   },
 };

@@ -6,24 +6,16 @@ import {
   keys as storedKeys,
   set as store,
 } from 'idb-keyval';
-import type { ControlApi, DemoApp, Device, DeviceState } from '../../demo-backend/control.ts';
+import type { DemoApp, Device, DeviceState } from '../../demo-backend/control.ts';
 import type { Fault } from '../../demo-backend/world.ts';
+import { control } from './control.ts';
+import { refreshTables, tableLink } from './tablet.ts';
 
 const $ = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
 const frame = $<HTMLIFrameElement>('frame');
 const phone = $('phone');
 
 // ---- the backend
-
-async function control<Name extends keyof ControlApi>(
-  name: Name,
-  request: ControlApi[Name]['request'],
-): Promise<ControlApi[Name]['response']> {
-  const answer = await fetch(`/demo/api/${name}`, { method: 'POST', body: JSON.stringify(request) });
-  const response = (await answer.json()) as unknown;
-  if (!answer.ok) throw new Error((response as { error: string }).error);
-  return response as ControlApi[Name]['response'];
-}
 
 let noticeTimer = 0;
 function say(text: string): void {
@@ -53,7 +45,7 @@ let deviceStore: UseStore;
 let apps: DemoApp[] = [];
 let app: DemoApp;
 
-function openApp(): void {
+function openApp(query = ''): void {
   knownMessage = undefined;
   phone.style.setProperty('--shade', '1');
   $('bar').style.background = app.accent;
@@ -75,7 +67,7 @@ function openApp(): void {
   const folder = `/app/${app.organizations[0].id}/`;
   // Where the app keeps its data in a browser: each folder of the site has its own.
   deviceStore = createStore(`NativeStorage ${folder}`, 'values');
-  frame.src = folder;
+  frame.src = folder + query;
 }
 
 function tell(device: string, value?: unknown): void {
@@ -102,12 +94,12 @@ when('app', 'change', ({ target }) => {
   location.hash = app.organizations[0].id;
   openApp();
 });
-when('platform', 'change', openApp);
-when('clock-start', 'change', openApp);
-when('mini-app', 'change', openApp);
-when('splash', 'change', openApp);
-when('restart', 'click', openApp);
-when('reopen', 'click', openApp);
+when('platform', 'change', () => openApp());
+when('clock-start', 'change', () => openApp());
+when('mini-app', 'change', () => openApp());
+when('splash', 'change', () => openApp());
+when('restart', 'click', () => openApp());
+when('reopen', 'click', () => openApp());
 when('forget', 'click', async () => {
   const own = (await storedKeys<string>(deviceStore)).filter((key) =>
     key.startsWith(app.organizations[0].id),
@@ -135,6 +127,23 @@ when('background', 'click', () => {
   tell('App.appStateChange', { isActive: !isHidden });
 });
 when('link', 'submit', () => tell('App.appUrlOpen', { url: field('link', 'url') }));
+// ---- the tables
+
+/** What lies before the camera: the app's own scanner reads it. */
+const showTableCode = () => {
+  const code = tableLink(app);
+  frame.dataset.code = code;
+  tell('BarcodeScanner.scan', { barcodes: [{ rawValue: code }] });
+};
+when('table', 'change', showTableCode);
+frame.addEventListener('load', showTableCode);
+// The phone's own camera opens the link where the phone has the app, else in its browser.
+when('scan', 'click', () => {
+  const url = tableLink(app);
+  if (chosen('platform') === 'web') openApp(new URL(url).search);
+  else tell('App.appUrlOpen', { url });
+});
+
 // The store always has a newer version; it is only downloaded when this is pressed.
 frame.addEventListener('load', () =>
   tell('AppUpdate.getAppUpdateInfo', {
@@ -326,6 +335,8 @@ for (;;) {
     minute: '2-digit',
   });
   // A server that was just started anew answers again in a moment.
-  await Promise.all([refreshMessages(), refreshEvents(), refreshCustomer()]).catch(() => {});
+  await Promise.all([refreshMessages(), refreshEvents(), refreshCustomer(), refreshTables(app)]).catch(
+    () => {},
+  );
   await new Promise((later) => setTimeout(later, 1500));
 }

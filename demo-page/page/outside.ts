@@ -113,8 +113,8 @@ const Telegram = {
     close: () => parent.postMessage({ deviceCall: 'App.exitApp' }, location.origin),
     showScanQrPopup(_options: unknown, scanned: (text: string) => boolean) {
       const close = () => hostEvents.dispatchEvent(new Event('scanQrPopupClosed'));
-      const scan = () => scanned('T7') && close();
-      card('Наведите камеру на код стола', 'Стол 7', scan, close);
+      const scan = () => scanned((window.frameElement as HTMLElement).dataset.code!) && close();
+      card('Наведите камеру на код стола', 'Код на столе', scan, close);
     },
     onEvent: (event: string, listener: () => void) => hostEvents.addEventListener(event, listener),
     offEvent: (event: string, listener: () => void) => hostEvents.removeEventListener(event, listener),

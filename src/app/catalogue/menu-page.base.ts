@@ -9,7 +9,7 @@ import { followScroll } from './follow-scroll';
 @Directive()
 export abstract class MenuPageBase {
   protected readonly appSettings = inject(AppSettingsStateService);
-  private readonly order = inject(OrderStateService);
+  protected readonly order = inject(OrderStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
@@ -21,10 +21,10 @@ export abstract class MenuPageBase {
   );
 
   protected readonly $isAtTable = computed(() => !!this.order.getOrderState().deskNumber);
-  /** The venue and the table, as the beginning of the page's title. */
+  /** The venue and the table. */
   protected readonly $tableTitle = computed(() => {
     const { deskTitle, physicalSalePoint } = this.order.getOrderState();
-    return this.$isAtTable() ? `${physicalSalePoint?.name ?? ''} ${deskTitle} ` : '';
+    return this.$isAtTable() ? [physicalSalePoint?.name, deskTitle].filter(Boolean).join(', ') : '';
   });
   /** What a table adds to its order goes another way. */
   protected readonly $hasCartButton = computed(

@@ -18,6 +18,10 @@ export const orderOptionsModals: ModalRegistry = {
     (await import('./delivery-address-add/shop-delivery-address-add.modal')).ShopDeliveryAddressAddModal,
   OrderSalePointListModal: async () =>
     (await import('./order-sale-point-list/order-sale-point-list.modal')).OrderSalePointListModal,
+  PrepaymentListModalComponent: async () =>
+    (await import('./table/prepayment-list-modal.component')).PrepaymentListModalComponent,
+  RegistrationDeskModalComponent: async () =>
+    (await import('./table/registration-desk-modal.component')).RegistrationDeskModalComponent,
   SalePointAllInfoModal: fetchFullInfo,
   SalePointFullInfoModal: fetchFullInfo,
   SalePointListModal: async () =>

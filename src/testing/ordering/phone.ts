@@ -8,6 +8,7 @@ import { ApiService } from '../../app/core/api/api.service';
 import { apiInterceptors } from '../../app/core/api/interceptors';
 import { NavigationService } from '../../app/core/navigation/navigation.service';
 import { AlertService } from '../../app/core/overlay/alert.service';
+import { PopoverControllerService } from '../../app/core/overlay/popover-controller.service';
 import { PreferencesPlugin } from '../../app/core/platform/preferences.plugin';
 import { StartProgressService } from '../../app/core/start/start-progress.service';
 import { SettingsService } from '../../app/core/storage/settings.service';
@@ -19,8 +20,10 @@ import { MemoryPreferences } from '../memory-preferences';
 import type { ShakyNetwork } from './shaky-network';
 import { wait } from './virtual-time';
 
-/** What the app shows over its pages: the sheets by the names of their openers, and alerts. */
-export type Screen = Partial<Record<keyof NavigationService | keyof AlertService, unknown>>;
+/** What the app shows over its pages: the sheets by the names of their openers, alerts and popovers. */
+export type Screen = Partial<
+  Record<keyof NavigationService | keyof AlertService | keyof PopoverControllerService, unknown>
+>;
 
 /** A device on which the app is started, killed at any moment, and started again. It has all but a display. */
 export class Phone {
@@ -55,6 +58,7 @@ export class Phone {
         { provide: PreferencesPlugin, useValue: slowly(this.storage, isOn) },
         { provide: NavigationService, useValue: whileOn(this.screen, isOn) },
         { provide: AlertService, useValue: whileOn(this.screen, isOn) },
+        { provide: PopoverControllerService, useValue: whileOn(this.screen, isOn) },
       ],
     });
     await TestBed.inject(ApiService).ready();

@@ -38,6 +38,8 @@ export class ShakyNetwork {
   shakiness = 0;
   /** Operations that never get through. */
   readonly broken = new Set<string>();
+  /** Operations that are carried out, of which the phone hears nothing. */
+  readonly unheard = new Set<string>();
   /** What the backend was asked to order, by the ids that it has given to these orders. */
   readonly orders = new Map<string, Body>();
 
@@ -64,7 +66,8 @@ export class ShakyNetwork {
     const execute = () => this.execute(operation, init);
     const { random } = this;
     await wait(random.between(20, 200));
-    if (this.broken.has(operation)) throw noConnection();
+    if (this.unheard.has(operation)) execute();
+    if (this.broken.has(operation) || this.unheard.has(operation)) throw noConnection();
     const fault = random.chance(this.shakiness) ? random.pick(dice) : null;
     // A protocol without a key for each order can't stand a gateway that repeats it.
     const isOrder = operation === 'shop-place-order';

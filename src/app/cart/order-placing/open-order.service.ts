@@ -6,7 +6,7 @@ import type { OrderResult } from './place-order';
 /** Removed with all else that belongs to the customer when he logs out. */
 const storageKey = 'openOrder';
 
-interface OrderOnItsWay {
+export interface OrderOnItsWay {
   orderTypeCode: number | null;
   keepOrderParams: boolean;
   /** What was ordered, to tell it from what has gone into the cart since. */
@@ -21,6 +21,16 @@ export interface SentOrder extends OrderOnItsWay {
   knownOrders: string[];
   /** Milliseconds on the phone's clock. */
   sentAt: number;
+  /** The table that it goes to, if any. */
+  deskNumber: string;
+}
+
+/** Dishes for the open order of a table. */
+export interface AddedDishes extends OrderOnItsWay {
+  step: 'added';
+  tableOrderId: string;
+  /** How many dishes will be on the bill with these. */
+  expectedDishes: number;
 }
 
 /** Answered, the order waits for its payment; paid, also where there is nothing to pay now, only for the customer. */
@@ -29,7 +39,7 @@ export interface AnsweredOrder extends OrderOnItsWay {
   result: OrderResult;
 }
 
-export type OpenOrder = SentOrder | AnsweredOrder;
+export type OpenOrder = SentOrder | AddedDishes | AnsweredOrder;
 
 /** The order that was sent and whose end the customer has not seen. The next run of the app goes on from here. */
 @Injectable({ providedIn: 'root' })

@@ -10,6 +10,7 @@ import { Phone } from '../../../testing/ordering/phone';
 import { Random } from '../../../testing/ordering/random';
 import { ShakyNetwork } from '../../../testing/ordering/shaky-network';
 import { passTimeUntil } from '../../../testing/ordering/virtual-time';
+import { ApiService } from '../../core/api/api.service';
 import { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -60,6 +61,10 @@ describe('OrderPlacingService', () => {
       openShopPaymentModal: ({ paymentId }: { paymentId: string }) => pay(world.payments.get(paymentId)!),
       main: () => seen.unshift('main page'),
       confirm: () => true,
+      createPopover: (_: unknown, { name }: { name: string }) => {
+        seen.unshift(name);
+        return { data: true };
+      },
       alert: (header: string, message: string) => seen.unshift(header || message),
       error: (error: string | ErrorRecord) =>
         seen.unshift(typeof error === 'string' ? error : error.error_description),
@@ -220,7 +225,15 @@ describe('OrderPlacingService', () => {
     expect([seen, network.orders.size]).toEqual([['Сумма заказа равна нулю'], 0]);
   });
 
-  it('brings more dishes to the open order of a table', async () => {
+  it.each([
+    { end: 'is answered', unheard: [], presses: 1 },
+    { end: 'loses its answer', unheard: ['shop-edit-order'], presses: 1 },
+    {
+      end: 'loses it with the whole network, until he tries again',
+      unheard: ['shop-edit-order', 'get-order'],
+      presses: 2,
+    },
+  ])('brings more dishes to the open order of a table once, when the request $end', async (fate) => {
     await passTimeUntil(fillCart());
     const session = world.session(coffee.id, 'phone');
     session.table = { id: 'table', orderId: 'order', items: [] };
@@ -228,8 +241,18 @@ describe('OrderPlacingService', () => {
     const table = TestBed.inject(OrderStateService);
     table.setDeskNumber('7');
     table.setOrderId('order');
-    await passTimeUntil(place());
+    const edit = TestBed.inject(ApiService);
+    const shopEditOrder = edit.shopEditOrder.bind(edit);
+    vi.spyOn(edit, 'shopEditOrder').mockImplementation((order) => {
+      // From then on: the bill has been asked for before.
+      fate.unheard.forEach((operation) => network.unheard.add(operation));
+      return shopEditOrder(order);
+    });
+    for (let press = 0; press < fate.presses; press++) {
+      await passTimeUntil(place());
+      network.unheard.clear();
+    }
     expect(session.table.items).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
-    expect([seen, countCart()]).toEqual([['Заказ принят!'], 0]);
+    expect([seen[0], countCart()]).toEqual(['acceptedOrder', 0]);
   });
 });

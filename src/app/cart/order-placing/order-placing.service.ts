@@ -9,7 +9,7 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
-import { OpenOrderService, type SentOrder } from './open-order.service';
+import { type AddedDishes, OpenOrderService, type OrderOnItsWay, type SentOrder } from './open-order.service';
 import { OrderChecksService } from './order-checks.service';
 import { OrderPaymentService } from './order-payment.service';
 import { OrderRequestService } from './order-request.service';
@@ -116,15 +116,19 @@ export class OrderPlacingService {
     // Nobody orders at a price that he has not seen. He finds the new one on the button.
     if (this.cart.calcedCart.paymentAmount !== paymentAmount) return false;
     const request = this.request.build(cardId);
-    if (this.table.isOpen) return this.addToTable(request);
-
-    const order = await this.openOrder.keep<SentOrder>({
-      step: 'sent',
+    const form = {
       orderTypeCode: this.orderType.type?.code ?? null,
       keepOrderParams,
       contents: this.request.getContents(),
+    };
+    if (this.table.isOpen) return this.addToTable(form, request);
+
+    const order = await this.openOrder.keep<SentOrder>({
+      ...form,
+      step: 'sent',
       knownOrders: activeOrders.map(({ order_id }) => order_id),
       sentAt: this.clock.now(),
+      deskNumber: this.table.deskNumber,
     });
     const answer = await this.send(request);
     if (answer && !answer.success) return this.refuse(answer);
@@ -153,12 +157,27 @@ export class OrderPlacingService {
     return this.sentOrder.follow(answered, isSaidPaid);
   }
 
-  private async addToTable(request: PlaceOrderRequest): Promise<false> {
-    await this.table.add(request);
-    this.sentOrder.clearCart(true);
-    await this.table.announce();
-    await this.navigation.shop();
-    return false;
+  private async addToTable(form: OrderOnItsWay, request: PlaceOrderRequest): Promise<boolean> {
+    const { orderId: tableOrderId } = this.table;
+    const wanted = request.items.filter(({ is_promotional }) => !is_promotional);
+    const dishes = await this.openOrder.keep<AddedDishes>({
+      ...form,
+      step: 'added',
+      tableOrderId,
+      expectedDishes: await this.search.countDishes(tableOrderId, wanted),
+    });
+    try {
+      await this.table.add(request);
+    } catch (failure) {
+      if (!isRefusal(failure)) {
+        const fate = await this.sentOrder.follow(dishes);
+        return fate === 'accepted' || this.tell(fate);
+      }
+      await this.openOrder.forget();
+      throw failure;
+    }
+    await this.sentOrder.finishOrderProcessing(dishes);
+    return true;
   }
 
   /** The customer sees what his cart costs without the promo code before he can order again. */

@@ -1,12 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ActiveOrder, ActiveOrdersResponse } from '../../core/api/records/active-order';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
 import { readMoment } from '../../core/texts/backend-date';
 import type { OrderRecord } from '../../history/history-records';
 import { OrderStatus } from '../../history/order-status/order-status';
-import type { SentOrder } from './open-order.service';
+import type { TableBill } from '../../order-options/table/table-bill';
+import { roundToHundredths } from '../../state/library/round';
+import type { AddedDishes, SentOrder } from './open-order.service';
 import type { OrderResult } from './place-order';
 
 /** An order whose sender got no answer may still be on its way into the kitchen's system. */
@@ -35,23 +37,57 @@ export class OrderSearchService {
 
   /** Gives null when the order does not exist, and nothing as long as that cannot be known. */
   async findOrder(sent: SentOrder): Promise<OrderResult | null | undefined> {
-    const { knownOrders, sentAt, isGivenUp } = sent;
+    const found = await this.lookFor(sent, async () => {
+      const orders = await this.getActiveOrders();
+      const order = orders.find(({ order_id }) => !sent.knownOrders.includes(order_id));
+      return order ? this.describe(order) : null;
+    });
+    const isLongAgo = this.clock.now() - sent.sentAt >= shortestOrderMs;
+    return found === null && isLongAgo ? this.findInHistory(sent) : found;
+  }
+
+  /** The same for dishes that the open order of a table should have got. */
+  findDishes(dishes: AddedDishes): Promise<true | null | undefined> {
+    const { tableOrderId, expectedDishes } = dishes;
+    return this.lookFor(dishes, async () => (await this.countDishes(tableOrderId)) >= expectedDishes || null);
+  }
+
+  /** How many dishes are on the bill of a table, or will be once it has some more. */
+  async countDishes(tableOrderId: string, more: readonly { count: number }[] = []): Promise<number> {
+    const bill = await this.readBill(tableOrderId);
+    const counts = [...bill.map(({ quantity }) => quantity), ...more.map(({ count }) => count)];
+    return counts.reduce((total, count) => roundToHundredths(total + count), 0);
+  }
+
+  private async readBill(tableOrderId: string): Promise<NonNullable<TableBill['items']>> {
+    try {
+      const { items = [] } = await this.api.prepaymentBill<TableBill>({ order_id: tableOrderId });
+      return items;
+    } catch (failure) {
+      // Without a bill there is nothing on it.
+      if (isRefusal(failure)) return [];
+      throw failure;
+    }
+  }
+
+  private async lookFor<Found>(
+    { isGivenUp }: SentOrder | AddedDishes,
+    find: () => Promise<Found | null>,
+  ): Promise<Found | null | undefined> {
     let isKnown = false;
     // Whoever was told that there is none, and orders again, need not wait for it once more.
     for (const pause of isGivenUp ? [0] : pausesMs) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       try {
-        const orders = await this.getActiveOrders();
-        const found = orders.find(({ order_id }) => !knownOrders.includes(order_id));
-        if (found) return await this.describe(found);
+        const found = await find();
+        if (found) return found;
         isKnown = true;
       } catch (error) {
-        console.warn('[OrderSearch] No active orders', error);
+        console.warn('[OrderSearch] No answer', error);
         isKnown = false;
       }
     }
-    if (!isKnown) return undefined;
-    return this.clock.now() - sentAt < shortestOrderMs ? null : this.findInHistory(sent);
+    return isKnown ? null : undefined;
   }
 
   private async findInHistory({ knownOrders, sentAt }: SentOrder): Promise<OrderResult | null | undefined> {

@@ -4,7 +4,13 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
-import { type AnsweredOrder, type OpenOrder, OpenOrderService, type SentOrder } from './open-order.service';
+import {
+  type AddedDishes,
+  type AnsweredOrder,
+  type OpenOrder,
+  OpenOrderService,
+  type SentOrder,
+} from './open-order.service';
 import { OrderPaymentService } from './order-payment.service';
 import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
@@ -37,6 +43,12 @@ export class SentOrderService {
         if (!result) return result === null ? 'missing' : 'unknown';
         return this.follow(await this.noteAnswer(order, 'paid', result));
       }
+      case 'added': {
+        const isOnBill = await this.search.findDishes(order);
+        if (!isOnBill) return isOnBill === null ? 'missing' : 'unknown';
+        await this.finishOrderProcessing(order);
+        return 'accepted';
+      }
       case 'answered': {
         const { order_id, payment_id = '' } = order.result;
         const isPaid = await this.payment.fetchAcquiringStatus(payment_id, mayBePaid);
@@ -51,29 +63,29 @@ export class SentOrderService {
   }
 
   noteAnswer(
-    { orderTypeCode, keepOrderParams, contents }: SentOrder,
+    { orderTypeCode, keepOrderParams, contents, deskNumber }: SentOrder,
     step: AnsweredOrder['step'],
     result: OrderResult,
   ): Promise<AnsweredOrder> {
-    this.table.open(result.order_id);
+    this.table.open(result.order_id, deskNumber);
     this.report.reportPlaced(result, toOrderType(orderTypeCode));
     return this.openOrder.keep({ step, orderTypeCode, keepOrderParams, contents, result });
   }
 
-  private async finishOrderProcessing({
-    orderTypeCode,
-    keepOrderParams,
-    contents,
-    result,
-  }: AnsweredOrder): Promise<void> {
+  /** Leaves the customer with what he has to know of an order that the café has. */
+  async finishOrderProcessing(order: AnsweredOrder | AddedDishes): Promise<void> {
+    const { orderTypeCode, keepOrderParams, contents } = order;
     // At once: nobody must find in his cart what he has ordered, whatever happens next.
     if (contents === this.request.getContents()) this.clearCart(keepOrderParams);
     this.mainPageUpdate.balanceMayHaveChanged$.next();
-    if (this.table.isAddingAllowed) {
+    if (order.step === 'added' || this.table.isAddingAllowed) {
       await this.table.announce();
       await this.navigation.shop();
     } else {
-      await this.navigation.openShopOrderResultModal({ orderType: toOrderType(orderTypeCode), result });
+      await this.navigation.openShopOrderResultModal({
+        orderType: toOrderType(orderTypeCode),
+        result: order.result,
+      });
     }
     await this.openOrder.forget();
     // He has pressed the button for other dishes, and might think that these are on their way.

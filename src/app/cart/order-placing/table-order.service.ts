@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { OrderType } from '../../core/codes/order-type';
-import { AlertService } from '../../core/overlay/alert.service';
-import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { TablePopoverService } from '../../order-options/table/table-popover.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import type { PlaceOrderRequest } from './place-order';
@@ -10,40 +9,46 @@ import type { PlaceOrderRequest } from './place-order';
 /** Orders of a registered table: one stays open until the guests leave, and takes in what they want besides. */
 @Injectable({ providedIn: 'root' })
 export class TableOrderService {
-  private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly order = inject(OrderStateService);
+  private readonly popovers = inject(TablePopoverService);
   private readonly serverState = inject(ServerStateService);
-  private readonly texts = inject(VariablesStateService);
+
+  get deskNumber(): string {
+    return this.order.getOrderState().deskNumber;
+  }
+
+  get orderId(): string {
+    return this.order.getOrderId();
+  }
 
   /** Guests order again and again, and go back to the menu in between. */
   get isAddingAllowed(): boolean {
-    const { deskNumber, isAddOrderAllow } = this.order.getOrderState();
-    return !!deskNumber && isAddOrderAllow;
+    return !!this.deskNumber && this.order.getOrderState().isAddOrderAllow;
   }
 
   get isOpen(): boolean {
-    return this.isAddingAllowed && !!this.order.getOrderId();
+    return this.isAddingAllowed && !!this.orderId;
   }
 
-  async confirm(): Promise<boolean> {
-    const message = this.texts.getVariable('waiter.modal.confirmOrder.text');
-    return (await this.alerts.confirm({ message })) === true;
+  confirm(): Promise<boolean> {
+    return this.popovers.show('submitCart');
   }
 
   async announce(): Promise<void> {
-    await this.alerts.alert('', this.texts.getVariable('waiter.modal.orderAccepted.header'));
+    await this.popovers.show('acceptedOrder');
   }
 
-  open(orderId: string): void {
-    if (this.order.getIsMobileOrderActive()) this.order.setOrderId(orderId);
+  /** An answer may come late, when its guest already sits at another table. */
+  open(orderId: string, deskNumber: string): void {
+    if (deskNumber && deskNumber === this.deskNumber) this.order.setOrderId(orderId);
   }
 
   async add(request: PlaceOrderRequest): Promise<void> {
     const { type } = await this.serverState.get();
     await this.api.shopEditOrder({
       ...request,
-      order_id: this.order.getOrderId(),
+      order_id: this.orderId,
       order_type: OrderType.getCodeByValue(type ?? ''),
     });
   }

@@ -3,6 +3,7 @@ import { AuthService } from '../../core/auth/auth.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
+import { MobileOrderService } from '../../order-options/table/mobile-order.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { ShopCartOrderButtonComponent } from './shop-cart-order-button.component';
@@ -20,6 +21,7 @@ describe('ShopCartOrderButtonComponent', () => {
         { provide: AuthService, useValue: { isLogged } },
         { provide: MetricaService, useValue: { trackOpenCheckout: vi.fn() } },
         { provide: NavigationService, useValue: { shopOrder, openLoginModal } },
+        { provide: MobileOrderService, useValue: { isAllowToPay: async () => true } },
       ],
     });
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum, products: {} });

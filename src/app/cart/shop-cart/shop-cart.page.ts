@@ -16,6 +16,8 @@ import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
+import { TablePopoverService } from '../../order-options/table/table-popover.service';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -32,6 +34,8 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { HeaderTitleComponent } from './header-title.component';
+import { QuennivarDeskCartButtonsComponent } from './quennivar-desk-cart-buttons.component';
+import { QuennivarDeskCartComponent } from './quennivar-desk-cart.component';
 import { ShopCartBonusesComponent } from './shop-cart-bonuses/shop-cart-bonuses.component';
 import { ShopCartCutleryComponent } from './shop-cart-cutlery.component';
 import { ShopCartEmptyComponent } from '../shop-cart-empty/shop-cart-empty.component';
@@ -60,6 +64,9 @@ const isDelivery = ({ product }: CartLine) => product.name === 'Доставка
     IonContent,
     OrderParamsButtonComponent,
     PageHeaderComponent,
+    QuennivarDeskCartComponent,
+    QuennivarDeskCartButtonsComponent,
+    RegisteredDeskButtonsComponent,
     ShopCartBonusesComponent,
     ShopCartCutleryComponent,
     ShopCartEmptyComponent,
@@ -97,6 +104,7 @@ export class ShopCartPage implements ViewWillEnter {
   private readonly order = inject(OrderStateService);
   private readonly recommendations = inject(ShopCartRecommendationsStateService);
   private readonly started = inject(StartProgressService).started;
+  private readonly tablePopovers = inject(TablePopoverService);
   private readonly texts = inject(VariablesStateService);
   private readonly yandexDelivery = inject(YandexDeliveryService);
 
@@ -135,6 +143,8 @@ export class ShopCartPage implements ViewWillEnter {
 
   protected readonly $table = computed(() => this.order.getOrderState());
   protected readonly $isRegisteredDesk = computed(() => !!this.$table().deskNumber);
+  /** Guests add to the order of their table, and pay for it all at the end. */
+  protected readonly $isTableCart = computed(() => this.$isRegisteredDesk() && this.$table().isAddOrderAllow);
   protected readonly $previousRoute = toSignal(
     inject(Router).events.pipe(
       filter((event) => event instanceof NavigationEnd),
@@ -166,11 +176,13 @@ export class ShopCartPage implements ViewWillEnter {
   }
 
   protected async clearCart(): Promise<void> {
-    const isSure = await this.alert.confirm({
-      message: this.texts.getVariable('showCartPage.clearCartMessage'),
-      noText: this.texts.getVariable('global.cancelLabel'),
-      yesText: this.texts.getVariable('global.clearLabel'),
-    });
+    const isSure = this.$isRegisteredDesk()
+      ? await this.tablePopovers.show('clearCart')
+      : await this.alert.confirm({
+          message: this.texts.getVariable('showCartPage.clearCartMessage'),
+          noText: this.texts.getVariable('global.cancelLabel'),
+          yesText: this.texts.getVariable('global.clearLabel'),
+        });
     if (isSure) this.quietClearCart();
   }
 

@@ -7,6 +7,7 @@ import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -28,6 +29,7 @@ describe('ShopOrderPage', () => {
     placeOrder.mockClear();
     TestBed.configureTestingModule({
       providers: [
+        { provide: PopoverControllerService, useValue: {} },
         {
           provide: ApiService,
           useValue: {

@@ -16,6 +16,7 @@ import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { MobileOrderService } from '../../order-options/table/mobile-order.service';
+import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -46,6 +47,7 @@ import { ShopOrderTotalsComponent } from './shop-order-totals.component';
     IonContent,
     OrderParamsSkeletonComponent,
     PageHeaderComponent,
+    RegisteredDeskButtonsComponent,
     SafeHtmlPipe,
     ShopCartEmptyComponent,
     ShopOrderButtonsBarComponent,

@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { ProductType } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { MobileOrderService } from '../../order-options/table/mobile-order.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
@@ -23,6 +24,7 @@ describe('ShopCartButtonComponent', () => {
         { provide: AuthService, useValue: {} },
         { provide: CartStore, useValue: cartStore },
         { provide: NavigationService, useValue: { shopCart } },
+        { provide: MobileOrderService, useValue: { isAllowToPay: async () => true } },
         { provide: OrderService, useValue: { setupOrderType: vi.fn(), setupAddress } },
       ],
     });

@@ -5,6 +5,7 @@ import {
   computed,
   effect,
   inject,
+  input,
   linkedSignal,
   signal,
   untracked,
@@ -14,6 +15,7 @@ import { KeyboardPlugin } from '../../core/platform/keyboard.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { MobileOrderService } from '../../order-options/table/mobile-order.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { roundToHundredths } from '../../state/library/round';
@@ -31,9 +33,9 @@ const STEPS = 10;
   template: `
     @if ($shownSum()) {
       <button type="button" class="cart-button" [class.raised]="$isKeyboardShown()" (click)="openCart()">
-        <span class="app-icon app-icon-shop-cart" aria-hidden="true"></span>
+        <span class="app-icon app-icon-{{ icon() }}" aria-hidden="true"></span>
         <div>
-          {{ 'shop.cart.checkoutLabel' | var_text }} <b>{{ $shownSum() | price }}</b>
+          {{ textKey() | var_text }} <b>{{ $shownSum() | price }}</b>
         </div>
       </button>
     }
@@ -42,8 +44,12 @@ const STEPS = 10;
   hostDirectives: [{ directive: LeaveSearchDirective, inputs: ['isSearchFocus'] }],
 })
 export class ShopCartButtonComponent {
+  readonly icon = input('shop-cart');
+  readonly textKey = input('shop.cart.checkoutLabel');
+
   private readonly cart = inject(CartStore);
   private readonly keyboard = inject(KeyboardPlugin);
+  private readonly mobileOrder = inject(MobileOrderService);
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderService);
   private readonly orderCart = inject(OrderCartStateService);
@@ -90,6 +96,7 @@ export class ShopCartButtonComponent {
       await this.order.setupAddress();
       if (this.cart.isAddressEmpty) return;
     }
+    if (!(await this.mobileOrder.isAllowToPay())) return;
     await this.navigation.shopCart();
   }
 

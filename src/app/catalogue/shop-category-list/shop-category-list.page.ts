@@ -1,6 +1,7 @@
 import { Component, DestroyRef, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -8,6 +9,8 @@ import { MarketingEventsService } from '../../core/marketing/marketing-events.se
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { BackButtonComponent } from '../../page/page-header/back-button.component';
 import { MenuButtonComponent } from '../../page/page-header/menu-button.component';
@@ -15,6 +18,7 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { CategoryListStateService } from '../category-list-state.service';
 import { CategorySliderComponent } from '../category-slider/category-slider.component';
 import { MenuPageBase } from '../menu-page.base';
@@ -39,6 +43,7 @@ import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.componen
     OrderParamsButtonComponent,
     PageHeaderComponent,
     RefresherComponent,
+    RegisteredDeskButtonsComponent,
     ShopCartButtonComponent,
     ShopCategoryComponent,
     VarTextPipe,
@@ -54,16 +59,18 @@ import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.componen
     }
   `,
 })
-export class ShopCategoryListPage extends MenuPageBase {
+export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter {
   protected readonly categories = inject(CategoryListStateService);
+  private readonly chooseAddress = inject(ChooseAddressService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly salePoint = inject(OrderSalePointStateService);
   private readonly texts = inject(VariablesStateService);
 
   protected readonly isFirstPage = this.appSettings.mainPageTypeCatalog;
   protected readonly isRestaurant = this.appSettings.categoriesTypeSlider;
   protected readonly scrollToCategoryId = getWantedCategory(inject(Router));
-  protected readonly $title = computed(
-    () => this.$tableTitle() + this.texts.getVariable('shop.category-list.header.title', 'Меню'),
+  protected readonly $title = computed(() =>
+    this.texts.getVariable('shop.category-list.header.title', 'Меню'),
   );
   private readonly $slider = viewChild(CategorySliderComponent);
 
@@ -81,6 +88,13 @@ export class ShopCategoryListPage extends MenuPageBase {
     // A sheet that has led here must not stay above the page.
     void inject(NavigationService).closeModal('isActionAndCloseModals');
     inject(MarketingEventsService).getEvents()?.goal(MarketingGoal.VisitCatalogPage);
+  }
+
+  /** Guests at a table order where they sit. */
+  ionViewWillEnter(): void {
+    const salePoint = this.order.getPhysicalSalePoint();
+    if (!salePoint || salePoint.id === this.salePoint.orderSalePoint?.id) return;
+    void this.chooseAddress.setSalePoint(salePoint);
   }
 
   protected async doRefresh({ target }: { target: RefresherComponent }): Promise<void> {

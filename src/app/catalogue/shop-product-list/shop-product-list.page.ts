@@ -7,7 +7,9 @@ import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
@@ -20,6 +22,7 @@ import { ProductListStateService } from '../product-list-state.service';
 import { ShopCartButtonComponent } from '../shop-cart-button/shop-cart-button.component';
 import { ShopCategoryComponent } from '../shop-category/shop-category.component';
 import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
+import { QuennivarDeskProductListComponent } from './quennivar-desk-product-list.component';
 
 /** One category of the menu, with what stands in it. */
 @Component({
@@ -33,7 +36,9 @@ import { ProductSkeletonComponent } from '../skeletons/product-skeleton.componen
     PageHeaderComponent,
     ProductGridComponent,
     ProductSkeletonComponent,
+    QuennivarDeskProductListComponent,
     RefresherComponent,
+    RegisteredDeskButtonsComponent,
     ShopCartButtonComponent,
     ShopCategoryComponent,
     VarTextPipe,
@@ -54,6 +59,11 @@ export class ShopProductListPage extends MenuPageBase implements OnInit, ViewWil
   protected readonly customerType = this.appSettings.categoriesTypeRetail ? 'retail' : 'list';
   protected readonly $isEmpty = computed(
     () => !this.products.$categoryList().length && !this.products.$productList().length,
+  );
+  private readonly isQuennivar = inject(OrgService).isQuennivar;
+  /** One brand's guests order a round with one tap for each drink. */
+  protected readonly $isShortList = computed(
+    () => this.isQuennivar && !this.$hasCartButton() && !this.appSettings.categoriesTypeSlider,
   );
   private orderChanges?: Subscription;
   private isNew = true;

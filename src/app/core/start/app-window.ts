@@ -13,6 +13,8 @@ export interface AppWindow extends Window {
   TAXI_TRACKING_ID: string;
   /** A page of an outside service where customers reserve a table. */
   TABLE_BOOKING_URL: string;
+  /** Seats whoever asks for a scanner on a web page, which has none. Only for trying out. */
+  TEST_TABLE_CODE?: string;
   APP_VERSION: string;
   ANIMATIED_SPLASH: boolean;
   ORGANIZATION_ID: string;

@@ -20,6 +20,7 @@ describe('PreviewContextService', () => {
       ...page,
       location: { search, pathname: '/', hash: '#/main' },
       history: { state: null, replaceState: vi.fn() },
+      document,
     } as unknown as AppWindow;
     const preferences = new MemoryPreferences(stored);
     TestBed.configureTestingModule({

@@ -37,14 +37,7 @@ export class PreviewContextService extends ReadyServiceBase {
       .catch((error: unknown) =>
         console.error('[PreviewContextService] The token could not be removed', error),
       );
-
-    const { location, history } = this.globalWindow;
-    const params = this.urlParseService.getParamsList();
-    const others = params.filter((param) => param.split('=')[0] !== 't');
-    if (others.length < params.length) {
-      const search = others.length ? `?${others.join('&')}` : '';
-      history.replaceState(history.state, '', location.pathname + search + location.hash);
-    }
+    this.urlParseService.forgetQueryParam('t');
   }
 
   protected override async doInit(): Promise<void> {

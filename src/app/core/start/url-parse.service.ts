@@ -15,6 +15,18 @@ export class UrlParseService {
     return this.getSearchParamsMap()[name];
   }
 
+  /** For what must not happen again with a reload, or in the same tab next week. */
+  forgetQueryParam(name: string): void {
+    const { document, history, location } = this.globalWindow;
+    const params = this.getParamsList();
+    const others = params.filter((param) => param.split('=')[0] !== name);
+    if (others.length === params.length) return;
+    const search = others.length ? `?${others.join('&')}` : '';
+    history.replaceState(history.state, '', location.pathname + search + location.hash);
+    // The router takes each page's address from there.
+    document.querySelector('base')?.setAttribute('href', location.href);
+  }
+
   /** The entries as they stand in the address, not decoded. */
   getParamsList(): string[] {
     return this.search.replace(/^\?/, '').split('&');

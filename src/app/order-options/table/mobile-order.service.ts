@@ -1,11 +1,153 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { ClockService } from '../../core/clock/clock.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { UrlParseService } from '../../core/start/url-parse.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { readWorkingHours } from '../../state/working-hours/merge-order-times';
+import { findClosingTime } from './closing-time';
+import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
+import { TABLE_PARAM } from './table-param';
+import { TablePopoverService } from './table-popover.service';
 
+interface TableAnswer extends ApiResponseEnvelope {
+  table_id?: string;
+  table_title?: string;
+  showcase_id?: string | null;
+  physical_sale_point?: SalePoint | null;
+}
+
+const MINUTE_MS = 60_000;
+/** The kitchen of one brand serves tables until then. */
+const LAST_ORDER_MINUTES = 60;
+const WARNING_MINUTES = 105;
+
+/** Seats guests at the table whose code they have scanned, and tells how long it is served. */
 @Injectable({ providedIn: 'root' })
 export class MobileOrderService {
-  async registerDesk(_tableValue: string, _fromDeepLink = false): Promise<void> {}
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly cart = inject(CartStore);
+  private readonly clock = inject(ClockService);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderStateService);
+  private readonly org = inject(OrgService);
+  private readonly popovers = inject(TablePopoverService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly urlParse = inject(UrlParseService);
+  private readonly watch = inject(RegisteredDeskLogoutService);
 
-  /** Whether the kitchen still takes orders from the customer's table. */
+  /** Never fails: the guest has read why when it gives false, and may scan again. */
+  async registerDesk(tableValue: string, fromDeepLink = false): Promise<boolean> {
+    try {
+      const code = this.prepareUrl(tableValue, fromDeepLink);
+      const table = await this.api.registerDesk<TableAnswer>({ code_qr: code });
+      if (!table.table_id || !table.table_title) return false;
+      // Else whoever has left the table would sit there again after a reload.
+      this.urlParse.forgetQueryParam(TABLE_PARAM);
+      if (!(await this.isSeatedAt(table.table_id)) && !(await this.sitDown(code, table))) return true;
+      await this.navigation.shop();
+      return true;
+    } catch (failure) {
+      await this.popovers.show('unavailableDesk', (failure as ErrorRecord).error_description);
+      return false;
+    }
+  }
+
+  /** A table's code is the link that opens the app there, or the text by which the backend knows it. */
+  prepareUrl(text: string, isFromDeepLink = false): string {
+    if (isFromDeepLink) return text;
+    const [, query] = text.split(/[?#]/);
+    return new URLSearchParams(query).get(TABLE_PARAM) || text;
+  }
+
+  /** Whether the kitchen still takes orders from the customer's table. If not, he has left it. */
   async isAllowToPay(): Promise<boolean> {
+    if (!this.order.getIsMobileOrderActive()) return true;
+    const closing = this.getClosingTime(this.order.getPhysicalSalePoint());
+    if (this.getMinutesUntil(closing) > LAST_ORDER_MINUTES) return true;
+    await this.popovers.show('timeError');
+    await this.logoutFromTableAndClearStateData();
+    void this.cart.clear();
+    await this.navigation.main();
+    return false;
+  }
+
+  private async logoutFromTableAndClearStateData(): Promise<void> {
+    try {
+      await this.api.closeDesk({ code_qr: this.order.getQrUrlDesk() });
+      this.watch.forgetTable();
+    } catch {
+      // His bill may still be open.
+      await this.alerts.error(this.texts.getVariable('mobileOrder.logoutErrorMessage'));
+    }
+  }
+
+  /**
+   * He has scanned its code once more, or reloaded the page that the code leads to: then his cart stays, and his order.
+   * The staff may have closed the table in the meantime, and a new visit begins.
+   */
+  private async isSeatedAt(tableId: string): Promise<boolean> {
+    if (this.order.getOrderState().deskNumber !== tableId) return false;
+    return !this.order.getOrderId() || this.watch.isTableOpen().catch(() => true);
+  }
+
+  /** All of the table at once, and nothing of an earlier one. False when it is too late for an order. */
+  private async sitDown(code: string, table: TableAnswer): Promise<boolean> {
+    const { table_id = '', table_title = '', showcase_id, physical_sale_point: salePoint = null } = table;
+    const closing = this.getClosingTime(salePoint);
+    if (this.getMinutesUntil(closing) <= LAST_ORDER_MINUTES) {
+      // It was open for a moment only, and nobody has ordered there.
+      void this.api.closeDesk({ code_qr: code }).catch(() => undefined);
+      await this.popovers.show('timeError');
+      return false;
+    }
+    this.watch.stopWatchAndUnsubscribe();
+    this.order.clearRegisteredDesk();
+    void this.cart.clear();
+    this.order.setQrUrlDesk(code);
+    this.order.setDeskTitle(table_title);
+    this.order.setShowCaseId(showcase_id ?? '');
+    this.order.setPhysicalSalePoint(salePoint);
+    this.order.setDeskNumber(table_id);
+    this.watch.startWatching();
+    this.shopSettings.updateOrderTypes();
+    this.setOrderType();
+    if (closing && this.getMinutesUntil(closing) <= WARNING_MINUTES) {
+      const lastOrder = new Date(closing.getTime() - LAST_ORDER_MINUTES * MINUTE_MS);
+      await this.popovers.show('timeWarning', formatTime(lastOrder));
+    }
     return true;
   }
+
+  private setOrderType(): void {
+    const type = this.cart.correctOrderTypes.find(({ isOrderInShop }) => isOrderInShop);
+    if (!type) return;
+    this.cart.setOrderType(type);
+    void this.serverState.set({ type: type.value });
+  }
+
+  /** Only one brand's kitchen stops before the café closes. */
+  private getClosingTime(salePoint: SalePoint | null): Date | null {
+    const hours = this.org.isKetto ? readWorkingHours(salePoint?.order_time) : null;
+    return findClosingTime(hours, new Date(this.clock.now()));
+  }
+
+  private getMinutesUntil(closing: Date | null): number {
+    return closing ? (closing.getTime() - this.clock.now()) / MINUTE_MS : Infinity;
+  }
+}
+
+function formatTime(time: Date): string {
+  return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
 }

@@ -1,6 +1,64 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { type Subscription, filter, interval, mergeMap } from 'rxjs';
+import { ApiService } from '../../core/api/api.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 
+const POLL_MS = 7000;
+
+/** Leads the guest home once the staff has closed his table. */
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
-  startWatching(): void {}
+  private readonly api = inject(ApiService);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderStateService);
+  private readonly orderType = inject(OrderTypeStateService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly serverState = inject(ServerStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private watch?: Subscription;
+
+  startWatching(): void {
+    this.watch ??= interval(POLL_MS)
+      .pipe(
+        // A network that fails for a moment closes no table.
+        mergeMap(() => this.isTableOpen().catch(() => true)),
+        filter((isOpen) => !isOpen),
+      )
+      .subscribe(() => void this.leadHome());
+  }
+
+  stopWatchAndUnsubscribe(): void {
+    this.watch?.unsubscribe();
+    this.watch = undefined;
+  }
+
+  /** Whether the table is still this guest's, with what he has ordered there. Rejects when nobody can say. */
+  async isTableOpen(): Promise<boolean> {
+    const orderId = this.order.getOrderId();
+    const { found, open } = await this.api.statusDesk(orderId ? { order_id: orderId } : undefined);
+    return found && open;
+  }
+
+  /** From now on the customer orders as he does anywhere else, and says anew where his cart shall go. */
+  forgetTable(): void {
+    this.stopWatchAndUnsubscribe();
+    this.order.clearRegisteredDesk();
+    this.shopSettings.updateOrderTypes();
+    if (!this.orderType.type?.isOrderInShop) return;
+    this.orderType.clearType();
+    this.salePoint.clearOrderSalePoint();
+    void this.serverState.set({ type: null, takeaway_physical_sale_point_id: null });
+  }
+
+  private async leadHome(): Promise<void> {
+    this.forgetTable();
+    // The bill or a dish of the table may lie over the page.
+    await this.navigation.closeModal('isActionAndCloseModals');
+    await this.navigation.main();
+  }
 }

@@ -10,7 +10,6 @@ import { BrowserPlugin, ExternalBrowserPlugin } from '../../core/platform/browse
 import { PlatformService } from '../../core/platform/platform.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { MobileOrderService } from '../../order-options/table/mobile-order.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -41,7 +40,6 @@ export class NavigationActionService {
   private readonly injector = inject(Injector);
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly menu = inject(MenuController);
-  private readonly mobileOrder = inject(MobileOrderService);
   private readonly navigation = inject(NavigationService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly orderService = inject(OrderService);
@@ -84,9 +82,7 @@ export class NavigationActionService {
       ),
     cross: this.withLogin(() => this.navigation.openCrossModal()),
     register_desk: this.withLogin(() => this.openTable()),
-    register_desk_from_deeplink: this.withLogin((table) =>
-      this.mobileOrder.registerDesk(textOf(table), true),
-    ),
+    register_desk_from_deeplink: this.withLogin((table) => this.registerDesk(textOf(table))),
     call_waiter: this.withLogin(() => this.callWaiter()),
     ident_code: this.withLogin(() =>
       this.navigation.openOrderCodeModal({
@@ -170,6 +166,13 @@ export class NavigationActionService {
     if (!deskQrUrl) await this.navigation.openRegistrationDeskModal();
     else if (this.orderCart.count > 0 && isAddOrderAllow) await this.navigation.shopCart();
     else await this.navigation.shopCategoryList();
+  }
+
+  private async registerDesk(table: string): Promise<void> {
+    const mobileOrder = await this.codeLoader.load(
+      () => import('../../order-options/table/mobile-order.service'),
+    );
+    if (mobileOrder) await this.injector.get(mobileOrder.MobileOrderService).registerDesk(table, true);
   }
 
   private async callWaiter(): Promise<void> {

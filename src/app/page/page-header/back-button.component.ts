@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, booleanAttribute, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { NavigationService } from '../../core/navigation/navigation.service';
 
@@ -12,10 +12,13 @@ import { NavigationService } from '../../core/navigation/navigation.service';
   `,
 })
 export class BackButtonComponent {
+  /** Past all earlier pages, to the main one. */
+  readonly isWayHome = input(false, { transform: booleanAttribute });
+
   private readonly navController = inject(NavController);
   private readonly navigation = inject(NavigationService);
 
   protected async goBack(): Promise<void> {
-    if (!(await this.navController.pop())) await this.navigation.main();
+    if (this.isWayHome() || !(await this.navController.pop())) await this.navigation.main();
   }
 }

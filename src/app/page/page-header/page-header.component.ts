@@ -26,6 +26,8 @@ export class PageHeaderComponent {
   readonly textKey = input('');
   /** A title that comes with the page's data: null while they are being loaded. */
   readonly heading = input<string | null | undefined>('');
+  /** A small line below the title. */
+  readonly note = input('');
   readonly hasMessages = input(false, { transform: booleanAttribute });
 
   private readonly texts = inject(VariablesStateService);

@@ -8,10 +8,9 @@ import { AppPlugin } from '../../core/platform/app.plugin';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VkIdService } from '../../login/vk-id/vk-id.service';
+import { TABLE_PARAM } from '../../order-options/table/table-param';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
-
-const TABLE_PARAM = 'qr-url-desk';
 
 /** Links that open the app: a table's code, the way back from a VK ID sign-in, or any page. */
 @Injectable({ providedIn: 'root' })

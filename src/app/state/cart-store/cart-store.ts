@@ -128,9 +128,11 @@ export class CartStore {
     return this.isAddressEmpty || isUnserved || !hasTime;
   }
 
+  /** A table has a menu of its own, whichever brand was chosen before. */
   get showCaseId(): string | null {
     const { cartBrandId } = this;
-    return cartBrandId ? this.shopSettings.getShowCaseIdByBrandId(cartBrandId) : null;
+    const ofBrand = cartBrandId && this.shopSettings.getShowCaseIdByBrandId(cartBrandId);
+    return this.order.getShowCaseId() || ofBrand || null;
   }
 
   /** Whose products are in the cart, also while the customer looks at the list of brands again. */

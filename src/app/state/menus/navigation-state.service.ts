@@ -15,7 +15,13 @@ export class NavigationStateService extends SignalStateBase<NavigationState> {
   private readonly orderStateService = inject(OrderStateService);
 
   readonly $leftMenuItems = this.getComputedProp('leftMenuItems');
-  readonly $bottomMenuItems = this.getComputedProp('bottomMenuItems');
+  /** They follow the table: whoever has just sat down wants to call the waiter. */
+  readonly $bottomMenuItems = computed(() => {
+    const isAtTable = this.orderStateService.getIsMobileOrderActive();
+    const { replaced, by } = BottomMenuRules[isAtTable ? 'waiter' : 'profile'];
+    const { bottomMenuItems } = this.$state();
+    return bottomMenuItems.map((item) => (item.action === replaced ? { ...item, ...by } : item));
+  });
   readonly $showBottomMenu = computed(() => this.$bottomMenuItems().length > 0);
 
   constructor() {
@@ -26,12 +32,7 @@ export class NavigationStateService extends SignalStateBase<NavigationState> {
     this.updateState('leftMenuItems', items);
   }
 
-  setBottomMenuItems(items: readonly MenuItem[]): void {
-    const isAtTable = this.orderStateService.getIsMobileOrderActive();
-    const { replaced, by } = BottomMenuRules[isAtTable ? 'waiter' : 'profile'];
-    this.updateState(
-      'bottomMenuItems',
-      items.map((item) => (item.action === replaced ? { ...item, ...by } : item)),
-    );
+  setBottomMenuItems(items: MenuItem[]): void {
+    this.updateState('bottomMenuItems', items);
   }
 }

@@ -86,9 +86,12 @@ export class OrderService extends ReadyServiceBase {
   /** Whether the catalogue may open. */
   async prepareCart(): Promise<boolean> {
     if (!(await this.login())) return false;
-    if (!(await this.autoSetBrand())) return false;
     const { isBrandsEnabled, isAddressOnFirstStep } = this.shopSettings.$settings();
-    if (!this.salePoint.brandId && isBrandsEnabled) {
+    if (this.order.getShowCaseId()) {
+      this.takeBrandOfTable();
+    } else if (!(await this.autoSetBrand())) {
+      return false;
+    } else if (!this.salePoint.brandId && isBrandsEnabled) {
       void this.navigation.brandsList();
       return false;
     }
@@ -212,11 +215,7 @@ export class OrderService extends ReadyServiceBase {
   /** The showcase whose products are sold now. The backend is told, since it prices the cart by it. */
   getProdctShowCaseId(): string | null {
     const isWithoutBrands = this.org.isTiberlo && !this.shopSettings.$settings().isBrandsEnabled;
-    const showCaseId =
-      this.cart.showCaseId ||
-      this.order.getShowCaseId() ||
-      (isWithoutBrands && this.cartState.showCaseIdFromBtn) ||
-      null;
+    const showCaseId = this.cart.showCaseId || (isWithoutBrands && this.cartState.showCaseIdFromBtn) || null;
     if (showCaseId) this.serverState.ensure({ showcase_id: showCaseId });
     return showCaseId;
   }
@@ -293,6 +292,12 @@ export class OrderService extends ReadyServiceBase {
 
   isYaDeliveryEnabled(): boolean {
     return this.yandexDelivery.$isYaDeliveryEnabled();
+  }
+
+  /** Nobody chooses a brand at a table: it comes with the menu. */
+  private takeBrandOfTable(): void {
+    const brandId = this.shopSettings.getBrandIdByShowCaseId(this.order.getShowCaseId());
+    if (brandId && brandId !== this.salePoint.brandId) void this.cart.setBrandId(brandId);
   }
 
   private async askOrderParamsAnew(): Promise<void> {

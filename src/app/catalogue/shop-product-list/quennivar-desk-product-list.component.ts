@@ -1,0 +1,57 @@
+import { Component, inject, input } from '@angular/core';
+import type { ProductRow } from '../../core/api/records/product';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { TablePopoverService } from '../../order-options/table/table-popover.service';
+import { OrderService } from '../../state/order/order.service';
+import { isSoldOut } from '../../state/products/product-rules';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+
+/** A short list for guests at a table: a tap on a line puts it into the cart. */
+@Component({
+  selector: 'app-quennivar-rd-product-list',
+  imports: [PricePipe, VarTextPipe],
+  template: `
+    <ul class="card">
+      @for (row of productList(); track row.product.id) {
+        @let product = row.product;
+        <li>
+          <button type="button" class="row row-link" [disabled]="isSoldOut(row)" (click)="addToCart(row)">
+            <span class="row-text">{{ product.name }}</span>
+            <span class="price">
+              @if (product.quantity_min) {
+                <small>{{ 'shop.productList.regDesk.priceTitle' | var_text }}</small>
+              }
+              @if (product.price) {
+                {{ product.price | price }}
+              }
+            </span>
+          </button>
+        </li>
+      }
+    </ul>
+  `,
+})
+export class QuennivarDeskProductListComponent {
+  readonly productList = input<readonly ProductRow[]>([]);
+
+  private readonly cart = inject(ShopCartStateService);
+  private readonly order = inject(OrderService);
+  private readonly popovers = inject(TablePopoverService);
+  private isAdding = false;
+  protected readonly isSoldOut = isSoldOut;
+
+  protected async addToCart(row: ProductRow): Promise<void> {
+    const { product } = row;
+    if (this.isAdding) return;
+    this.isAdding = true;
+    try {
+      await this.order.prepareCartData(row);
+      this.cart.handleAddItem({ product });
+      void this.cart.remoteCalcCart();
+      await this.popovers.show('addToCart', product.name);
+    } finally {
+      this.isAdding = false;
+    }
+  }
+}

@@ -1,0 +1,86 @@
+import { Component, computed, inject } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
+import type { TableBill } from './table-bill';
+import { TablePopoverService } from './table-popover.service';
+
+/** The backend's words for a bill that is still open. */
+const UNPAID = 'невозможно закрыть стол';
+
+/** In page headers, while the customer sits at a table: its bill, and the way to leave. */
+@Component({
+  selector: 'app-registered-desk-buttons',
+  template: `
+    @if ($table().deskNumber) {
+      @if ($table().isAddOrderAllow) {
+        <button type="button" class="icon-button" aria-label="Предварительный счет" (click)="showPreorder()">
+          <span class="app-icon app-icon-precheck" aria-hidden="true"></span>
+        </button>
+      }
+      <button type="button" class="icon-button" aria-label="Выйти из стола" (click)="closeDesk()">
+        <span class="app-icon app-icon-logout" aria-hidden="true"></span>
+      </button>
+    }
+  `,
+})
+export class RegisteredDeskButtonsComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly cart = inject(CartStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly order = inject(OrderStateService);
+  private readonly popovers = inject(TablePopoverService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly watch = inject(RegisteredDeskLogoutService);
+  private isBusy = false;
+
+  protected readonly $table = computed(() => this.order.getOrderState());
+
+  protected showPreorder(): Promise<void> {
+    return this.alone(async () => {
+      const { orderId } = this.$table();
+      const order =
+        orderId && (await this.api.prepaymentBill<TableBill>({ order_id: orderId }).catch(() => null));
+      if (order) void this.navigation.openPrepaymentListModal({ order });
+      else await this.popovers.show('preorder');
+    });
+  }
+
+  protected closeDesk(): Promise<void> {
+    return this.alone(async () => {
+      const { deskQrUrl, orderId } = this.$table();
+      // The bill asks whoever has ordered, so he need not be asked here.
+      if (!orderId && !(await this.popovers.show('exitSubmit'))) return;
+      try {
+        await this.api.closeDesk({ code_qr: deskQrUrl });
+      } catch (failure) {
+        return this.explain(failure as ErrorRecord, !!orderId);
+      }
+      this.watch.forgetTable();
+      void this.cart.clear();
+      await this.navigation.main();
+    });
+  }
+
+  private async explain({ error_description = '' }: ErrorRecord, hasOrdered: boolean): Promise<void> {
+    if (!hasOrdered) await this.popovers.show('unavailableDesk', error_description);
+    else if (error_description.toLowerCase() === UNPAID) await this.popovers.show('exitImpossible');
+    else await this.alerts.alert('', this.texts.getVariable('global.baseErrorText'));
+  }
+
+  /** The answer to a tap may take its time, and a second one must not ask for it all again. */
+  private async alone(work: () => Promise<void>): Promise<void> {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    try {
+      await work();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+}
