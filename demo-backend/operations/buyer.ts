@@ -80,8 +80,8 @@ export const buyerOperations: Operations = {
 
   'acquiring-client-buyer-card-list': (call) => {
     const { cards } = customer(call);
-    // Without an acquirer nobody can charge a card.
-    if (!call.body.has('acquiring_id')) return { data: [] };
+    // Without an acquirer nobody can charge a card. Who doesn't speak of one wants to see them all.
+    if ('acquiring_id' in call.body.fields && !call.body.has('acquiring_id')) return { data: [] };
     return {
       data: call.body.flag('only_recurrent') ? cards.filter(({ is_recurrent }) => is_recurrent) : cards,
     };

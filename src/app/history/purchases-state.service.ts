@@ -6,6 +6,7 @@ import type { ApiResponseEnvelope } from '../core/api/records/api-response-envel
 import { AuthService } from '../core/auth/auth.service';
 import { CacheKey } from '../core/codes/cache-key';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
+import { CustomerMemoryService } from '../state/customer-memory/customer-memory.service';
 import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 import { HistoryDisplayType } from './history-display';
 import { fromOrder, fromPurchase, isUnderWay } from './history-entry';
@@ -16,7 +17,6 @@ import {
   extendHistory,
   renewHistory,
 } from './history-list';
-import { HistoryMemoryService } from './history-memory.service';
 import type { OrderRecord, PurchaseRecord } from './history-records';
 import { type CopyOrderResponse, RepeatOrderService } from './repeat-order.service';
 
@@ -64,7 +64,7 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
       displayType: null,
       repeatedOrderId: null,
     });
-    inject(HistoryMemoryService);
+    inject(CustomerMemoryService);
     inject(MainPageUpdateStateService)
       .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
       .subscribe(() => this.$displayType() && void this.fetchHistory());

@@ -2,12 +2,22 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
 import type { BuyerInfo } from '../core/api/records/buyer-info';
+import type { RequestBody } from '../core/api/records/request-records';
 import { CacheKey } from '../core/codes/cache-key';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
+import { ValidateService } from '../core/validation/validate.service';
+import { CustomerMemoryService } from '../state/customer-memory/customer-memory.service';
+import { MainPageBlocksGrouping } from '../state/main-page/main-page-blocks-grouping';
+import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
+import type { MainPageResponse } from '../state/main-page/main-page.records';
+import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
+import type { StatusDataInfo } from './status/status-data-info';
 
 interface ProfileState {
   data: BuyerInfo | undefined;
   isErrorResponse: boolean;
+  mainPageData: ReturnType<typeof MainPageBlocksGrouping> | undefined;
+  statusData: StatusDataInfo | undefined;
 }
 
 type BuyerResponse = ApiResponseEnvelope & BuyerInfo;
@@ -16,12 +26,34 @@ type BuyerResponse = ApiResponseEnvelope & BuyerInfo;
 @Injectable()
 export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private readonly api = inject(ApiService);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly validation = inject(ValidateService);
 
   readonly $data = this.getComputedProp('data');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
+  readonly $mainPageData = this.getComputedProp('mainPageData');
+  readonly $statusData = this.getComputedProp('statusData');
 
   constructor() {
-    super({ data: undefined, isErrorResponse: false });
+    super({ data: undefined, isErrorResponse: false, mainPageData: undefined, statusData: undefined });
+    inject(CustomerMemoryService);
+  }
+
+  /**
+   * All that the profile shows. Never fails: without the customer's own record there is an error to show, and what
+   * else is missing leaves out its part of the page.
+   */
+  async fetchAllProfileInfo(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    const isShown = !!this.$data();
+    const leaveOut = (error: unknown) => console.warn('[ProfileState]', error);
+    await Promise.all([
+      this.prefetchProfile(isForceCache, destroyRef).catch((failure: unknown) => {
+        if (isShown) void this.showError(failure);
+      }),
+      this.fetchMainPage(isForceCache, destroyRef).catch(leaveOut),
+      this.fetchStatusData(isForceCache, destroyRef).catch(leaveOut),
+    ]);
   }
 
   async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
@@ -47,22 +79,63 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
     });
   }
 
-  buyerUpdate({ payload, destroyRef }: { payload: BuyerInfo; destroyRef: DestroyRef }): Promise<void> {
-    return this.runObservable({
+  /** Gives the record as the backend holds it from now on. */
+  async buyerUpdate({
+    payload,
+    destroyRef,
+  }: {
+    payload: RequestBody;
+    destroyRef: DestroyRef;
+  }): Promise<BuyerInfo> {
+    let updated: BuyerInfo = {};
+    await this.runObservable({
       source$: () => this.api.buyerUpdate<BuyerResponse>(payload),
-      next: (answer) => this.setUpdateProfileSuccess(answer),
+      next: (answer) => this.setData((updated = answer)),
       destroyRef,
       isShowLoading: false,
     });
+    return updated;
   }
 
-  private setUpdateProfileSuccess(answer: BuyerResponse): void {
-    // Else the next screen would show the customer as he was before.
+  /** Takes what the backend has already been told. */
+  setData(data: BuyerInfo): void {
+    // The main page shows some of it, and there may be bonuses for it.
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    // After that, which empties it. Else the next screen would show the customer as he was before.
     this.cacheStateService.setCache({
       cacheId: CacheKey.BUYER_INFO,
-      response: answer,
+      response: data,
       timeCacheSeconds: this.timeCacheSeconds,
     });
-    this.updateState('data', answer);
+    this.updateState('data', data);
+  }
+
+  private fetchMainPage(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    const { cityId } = this.salePoint;
+    return this.runObservable({
+      source$: () => this.api.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true),
+      next: (answer) => {
+        this.validation.setCountryCode(answer.country_code ?? '');
+        this.validation.setCountriesInfo(answer.countries ?? []);
+        this.updateState('mainPageData', MainPageBlocksGrouping(answer));
+      },
+      destroyRef,
+      cacheId: CacheKey.MAIN_PAGE_PROFILE,
+      isForceCache,
+      isShowLoading: false,
+      delayTime: 0,
+    });
+  }
+
+  private fetchStatusData(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.api.statusData<ApiResponseEnvelope & StatusDataInfo>({}, true),
+      next: (answer) => this.updateState('statusData', answer),
+      destroyRef,
+      cacheId: CacheKey.USER_STATUS_LIST,
+      isForceCache,
+      isShowLoading: false,
+      delayTime: 0,
+    });
   }
 }

@@ -29,7 +29,12 @@ export const AppRoutes: Routes = [
     data: { menuAction: null },
     loadComponent: () => import('../content/content-show/content-show.page').then((m) => m.ContentShowPage),
   },
-  { path: 'profile/view', data: { menuAction: MenuAction.PROFILE }, loadComponent: placeholder },
+  {
+    path: 'profile/view',
+    data: { menuAction: MenuAction.PROFILE },
+    canActivate: [customerOnly],
+    loadComponent: () => import('../profile/profile-view/profile-view.page').then((m) => m.ProfileViewPage),
+  },
   {
     path: 'purchase/list',
     data: { menuAction: MenuAction.PURCHASE_HISTORY },

@@ -2,6 +2,6 @@ import { ModalRegistry } from '../core/navigation/modal-registry';
 
 export const shellModals: ModalRegistry = {
   ShtampsMoreModal: async () =>
-    (await import('./main-page/stamps/shtamps-more-modal/shtamps-more-modal.component'))
+    (await import('../page/stamps/shtamps-more-modal/shtamps-more-modal.component'))
       .ShtampsMoreModalComponent,
 };

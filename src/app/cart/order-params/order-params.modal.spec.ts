@@ -8,6 +8,7 @@ import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { SettingsService } from '../../core/storage/settings.service';
+import { CustomerMemoryService } from '../../state/customer-memory/customer-memory.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import type { ServerStateItems } from '../../state/server-state/server-state-items';
@@ -60,6 +61,7 @@ describe('OrderParamsModal', () => {
         { provide: AlertService, useValue: { alert, error: alert } },
         { provide: ApiService, useValue: api },
         { provide: AppStateService, useValue: { getOrganizationId: () => 'org' } },
+        { provide: CustomerMemoryService, useValue: {} },
         { provide: MetricaService, useValue: { trackChangeOrderTypeEvent: async () => undefined } },
         { provide: NavigationService, useValue: { closeModal, isOnTop: () => true } },
         { provide: OrgService, useValue: org },

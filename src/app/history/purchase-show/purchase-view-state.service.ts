@@ -2,8 +2,8 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase, type RequestRun } from '../../core/screen-state/api-signal-state.base';
+import { CustomerMemoryService } from '../../state/customer-memory/customer-memory.service';
 import { isUnderWay } from '../history-entry';
-import { HistoryMemoryService } from '../history-memory.service';
 import {
   type PurchaseDetail,
   type PurchaseInfoResponse,
@@ -26,7 +26,7 @@ export class PurchaseViewStateService extends ApiSignalStateBase<PurchaseViewSta
 
   constructor() {
     super({ loading: false, purchase: null, order: null });
-    inject(HistoryMemoryService);
+    inject(CustomerMemoryService);
   }
 
   async fetchPurchase(purchaseId: string, destroyRef: DestroyRef): Promise<void> {

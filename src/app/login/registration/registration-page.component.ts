@@ -25,6 +25,7 @@ import type { ChildFormResult } from '../../profile/add-children/child-form-resu
 import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
 import { CanUserAddChildPipe } from '../../profile/person/can-user-add-child.pipe';
 import { GenderFieldComponent } from '../../profile/person/gender-field.component';
+import { missingFields } from '../../profile/person/person-fields';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { DropdownCityComponent } from '../dropdown-city/dropdown-city.component';
@@ -32,12 +33,7 @@ import { LoginRegistrationUtilsService } from '../login-registration-utils.servi
 import { LoginMode } from '../login-settings';
 import { ownSheet } from '../own-sheet';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
-import {
-  type RegistrationField,
-  type RegistrationValues,
-  missingFields,
-  registrationFields,
-} from './registration-fields';
+import { type RegistrationField, type RegistrationValues, registrationFields } from './registration-fields';
 import { buildRegistrationPayload } from './registration-payload';
 import { RegistrationStateService } from './registration-state.service';
 

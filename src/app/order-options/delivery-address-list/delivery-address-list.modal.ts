@@ -16,11 +16,11 @@ import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { DeliveryAddressStateService } from '../../state/delivery-address/delivery-address-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ChooseAddressService } from '../choose-address/choose-address.service';
 import { DeliveryAddressService } from '../choose-address/delivery-address.service';
+import { NewAddressService } from '../new-address.service';
 import { DeliveryAddressSkeletonComponent } from './delivery-address-skeleton.component';
 
 /** The customer's saved addresses, and the way to a new one. */
@@ -38,11 +38,11 @@ export class DeliveryAddressListModal implements OnInit {
   readonly $isFromOrder = input(false);
   readonly $changeAddress = input(false);
 
-  private readonly appSettings = inject(AppSettingsStateService);
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navigation = inject(NavigationService);
+  private readonly newAddress = inject(NewAddressService);
   private readonly salePoint = inject(OrderSalePointStateService);
   protected readonly state = inject(DeliveryAddressStateService);
 
@@ -88,10 +88,7 @@ export class DeliveryAddressListModal implements OnInit {
   }
 
   protected async addAddress(): Promise<void> {
-    const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettings;
-    const isWithMap = isAddressAddWithMap || isAddressAddWithMapAndAreas;
-    const isAdded = await this.navigation.openDeliveryAddressAddModal<boolean>(isWithMap);
-    if (isAdded === true) await this.loadAddresses(true);
+    if (await this.newAddress.ask()) await this.loadAddresses(true);
   }
 
   protected addressPrettyPrint(address: DeliveryAddress): string {

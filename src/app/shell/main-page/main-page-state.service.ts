@@ -16,7 +16,7 @@ import {
 } from '../../state/main-page/main-page.records';
 import { AppStartService } from '../app-start/app-start.service';
 import { AppLoadingService } from './app-loading.service';
-import { MainPageBlocksGrouping } from './main-page-blocks-grouping';
+import { MainPageBlocksGrouping } from '../../state/main-page/main-page-blocks-grouping';
 import { recommendationSlider } from './recommendation-slider';
 
 interface MainPageState {

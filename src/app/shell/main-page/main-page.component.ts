@@ -61,7 +61,7 @@ import { MainPageSkeletonComponent } from './main-page-skeleton.component';
 import { MainPageStateService } from './main-page-state.service';
 import { MainPageMapComponent } from './map/main-page-map.component';
 import { ReceiptReminderComponent } from './receipt-reminder/receipt-reminder.component';
-import { MainPageBlockShtampsComponent } from './stamps/main-page-block-shtamps.component';
+import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';
 import { MainPageBlockTextComponent } from './text-block/main-page-block-text.component';
 import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-widget.component';
 

@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { CustomerMemoryService } from '../customer-memory/customer-memory.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { AcquiringCard, findLastUsedCard } from './acquiring-card';
 
@@ -28,6 +29,7 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
 
   constructor() {
     super({ loading: false, isErrorResponse: false, list: [], lastUsedCard: null });
+    inject(CustomerMemoryService);
   }
 
   async fetchCards(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
@@ -54,6 +56,33 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
       destroyRef,
       cacheId: CacheKey.ACQUIRING_CARDS,
       isForceCache,
+    });
+  }
+
+  /** Also those that the shop's bank can't charge, for who looks after his cards. */
+  fetchAllCards(destroyRef: DestroyRef): Promise<void> {
+    // Who pays next asks again: there may be another card now.
+    this.cacheStateService.deleteCache(CacheKey.ACQUIRING_CARDS);
+    return this.runObservable({
+      source$: () => this.apiService.loadAcquiringCard<CardListResponse>({}),
+      next: ({ data }) => this.updateState('list', data ?? []),
+      destroyRef,
+    });
+  }
+
+  /** Refused, it leaves the list as it was. */
+  deleteCard(cardId: string, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.apiService.deleteAcquiringCard({ card_id: cardId }),
+      next: () => {
+        this.cacheStateService.deleteCache(CacheKey.ACQUIRING_CARDS);
+        this.updateState(
+          'list',
+          this.getProp('list').filter(({ id }) => id !== cardId),
+        );
+      },
+      destroyRef,
+      isShowLoading: false,
     });
   }
 }

@@ -4,6 +4,7 @@ import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelop
 import { DeliveryAddress } from '../../core/api/records/sale-point';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { CustomerMemoryService } from '../customer-memory/customer-memory.service';
 
 interface DeliveryAddressState {
   loading: boolean;
@@ -24,6 +25,7 @@ export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddr
 
   constructor() {
     super({ loading: false, isErrorResponse: false, list: [] });
+    inject(CustomerMemoryService);
   }
 
   get list(): DeliveryAddress[] {
@@ -34,9 +36,21 @@ export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddr
     return this.load(isForceCache, destroyRef, (failure) => void this.showError(failure));
   }
 
-  /** The same without a dialog, for who can do without the list. */
-  prefetchDeliveryAddresses(destroyRef: DestroyRef): Promise<void> {
-    return this.load(false, destroyRef);
+  /** The same without a dialog, for who can do without the list or tells of a failure himself. */
+  prefetchDeliveryAddresses(destroyRef: DestroyRef, isForceCache = false): Promise<void> {
+    return this.load(isForceCache, destroyRef);
+  }
+
+  /** Refused, it leaves the list as it was. */
+  deleteAddress(id: string, destroyRef: DestroyRef): Promise<void> {
+    return this.runObservable({
+      source$: () => this.apiService.shippingAddressDelete<AddressListResponse>({ id }),
+      next: ({ list }) => this.updateState('list', list ?? []),
+      destroyRef,
+      cacheId: CacheKey.DELIVERY_ADDRESS,
+      isForceCache: true,
+      isShowLoading: false,
+    });
   }
 
   private load(

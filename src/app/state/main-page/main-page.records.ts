@@ -181,7 +181,8 @@ export interface GroupTransitionStep {
   order_to: number;
   buyer_group_from_name: string;
   buyer_group_to_name: string;
-  transition_condition_list: Record<string, { value_from: number }[]>;
+  /** Thresholds by the name of the condition: decimal numbers, written as text. */
+  transition_condition_list: Record<string, { value_from?: string | number | null }[]>;
 }
 
 /** What the customer still needs to reach, or to keep, a loyalty group. */

@@ -1,7 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationService } from '../../../core/navigation/navigation.service';
-import type { MainPageBlock } from '../../../state/main-page/main-page.records';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
 import { DefaultRedesignedBlockShtampsComponent } from './default-redesigned-block-shtamps.component';
 

@@ -1,8 +1,8 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationService } from '../../../core/navigation/navigation.service';
-import { OrgService } from '../../../core/org/org.service';
-import { NavigationActionService } from '../../../page/navigation-action/navigation-action.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
+import { NavigationActionService } from '../navigation-action/navigation-action.service';
 import { RedesignedBlockShtampsComponent } from './redesigned-block-shtamps.component';
 
 it.each([

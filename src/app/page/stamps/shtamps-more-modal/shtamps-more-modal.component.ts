@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { MarketingPageVisit } from '../../../../core/marketing/marketing-page-visit';
+import { MarketingPageVisit } from '../../../core/marketing/marketing-page-visit';
 import type { ShtampType, ShtampsModalGroup } from '../shtamps.records';
 import { DefaultShtampsMoreModalComponent } from './default-shtamps-more-modal.component';
 

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import { OrgService } from '../../../core/org/org.service';
-import type { MainPageBlock } from '../../../state/main-page/main-page.records';
+import { OrgService } from '../../core/org/org.service';
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { BastiloBlockShtampsComponent } from './bastilo-block-shtamps.component';
 import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
 import { DefaultRedesignedBlockShtampsComponent } from './default-redesigned-block-shtamps.component';

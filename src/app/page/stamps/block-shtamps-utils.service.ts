@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import type { CounterValue, MainPageBlock } from '../../../state/main-page/main-page.records';
+import type { CounterValue, MainPageBlock } from '../../state/main-page/main-page.records';
 import { ShtampsBlockKey, ShtampsMaxValueKey } from './shtamps-keys';
 import type { ShtampCard, ShtampType, ShtampsModalEntry, ShtampsModalGroup } from './shtamps.records';
 

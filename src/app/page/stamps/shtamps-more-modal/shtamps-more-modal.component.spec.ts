@@ -1,6 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationService } from '../../../../core/navigation/navigation.service';
+import { NavigationService } from '../../../core/navigation/navigation.service';
 import type { ShtampType, ShtampsModalEntry } from '../shtamps.records';
 import { ShtampsMoreModalComponent } from './shtamps-more-modal.component';
 

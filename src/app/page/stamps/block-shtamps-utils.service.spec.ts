@@ -1,4 +1,4 @@
-import type { CounterValue, MainPageBlock } from '../../../state/main-page/main-page.records';
+import type { CounterValue, MainPageBlock } from '../../state/main-page/main-page.records';
 import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
 
 const utils = new BlockShtampsUtilsService();

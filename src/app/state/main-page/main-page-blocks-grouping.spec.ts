@@ -1,4 +1,4 @@
-import type { MainPageBlock } from '../../state/main-page/main-page.records';
+import type { MainPageBlock } from './main-page.records';
 import { MainPageBlocksGrouping } from './main-page-blocks-grouping';
 
 it('gathers the stamps blocks at the place of the first and empties full counters', () => {

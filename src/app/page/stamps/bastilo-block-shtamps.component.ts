@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { NavigationService } from '../../../core/navigation/navigation.service';
-import { BlockActionCode } from '../../../core/start/block-action-code';
-import { NavigationActionService } from '../../../page/navigation-action/navigation-action.service';
-import type { MainPageBlock } from '../../../state/main-page/main-page.records';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { BlockActionCode } from '../../core/start/block-action-code';
+import { NavigationActionService } from '../navigation-action/navigation-action.service';
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
 
 /** The brand's picture with the number of stamps on it. */

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { NavigationService } from '../../../core/navigation/navigation.service';
-import { VarTextPipe } from '../../../core/texts/var-text.pipe';
-import type { MainPageBlock } from '../../../state/main-page/main-page.records';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { BlockShtampsUtilsService, positions } from './block-shtamps-utils.service';
 import { GetShtampLogoPipe } from './get-shtamp-logo.pipe';
 import { ShtampIconsComponent } from './shtamp-icons.component';

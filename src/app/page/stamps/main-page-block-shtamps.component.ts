@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
-import type { MainPageBlock } from '../../../state/main-page/main-page.records';
+import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
+import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { RedesignedBlockShtampsComponent } from './redesigned-block-shtamps.component';
 
 /** The customer's stamps and subscriptions, on the main page and in the profile. */

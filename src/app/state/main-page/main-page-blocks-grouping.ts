@@ -1,4 +1,4 @@
-import type { MainPageBlock, MainPageResponse } from '../../state/main-page/main-page.records';
+import type { MainPageBlock, MainPageResponse } from './main-page.records';
 import { withoutNulls } from './without-nulls';
 
 const isStamps = ({ type }: MainPageBlock): boolean => type === 'shtamps';

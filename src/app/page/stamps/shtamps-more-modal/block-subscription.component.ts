@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { VarTextPipe } from '../../../../core/texts/var-text.pipe';
+import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { ShtampIconsComponent } from '../shtamp-icons.component';
 import type { ShtampsModalEntry, ShtampsModalGroup } from '../shtamps.records';
 

@@ -1,0 +1,107 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
+import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { CartStore } from '../../state/cart-store/cart-store';
+import { MainMenuService } from '../../state/menus/main-menu.service';
+import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+
+/** The ways out: for today, or for good. Both end in a new start of the app for a guest. */
+@Injectable({ providedIn: 'root' })
+export class AccountService {
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly cartStore = inject(CartStore);
+  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly mainMenu = inject(MainMenuService);
+  private readonly order = inject(OrderStateService);
+  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly shopCart = inject(ShopCartStateService);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly storage = inject(StorageService);
+  private readonly telegram = inject(TelegramMiniAppService);
+  private readonly texts = inject(VariablesStateService);
+
+  /** From the tap until the app starts anew, or until the customer has thought better of it. */
+  readonly $isBusy = signal(false);
+
+  exitFromApp(): Promise<void> {
+    return this.leave({
+      question: {
+        header: this.texts.getVariable('profile.confirmation.exit.header'),
+        message: this.texts.getVariable('profile.confirmation.exit.message'),
+      },
+      request: () => this.api.logout(),
+    });
+  }
+
+  async removeAccount(): Promise<void> {
+    const text = (name: string) => this.texts.getVariable(`profile.confirmation.delete.${name}`);
+    await this.leave({
+      question: {
+        header: text('header'),
+        message: text('message'),
+        noText: text('rejectText'),
+        yesText: text('confirmText'),
+      },
+      request: () => this.api.clearClientBuyer(),
+    });
+  }
+
+  private async leave({
+    question,
+    request,
+  }: {
+    question: Parameters<AlertService['confirm']>[0];
+    request: () => Promise<unknown>;
+  }): Promise<void> {
+    if (this.$isBusy()) return;
+    this.$isBusy.set(true);
+    try {
+      if ((await this.isAllowedToLeave()) && (await this.alerts.confirm(question))) {
+        // First of all: were it refused after the phone is cleared, the customer would have lost his cart for nothing.
+        await request();
+        // Busy to the end: the app is about to start anew.
+        return await this.forgetCustomer();
+      }
+    } catch (failure) {
+      await this.alerts.error(failure as ErrorRecord);
+    }
+    this.$isBusy.set(false);
+  }
+
+  /** Nobody else could pay for what was ordered at the table. */
+  private async isAllowedToLeave(): Promise<boolean> {
+    const { deskNumber, orderId } = this.order.getOrderState();
+    if (!deskNumber || !orderId) return true;
+    await this.alerts.alert('', this.texts.getVariable('waiter.modal.exitImpossible.message'));
+    return false;
+  }
+
+  private async forgetCustomer(): Promise<void> {
+    this.order.clearRegisteredDesk();
+    this.shopSettings.updateOrderTypes();
+    this.salePoint.setDeliveryAddressId(null);
+    this.salePoint.setDeliverySalePointId(null);
+    this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
+    this.chooseAddress.setStoragePoint('lastSalePoints', null);
+    this.customer.setPhone('');
+    const { cityId } = this.salePoint;
+    const isMiniApp = this.telegram.isMiniApp;
+    await Promise.allSettled([this.storage.remove('codeTemplateHtml'), this.shopCart.clear(false)]);
+    await this.auth.logoutWithReload();
+    // The app starts anew in a moment; whatever fails until then is asked for again.
+    await Promise.allSettled([this.mainMenu.callApiMainMenu(cityId, true), this.cartStore.clearCityId()]);
+    if (isMiniApp) this.telegram.close();
+  }
+}

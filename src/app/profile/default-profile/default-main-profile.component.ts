@@ -1,0 +1,54 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';
+import { PresentsStateService } from '../../state/presents/presents-state.service';
+import { ProfileStateService } from '../profile-state.service';
+import { DynamicStatusesComponent } from '../status/dynamic-statuses.component';
+import type { ProfileTile } from './profile-view';
+
+/** What the customer has earned. What nobody knows of, or what there is none of, has no tile. */
+@Component({
+  selector: 'app-default-main-profile',
+  imports: [DynamicStatusesComponent, MainPageBlockShtampsComponent, VarTextPipe],
+  templateUrl: './default-main-profile.component.html',
+  styleUrl: './default-main-profile.component.scss',
+})
+export class DefaultMainProfileComponent {
+  readonly data = input.required<BuyerInfo>();
+  readonly tiles = input.required<readonly (readonly ProfileTile[])[]>();
+
+  private readonly navigation = inject(NavigationService);
+  private readonly profile = inject(ProfileStateService);
+  private readonly presents = inject(PresentsStateService);
+  protected readonly appVersion = inject(PlatformService).appVersion;
+
+  protected readonly $currentGroup = computed(() => this.profile.$mainPageData()?.group);
+  protected readonly $shtamps = computed(() =>
+    this.profile.$mainPageData()?.blocks.findLast(({ type, data }) => type === 'shtamps' && data?.length),
+  );
+  protected readonly $presentsAmount = computed(() => this.presents.$localPresentList().length);
+  protected readonly $groups = computed(() => {
+    const isShown = (tile: ProfileTile) =>
+      (tile !== 'status' || !!this.$currentGroup()) &&
+      (tile !== 'stamps' || !!this.$shtamps()) &&
+      (tile !== 'presents' || this.$presentsAmount() > 0);
+    return this.tiles()
+      .map((group) => group.filter(isShown))
+      .filter((group) => group.length > 0);
+  });
+
+  protected inviteFriend(): void {
+    void this.navigation.inviteFriend();
+  }
+
+  protected openBonusModal(): void {
+    void this.navigation.openProfileBonusModal({ balanceTotal: this.data().balance_total });
+  }
+
+  protected openPresentModal(): void {
+    void this.navigation.openPresentModal();
+  }
+}

@@ -1,0 +1,163 @@
+import { AsyncPipe, DatePipe } from '@angular/common';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  EnvironmentInjector,
+  OnInit,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { FieldComponent } from '../../core/field/field.component';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { DateFieldComponent } from '../../core/overlay/date-field.component';
+import { PhonePipe } from '../../core/phone/phone.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { ValidateService } from '../../core/validation/validate.service';
+import { DropdownCityComponent } from '../../login/dropdown-city/dropdown-city.component';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import type { ChildFormResult } from '../add-children/child-form-result';
+import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
+import { CanUserAddChildPipe } from '../person/can-user-add-child.pipe';
+import { GenderFieldComponent } from '../person/gender-field.component';
+import { missingFields, personFields } from '../person/person-fields';
+import { ProfileStateService } from '../profile-state.service';
+import { type ProfileFormInfo, changeableFields, getSaveInfoPayload, setInputData } from './profile-form';
+
+type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>>;
+
+/** The customer's data, to be read and changed. Nothing but the button saves them. */
+@Component({
+  selector: 'app-default-personal-info',
+  imports: [
+    AsyncPipe,
+    CanUserAddChildPipe,
+    DateFieldComponent,
+    DatePipe,
+    DropdownCityComponent,
+    FieldComponent,
+    GenderFieldComponent,
+    PhonePipe,
+    VarTextPipe,
+  ],
+  templateUrl: './default-personal-info.component.html',
+  styleUrl: './default-personal-info.component.scss',
+})
+export class DefaultPersonalInfoComponent implements OnInit {
+  readonly data = input.required<BuyerInfo>();
+
+  private readonly alerts = inject(AlertService);
+  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly navigation = inject(NavigationService);
+  private readonly profile = inject(ProfileStateService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly validation = inject(ValidateService);
+  /** Whoever leaves while his data are being saved has to find them saved. */
+  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
+
+  protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
+  protected readonly isNewsletterShown = this.appSettings.show_is_refused_receive_messages;
+  protected readonly isReceiptShown = this.appSettings.form_electronic_receipt_enabled;
+  protected readonly $profileAddingPhoneEnabled = toSignal(this.appSettings.profileAddingPhoneEnabled$);
+  protected readonly $fields = computed(() => changeableFields(personFields(this.appSettings), this.data()));
+
+  /** What the customer types stays apart from what is stored: a reload must not take it away. */
+  protected readonly $info = signal(setInputData({}));
+  /** Why a field is wrong. */
+  protected readonly $errors = signal<FieldErrors>({});
+  protected readonly $isSaving = signal(false);
+
+  ngOnInit(): void {
+    this.$info.set(setInputData(this.data()));
+  }
+
+  protected update(change: Partial<ProfileFormInfo>): void {
+    this.$info.update((info) => ({ ...info, ...change }));
+    this.$errors.update((errors) =>
+      Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
+    );
+  }
+
+  protected async filterInputOnlyLetters(field: 'name' | 'surname', event: Event): Promise<void> {
+    const letters = await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement);
+    this.update({ [field]: letters });
+  }
+
+  protected async addPhone(): Promise<void> {
+    const phone = await this.navigation.openSetPhoneModal<string>();
+    if (typeof phone === 'string') this.profile.setData({ ...this.data(), phone });
+  }
+
+  protected async addChild(): Promise<void> {
+    const child = await this.navigation.openAddChildrenModal<ChildFormResult>();
+    if (child?.name) this.update({ children: [...this.$info().children, child as ChildFormResult] });
+  }
+
+  protected deleteChild(index: number): void {
+    this.update({ children: this.$info().children.filter((_child, place) => place !== index) });
+  }
+
+  protected async saveInfo(): Promise<void> {
+    if (this.$isSaving()) return;
+    this.$isSaving.set(true);
+    const fault = this.findFault();
+    if (fault) {
+      this.$errors.set(fault.errors);
+      await this.alerts.alert('', fault.text);
+      this.host
+        .querySelector('[aria-invalid="true"]')
+        ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    } else {
+      await this.buyerUpdate();
+    }
+    this.$isSaving.set(false);
+  }
+
+  private findFault(): { text: string; errors: FieldErrors } | null {
+    const info = this.$info();
+    const missing = missingFields(this.$fields(), info);
+    const text = (name: string) => this.texts.getVariable(`profile.formValid.${name}`);
+    if (missing.length > 0) {
+      const errors = Object.fromEntries(missing.map((field) => [field, 'Заполните это поле']));
+      return { text: text('requiredFieldsMessage'), errors };
+    }
+    const isEmailChanged = info.email !== (this.data().email ?? '');
+    const wrongEmail = (name: string) => ({ text: text(name), errors: { email: text(name) } });
+    if (isEmailChanged && !this.validation.validateEmail(info.email))
+      return wrongEmail('invalidEmailMessage');
+    const isReceiptWanted = this.isReceiptShown && info.isAgreedReceiveElectronicReceipt;
+    return isReceiptWanted && !info.email ? wrongEmail('emptyEmailMessage') : null;
+  }
+
+  private async buyerUpdate(): Promise<void> {
+    const info = this.$info();
+    try {
+      const answer = await this.profile.buyerUpdate({
+        payload: getSaveInfoPayload(info),
+        destroyRef: this.appLife,
+      });
+      this.customer.setName(answer.name ?? '');
+      this.customer.setSurname(answer.surname ?? '');
+      // As the backend has understood it.
+      this.$info.set(setInputData(answer));
+      await this.tellSuccess(Number(answer.bonus_amount));
+    } catch (failure) {
+      await this.alerts.error(failure as ErrorRecord);
+    }
+  }
+
+  private async tellSuccess(bonus: number): Promise<void> {
+    const notice = bonus ? 'bonusWriteOnAlert' : 'updateSuccessAlert';
+    const text = (name: string) => this.texts.getVariable(`profile.${notice}.${name}`);
+    await this.alerts.alert(text('header'), text('message').replace('{{bonus_amount}}', String(bonus)));
+  }
+}

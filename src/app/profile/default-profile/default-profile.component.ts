@@ -1,0 +1,78 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { HistoryPurchasesComponent } from '../../history/history-purchases/history-purchases.component';
+import { PurchasesStateService } from '../../history/purchases-state.service';
+import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
+import { DeliveryAddressStateService } from '../../state/delivery-address/delivery-address-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { AccountService } from '../account/account.service';
+import { DefaultAddressesInfoComponent } from './default-addresses-info.component';
+import { DefaultCardsInfoComponent } from './default-cards-info.component';
+import { DefaultMainProfileComponent } from './default-main-profile.component';
+import { DefaultPersonalInfoComponent } from './default-personal-info.component';
+import { DefaultRemoveProfileComponent } from './default-remove-profile.component';
+import { DefaultToggleBoxComponent } from './default-toggle-box.component';
+import { DefaultUserInfoComponent } from './default-user-info.component';
+import { ProfileTab, canShowAddresses, canShowCards, readTab } from './profile-tab';
+import { defaultProfileView } from './profile-view';
+
+/**
+ * The customer's name above an overview, or above one of four tabs. The page's address tells which: it brings back
+ * the same tab when the customer returns from another page.
+ */
+@Component({
+  selector: 'zk-default-profile',
+  imports: [
+    DefaultAddressesInfoComponent,
+    DefaultCardsInfoComponent,
+    DefaultMainProfileComponent,
+    DefaultPersonalInfoComponent,
+    DefaultRemoveProfileComponent,
+    DefaultToggleBoxComponent,
+    DefaultUserInfoComponent,
+    HistoryPurchasesComponent,
+  ],
+  // Here, so that each list is still there when the customer comes back to its tab.
+  providers: [AcquiringCardsStateService, DeliveryAddressStateService],
+  templateUrl: './default-profile.component.html',
+  styles: `
+    :host {
+      grid-template-rows: auto auto 1fr;
+      min-height: 100%;
+    }
+  `,
+  host: { class: 'page-blocks' },
+})
+export class DefaultProfileComponent {
+  readonly data = input.required<BuyerInfo>();
+  readonly view = input(defaultProfileView);
+
+  private readonly purchases = inject(PurchasesStateService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly shopSettings = inject(ShopSettingsStateService);
+  protected readonly account = inject(AccountService);
+  protected readonly tabs = ProfileTab;
+
+  private readonly $fragment = toSignal(this.route.fragment);
+  private readonly $query = toSignal(this.route.queryParamMap);
+  protected readonly $tab = computed(() => {
+    const isEditProfile = this.$query()?.get('isEditProfile');
+    return readTab(this.$fragment() ?? null) ?? (String(isEditProfile) === 'true' ? ProfileTab.INFO : null);
+  });
+  protected readonly $canShowAddresses = computed(() => canShowAddresses(this.shopSettings.$settings()));
+  protected readonly $canShowCards = computed(() => canShowCards(this.shopSettings.$settings()));
+
+  constructor() {
+    effect(() => {
+      if (this.$tab() === ProfileTab.HISTORY) untracked(() => void this.purchases.fetchHistory(true));
+    });
+  }
+
+  /** In place of the tab before, so that one step back leaves the profile. */
+  protected openTab(tab: ProfileTab | null): void {
+    void this.router.navigate(['/profile/view'], { fragment: tab ?? undefined, replaceUrl: true });
+  }
+}

@@ -1,0 +1,80 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, input, output } from '@angular/core';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { PhonePipe } from '../../core/phone/phone.pipe';
+
+/** Who is logged in, and the way to his data. */
+@Component({
+  selector: 'app-default-user-info',
+  imports: [AsyncPipe, PhonePipe],
+  template: `
+    <div>
+      <h2>
+        @if (data().name; as name) {
+          <span data-text="profile-username">{{ name }}</span>
+        }
+        &ngsp;
+        @if (data().surname; as surname) {
+          <span data-text="profile-usersurname">{{ surname }}</span>
+        }
+      </h2>
+      <p>{{ (data().phone | phone | async) || data().email }}</p>
+    </div>
+    <button
+      type="button"
+      class="add-button"
+      aria-label="Мои данные"
+      data-location="profile"
+      data-action="edit-profile"
+      data-qa-profile-page="edit-profile"
+      [class.pushed]="isTurnButton()"
+      [attr.aria-expanded]="isTurnButton()"
+      (click)="openMenu.emit()"
+    >
+      <span class="app-icon app-icon-profile_settings" aria-hidden="true"></span>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: flex-start;
+      justify-content: space-between;
+      gap: var(--space-16);
+    }
+
+    div {
+      min-width: 0;
+    }
+
+    h2 {
+      overflow-wrap: anywhere;
+      hyphens: auto;
+    }
+
+    p {
+      margin-top: var(--space-4);
+      color: var(--color-text-muted);
+      font-variant-numeric: tabular-nums;
+      overflow-wrap: anywhere;
+    }
+
+    .add-button {
+      background: var(--color-surface);
+      box-shadow: var(--shadow-low);
+    }
+
+    .add-button .app-icon {
+      font-size: 24px;
+    }
+
+    .pushed {
+      box-shadow: inset 0 0 0 1.5px var(--color-text);
+    }
+  `,
+})
+export class DefaultUserInfoComponent {
+  readonly data = input.required<BuyerInfo>();
+  /** One of the tabs is open below. */
+  readonly isTurnButton = input(false);
+  readonly openMenu = output<void>();
+}

@@ -1,0 +1,33 @@
+import type { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+
+export interface FieldSwitch {
+  readonly isShown: boolean;
+  readonly isRequired: boolean;
+}
+
+/** What is not shown cannot be required. */
+export const fieldSwitch = (isShown: boolean, isRequired: boolean): FieldSwitch => ({
+  isShown,
+  isRequired: isShown && isRequired,
+});
+
+/** What the organisation wants to know about its customers. */
+export function personFields(settings: AppSettingsStateService) {
+  return {
+    name: fieldSwitch(settings.form_name_enabled, settings.form_name_required),
+    surname: fieldSwitch(settings.form_surname_enabled, settings.form_surname_required),
+    birthDate: fieldSwitch(settings.form_birth_date_enabled, settings.form_birth_date_required),
+    gender: fieldSwitch(settings.form_gender_enabled, settings.form_gender_required),
+    email: fieldSwitch(settings.form_email_enabled, settings.form_email_required),
+    cityId: fieldSwitch(settings.formCityEnabled, settings.formCityRequired),
+    children: fieldSwitch(settings.form_children_enabled, settings.form_children_required),
+  };
+}
+
+/** Missing and empty are the same. */
+export function missingFields<Name extends string>(
+  fields: Readonly<Record<Name, FieldSwitch>>,
+  values: NoInfer<Readonly<Partial<Record<Name, { length: number } | null>>>>,
+): Name[] {
+  return (Object.keys(fields) as Name[]).filter((name) => fields[name].isRequired && !values[name]?.length);
+}

@@ -1,0 +1,76 @@
+import { Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { PurchasesStateService } from '../../history/purchases-state.service';
+import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
+import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import { PresentsStateService } from '../../state/presents/presents-state.service';
+import { AccountService } from '../account/account.service';
+import { DefaultProfileComponent } from '../default-profile/default-profile.component';
+import { DefaultProfileSkeletonComponent } from '../default-profile/default-profile-skeleton.component';
+import { ProfileStateService } from '../profile-state.service';
+
+/** Who the customer is here and what he has earned; his data, addresses, cards and orders. */
+@Component({
+  selector: 'zk-profile-view',
+  imports: [
+    BottomMenuComponent,
+    DefaultProfileComponent,
+    DefaultProfileSkeletonComponent,
+    ErrorPageComponent,
+    IonContent,
+    PageHeaderComponent,
+    RefresherComponent,
+  ],
+  providers: [ProfileStateService, PurchasesStateService],
+  templateUrl: './profile-view.page.html',
+})
+export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly presents = inject(PresentsStateService);
+  private readonly purchases = inject(PurchasesStateService);
+  protected readonly account = inject(AccountService);
+  protected readonly state = inject(ProfileStateService);
+  /** The messenger knows its user: he is always logged in. */
+  protected readonly isMiniApp = inject(TelegramMiniAppService).isMiniApp;
+
+  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
+    read: ElementRef,
+  });
+  protected readonly $isAtTop = isScrolledToTop(this.content);
+
+  constructor() {
+    inject(MainPageUpdateStateService)
+      .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
+      .subscribe(() => void this.load(false));
+  }
+
+  ionViewWillEnter(): void {
+    void this.load(false);
+  }
+
+  ionViewWillLeave(): void {
+    this.purchases.forgetRepeating();
+  }
+
+  protected async doRefresh({ target }: { target?: RefresherComponent } = {}): Promise<void> {
+    await this.load(true);
+    target?.hideRefresher();
+  }
+
+  private async load(isForced: boolean): Promise<void> {
+    await Promise.all([
+      this.state.fetchAllProfileInfo(isForced, this.destroyRef),
+      this.presents
+        .fetchPresents(isForced, this.destroyRef)
+        // Then their tile keeps what it has.
+        .catch((error: unknown) => console.warn('[ProfileView] presents', error)),
+    ]);
+  }
+}
