@@ -41,8 +41,21 @@ describe('sanitizeHtml', () => {
     expect(place.querySelectorAll('p')).toHaveLength(2);
   });
 
-  it('opens links to other sites beside the app', () => {
-    const link = clean('<a href="https://cafe.example/rules" target="_self">Правила</a>').querySelector('a');
-    expect(link).toMatchObject({ target: '_blank', rel: 'noopener' });
+  it.each([
+    '<a href="https://cafe.example/rules" target="_self">Правила</a>',
+    '<a href="/rules.pdf">Правила</a>',
+    '<a href="/\\cafe.example">Правила</a>',
+    '<map><area href="https://cafe.example/"></map>',
+    '<svg><a href="https://cafe.example/"><text>Правила</text></a></svg>',
+  ])('opens beside the app, not in its place: %s', (html) => {
+    const link = clean(html).querySelector('[href]');
+    expect(link?.getAttribute('target')).toBe('_blank');
+    expect(link?.getAttribute('rel')).toBe('noopener');
+  });
+
+  it('takes a form away, which would do the same, and leaves what stands in it', () => {
+    const html =
+      '<form action="https://cafe.example/"><button class="order-delivery">Заказать</button></form>';
+    expect(clean(html).innerHTML).toBe('<button class="order-delivery">Заказать</button>');
   });
 });

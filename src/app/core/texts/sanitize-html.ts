@@ -26,9 +26,9 @@ purifier.addHook('uponSanitizeElement', (node, { tagName }) => {
 
 purifier.addHook('afterSanitizeAttributes', (node) => {
   // A followed link would replace the app, and with it whatever the customer has begun.
-  if (node instanceof HTMLAnchorElement && /^(?:https?:)?\/\//i.test(node.getAttribute('href') ?? '')) {
-    node.target = '_blank';
-    node.rel = 'noopener';
+  if (leavesApp(node.getAttribute('href') ?? node.getAttribute('xlink:href'))) {
+    node.setAttribute('target', '_blank');
+    node.setAttribute('rel', 'noopener');
   }
 });
 
@@ -36,6 +36,8 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
 export function sanitizeHtml(html: string): string {
   return purifier.sanitize(html, {
     ADD_TAGS: ['iframe'],
+    // Sent, a form would replace the app, too. What stands in it stays.
+    FORBID_TAGS: ['form'],
     // The last one names a sale point that a tap chooses.
     ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target', 'sale-point-id'],
     ALLOWED_URI_REGEXP: ADDRESS,
@@ -44,14 +46,24 @@ export function sanitizeHtml(html: string): string {
   });
 }
 
+/** Only what stands behind a "#" is a page of the app itself. */
+function leavesApp(address: string | null): boolean {
+  return !!address && !address.startsWith('#') && /^https?:$/.test(readAddress(address)?.protocol ?? '');
+}
+
 function isVideoAddress(address: string | null): boolean {
+  const { protocol, hostname = '' } = readAddress(address ?? '') ?? {};
+  return (
+    protocol === 'https:' && VIDEO_HOSTS.some((host) => hostname === host || hostname.endsWith(`.${host}`))
+  );
+}
+
+/** As the browser will read it, which also takes "/\cafe.example" for another site. */
+function readAddress(address: string): URL | null {
   try {
-    const { protocol, hostname } = new URL(address ?? '', 'https://none');
-    return (
-      protocol === 'https:' && VIDEO_HOSTS.some((host) => hostname === host || hostname.endsWith(`.${host}`))
-    );
+    return new URL(address, 'https://none');
   } catch {
-    // An address that no browser could open.
-    return false;
+    // No browser could open it.
+    return null;
   }
 }
