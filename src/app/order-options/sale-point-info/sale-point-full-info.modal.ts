@@ -1,4 +1,4 @@
-import { Component, ElementRef, OnInit, computed, inject, input } from '@angular/core';
+import { Component, ElementRef, OnInit, computed, inject, input, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
@@ -11,7 +11,6 @@ import type { ApiResponseEnvelope } from '../../core/api/records/api-response-en
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { readPictures } from '../../core/image/read-pictures';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
-import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
@@ -47,7 +46,7 @@ export class SalePointFullInfoModal extends InlineStyleComponentBase implements 
   private readonly customContent = inject(CustomContentService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly markedElements = inject(MarkedElementsService);
-  private readonly navigation = inject(NavigationService);
+  private readonly sheet = viewChild.required(SheetComponent);
   private readonly texts = inject(VariablesStateService);
 
   protected readonly $page = computed(() => this.salePointInfo().mobile_app_content_items?.at(0));
@@ -84,7 +83,7 @@ export class SalePointFullInfoModal extends InlineStyleComponentBase implements 
       shopTitle: this.texts.getVariable('modal.salePointFullInfo.navigateTitle'),
       menuTitle: this.texts.getVariable('modal.salePointFullInfo.menuLabel'),
       parentMarks: ['order-delivery', 'menu', 'route'],
-      leave: () => this.navigation.closeModal(),
+      leave: () => this.sheet().closeItself(),
     });
   }
 
