@@ -20,11 +20,12 @@ export class QuennivarContentShowComponent {
       await this.leave();
       this.navigationAction.doAction({ action, title });
     };
-    void this.markedElements.onOwnClick(event, {
+    const actions = {
       'earn-bonuses': lead(MenuAction.SOCIAL_EARN_BONUS, 'Заработай бонусы'),
       'invite-friend': lead(MenuAction.INVITE_FRIEND_CODE, 'Пригласи друга'),
       'present-bonuses': lead(MenuAction.PRESENT_BONUS, 'Подари бонусы'),
-    });
+    };
+    void this.markedElements.onOwnClick(event, actions, () => this.leave());
   }
 
   /** A page makes way by itself. */

@@ -35,7 +35,7 @@ describe('MarkedElementsService', () => {
           useValue: { openRoute: step('route'), openOrderTaxi: step('taxi') },
         },
         { provide: NavigationActionService, useValue: { doAction: step('action') } },
-        { provide: NavigationService, useValue: { externalUrl: step('link') } },
+        { provide: NavigationService, useValue: { externalUrl: step('link'), forward: step('page') } },
         { provide: PlatformService, useValue: { isIos: false } },
         {
           provide: ShopSettingsStateService,
@@ -65,14 +65,24 @@ describe('MarkedElementsService', () => {
     ['opens nothing by an address that runs a script', '<a data-tap href="javascript:alert(1)">Сайт</a>', []],
     ['leads a link without an address nowhere', '<a data-tap href="#">Наверх</a>', []],
     [
+      'makes way for a page of the app',
+      '<a data-tap href="#/shop/cart">В корзину</a>',
+      ['leave', ['page', '/shop/cart']],
+    ],
+    [
       'opens the menu that the third class names, and not the link as well',
       `<a data-tap class="button menu ${menu}" href="https://cafe.example/">Меню</a>`,
       [['action', { action: 'url_internal', action_param: menu, title: 'Меню' }]],
     ],
     [
       'takes an icon for the button that it belongs to, where this is wanted',
-      `<i class="button menu ${menu}"><i data-tap class="icon"></i></i><i class="booking"></i>`,
+      `<i class="button menu ${menu}"><i data-tap class="icon icon-book large"></i></i>`,
       [['action', { action: 'url_internal', action_param: menu, title: 'Меню' }]],
+    ],
+    [
+      'follows the link of a menu that has no other address',
+      '<p class="text large wide"><a data-tap class="menu" href="https://cafe.example/">Меню</a></p>',
+      [['link', 'https://cafe.example/']],
     ],
     ['and elsewhere not', '<i class="booking"><i data-tap class="icon"></i></i>', []],
     [

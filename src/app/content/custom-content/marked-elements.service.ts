@@ -20,7 +20,7 @@ export interface TextPlace {
   menuTitle: string;
   /** Classes that also count on the parent of what was tapped, as of an icon in a button. */
   parentMarks: readonly string[];
-  /** Takes the text away before the shop opens. */
+  /** Takes the text away before a page of the app opens. */
   leave?: () => Promise<unknown>;
   /** Classes that only this screen knows. */
   ownMarks?: Readonly<Record<string, () => unknown>>;
@@ -49,16 +49,20 @@ export class MarkedElementsService {
     const actions = { ...this.getActions(element, place), ...place.ownMarks };
     const wanted = Object.entries(actions).filter(([mark]) => marks.has(mark));
     for (const [, run] of wanted) run();
-    if (link && !wanted.length) await this.openLink(link);
+    if (link && !wanted.length) await this.openLink(link, place.leave);
   }
 
   /** For organisations whose texts know only marks of their own. Of several on one element the first one counts. */
-  async onOwnClick(event: Event, actions: Readonly<Record<string, () => unknown>>): Promise<void> {
+  async onOwnClick(
+    event: Event,
+    actions: Readonly<Record<string, () => unknown>>,
+    leave?: TextPlace['leave'],
+  ): Promise<void> {
     const link = this.takeLink(event);
     const { classList } = event.target as Element;
     const wanted = Object.entries(actions).find(([mark]) => classList.contains(mark));
     if (wanted) await wanted[1]();
-    else if (link) await this.openLink(link);
+    else if (link) await this.openLink(link, leave);
   }
 
   /** Else the browser would open it as well. */
@@ -74,19 +78,18 @@ export class MarkedElementsService {
     return new Set([...classList, ...parentMarks.filter((mark) => parentElement?.classList.contains(mark))]);
   }
 
-  private getActions(
-    { classList, parentElement }: Element,
-    { point, menuTitle }: TextPlace,
-  ): Record<string, () => unknown> {
+  private getActions(element: Element, { point, menuTitle }: TextPlace): Record<string, () => unknown> {
+    const menu = menuAddress(element);
     return {
       booking: () => this.navigationAction.doAction({ action: MenuAction.SIGNUP, action_param: '' }),
-      menu: () =>
-        this.navigationAction.doAction({
-          action: MenuAction.URL_INTERNAL,
-          // The third class is the menu's address.
-          action_param: classList[2] || parentElement?.classList[2],
-          title: menuTitle,
-        }),
+      ...(menu && {
+        menu: () =>
+          this.navigationAction.doAction({
+            action: MenuAction.URL_INTERNAL,
+            action_param: menu,
+            title: menuTitle,
+          }),
+      }),
       route: () => point.latitude && point.longitude && this.openRoute(point.latitude, point.longitude),
       'yandex-taxi': () => this.customContent.openOrderTaxi(point),
     };
@@ -99,9 +102,14 @@ export class MarkedElementsService {
     return this.customContent.openRoute(isApple, latitude, longitude);
   }
 
-  private async openLink(link: HTMLAnchorElement): Promise<void> {
-    const leadsAway = !!link.getAttribute('href') && !link.getAttribute('href')!.startsWith('#');
-    if (leadsAway && isSafeAddress(link.href)) await this.navigation.externalUrl(link.href);
+  private async openLink(link: HTMLAnchorElement, leave?: TextPlace['leave']): Promise<void> {
+    const address = link.getAttribute('href') ?? '';
+    if (address.startsWith('#/')) {
+      await leave?.();
+      await this.navigation.forward(address.slice(1));
+    } else if (address && !address.startsWith('#') && isSafeAddress(link.href)) {
+      await this.navigation.externalUrl(link.href);
+    }
   }
 
   private async orderHere({ getBrandIds, leave, shopTitle }: TextPlace): Promise<void> {
@@ -120,4 +128,9 @@ export class MarkedElementsService {
       this.isOrdering = false;
     }
   }
+}
+
+/** The third class of a menu's element, or of the button that an icon belongs to. Without one it is a mere link. */
+function menuAddress({ classList, parentElement }: Element): string | undefined {
+  return [classList[2], parentElement?.classList[2]].find((name) => /^https?:/i.test(name ?? ''));
 }
