@@ -10,14 +10,13 @@ import { FeedbackAddModal } from './feedback-add.modal';
 describe('the feedback form', () => {
   const api = { purchaseList: vi.fn(), sendBrandRating: vi.fn(), sendFeedbackToStore: vi.fn() };
   const alert = { alert: vi.fn(), confirm: vi.fn() };
-  const navigation = { isOnTop: vi.fn(), closeModal: vi.fn() };
 
   async function open(shopSettings = {}) {
     TestBed.configureTestingModule({
       providers: [
         { provide: AlertService, useValue: alert },
         { provide: ApiService, useValue: api },
-        { provide: NavigationService, useValue: navigation },
+        { provide: NavigationService, useValue: {} },
       ],
     });
     void TestBed.inject(AppSettingsStateService).setData({ google_play_id: 'demo.app' });
@@ -71,9 +70,22 @@ describe('the feedback form', () => {
       expect(api.sendBrandRating.mock.calls).toEqual([
         [{ salePointId: null, orderId: null, rating, message: '', type: 'restaurant', images: [] }],
       ]);
-      // He has closed the form himself: the sheet below stays.
-      expect(navigation.closeModal).not.toHaveBeenCalled();
       await vi.waitFor(() => expect(alert.confirm).toHaveBeenCalledTimes(asked));
     },
   );
+
+  it('holds still while it is sent, and is not sent again while it closes', async () => {
+    const form = await open();
+    const sheet = document.createElement('ion-modal');
+    sheet.dismiss = vi.fn<typeof sheet.dismiss>(() => new Promise(() => undefined));
+    sheet.append(form);
+    const send = form.querySelector<HTMLElement>('#feedback-send-message')!;
+    send.click();
+    await vi.waitFor(() => expect(sheet.dismiss).toHaveBeenCalledWith('success'));
+    const parts = form.querySelectorAll<HTMLElement>('.segments, #feedback-modal');
+    expect([...parts].map(({ inert }) => inert)).toEqual([true, true]);
+    send.click();
+    await new Promise((later) => setTimeout(later));
+    expect(api.sendBrandRating).toHaveBeenCalledOnce();
+  });
 });

@@ -62,6 +62,7 @@ export class FeedbackAddModal implements OnInit {
   private readonly texts = inject(VariablesStateService);
   private readonly thanks = inject(FeedbackThanksService);
   private readonly validate = inject(ValidateService);
+  private readonly sheet = viewChild.required(SheetComponent);
   private readonly fileInput = viewChild<ElementRef<HTMLInputElement>>('file');
 
   protected readonly tabs = TABS;
@@ -136,30 +137,36 @@ export class FeedbackAddModal implements OnInit {
   protected async save(): Promise<void> {
     if (this.$isSending()) return;
     this.$isSending.set(true);
-    const rating = this.$rating();
+    if (await this.send()) {
+      // Busy until it has gone, or a second tap would send it again.
+      await this.sheet().closeItself('success');
+      await this.thanks.thank(this.$rating());
+    } else {
+      this.$isSending.set(false);
+    }
+  }
+
+  private async send(): Promise<boolean> {
     try {
       // Sent earlier, it could miss its café or a photo.
       await this.loaded;
-      if (!(await this.photos.settled())) return;
+      if (!(await this.photos.settled())) return false;
       await this.api.sendBrandRating({
         salePointId: this.$place().id,
         orderId: this.$order()?.id ?? null,
-        rating,
+        rating: this.$rating(),
         message: this.$message(),
         type: this.$type(),
         images: this.photos.imageIds,
       });
+      return true;
     } catch (failure) {
       await this.alert.error(failure as ErrorRecord);
-      return;
+      return false;
     } finally {
-      this.$isSending.set(false);
       // Also after a failure: only its answer may have been lost.
       void this.answerCache.remove('get-brand-rating-list');
     }
-    // The customer may have closed it himself, and would now lose the sheet below.
-    if (this.navigation.isOnTop('FeedbackAddModal')) await this.navigation.closeModal('success');
-    await this.thanks.thank(rating);
   }
 
   private async loadPurchases(): Promise<void> {

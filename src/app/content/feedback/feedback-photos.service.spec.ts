@@ -73,4 +73,14 @@ describe('FeedbackPhotosService', () => {
     expect(error).toHaveBeenCalledOnce();
     expect(photos.$slots().filter(Boolean)).toEqual([]);
   });
+
+  it('still has them for a feedback that is sent while its form closes', async () => {
+    const photos = open();
+    await addSome(photos, 1);
+    const settled = photos.settled();
+    TestBed.resetTestingModule();
+    answers[0]('photo');
+    expect(await settled).toBe(true);
+    expect(photos.imageIds).toEqual(['photo']);
+  });
 });

@@ -1,4 +1,4 @@
-import { Injectable, OnDestroy, WritableSignal, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -14,9 +14,10 @@ export interface FeedbackPhoto {
 
 /** The photos of one feedback: each takes the first free place and is sent ahead at once. */
 @Injectable()
-export class FeedbackPhotosService implements OnDestroy {
+export class FeedbackPhotosService {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly library = inject(LibraryFunctionService);
   private readonly texts = inject(VariablesStateService);
   private readonly uploads = new Set<Promise<boolean>>();
@@ -24,8 +25,11 @@ export class FeedbackPhotosService implements OnDestroy {
   readonly $slots = signal<readonly (FeedbackPhoto | null)[]>([null, null, null, null, null]);
   readonly $isFull = computed(() => !this.$slots().includes(null));
 
-  ngOnDestroy(): void {
-    for (const photo of this.$slots()) if (photo) this.remove(photo);
+  constructor() {
+    this.destroyRef.onDestroy(() => {
+      // Only their previews: a feedback that is on its way still needs the photos.
+      for (const photo of this.$slots()) if (photo) URL.revokeObjectURL(photo.preview);
+    });
   }
 
   get imageIds(): string[] {
@@ -64,8 +68,8 @@ export class FeedbackPhotosService implements OnDestroy {
       photo.$imageId.set((await this.api.uploadImage(form)).imageId);
       return true;
     } catch (failure) {
-      // The customer may have taken it back meanwhile.
-      if (!this.$slots().includes(photo)) return true;
+      // The customer may have taken it back meanwhile, or closed the form.
+      if (this.destroyRef.destroyed || !this.$slots().includes(photo)) return true;
       console.error('[FeedbackPhotosService]', failure);
       this.remove(photo);
       await this.alert.error(this.texts.getVariable('modal.feedbackAdd.alertPhoto.loadPhotoError'));
