@@ -1,17 +1,19 @@
 import { inputBinding } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { CustomContentService } from '../custom-content/custom-content.service';
 import { MarkedElementsService } from '../custom-content/marked-elements.service';
 import { ContentShowModal } from './content-show.modal';
 
 describe('ContentShowModal', () => {
   const steps: string[] = [];
+  let article: ComponentFixture<ContentShowModal>;
   const contentItem = vi.fn();
   const mobileTrigger = vi.fn();
   const suggestLoginIfUnlogged = vi.fn();
@@ -45,7 +47,7 @@ describe('ContentShowModal', () => {
   });
 
   async function open(): Promise<() => void> {
-    const article = TestBed.createComponent(ContentShowModal, {
+    article = TestBed.createComponent(ContentShowModal, {
       bindings: [inputBinding('itemId', () => '7')],
     });
     const sheet = document.createElement('ion-modal');
@@ -75,6 +77,20 @@ describe('ContentShowModal', () => {
     decline(false);
     await vi.waitFor(() => expect(steps).toEqual(['isActionAndCloseModals', 'home_and_reload']));
     expect(suggestLoginIfUnlogged).toHaveBeenCalledOnce();
+  });
+
+  it('shows the gift on the main page also when the sheet closes before the answer, and leads nowhere', async () => {
+    let give!: () => void;
+    mobileTrigger.mockReturnValue(new Promise<void>((resolve) => (give = resolve)));
+    const balance = vi.fn();
+    TestBed.inject(MainPageUpdateStateService).balanceMayHaveChanged$.subscribe(balance);
+    const tap = await open();
+    tap();
+    await vi.waitFor(() => expect(mobileTrigger).toHaveBeenCalled());
+    article.destroy();
+    give();
+    await vi.waitFor(() => expect(balance).toHaveBeenCalled());
+    expect(steps).toEqual([]);
   });
 
   it('stays open when the gift cannot be made, for another try', async () => {

@@ -1,4 +1,14 @@
-import { Component, DestroyRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  EnvironmentInjector,
+  OnInit,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { AuthService } from '../../core/auth/auth.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
@@ -36,6 +46,8 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
 
   private readonly auth = inject(AuthService);
   private readonly destroyRef = inject(DestroyRef);
+  /** The backend gives a gift also when the sheet closes before its answer. */
+  private readonly appLifetime = inject(EnvironmentInjector).get(DestroyRef);
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigationAction = inject(NavigationActionService);
   protected readonly org = inject(OrgService);
@@ -68,6 +80,8 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
       this.$isBusy.set(false);
       return;
     }
+    // Whoever has closed it meanwhile is busy with something else.
+    if (this.destroyRef.destroyed) return;
     await this.sheet().closeItself(ACTION_STARTED);
     this.navigationAction.doAction({ action, action_param: button_action_param });
   }
@@ -84,9 +98,10 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
 
   private async processScriptAction(scriptId: string, action: string): Promise<void> {
     if (!(await this.auth.suggestLoginIfUnlogged())) return;
-    await this.state.sendButtonActionTrigger(scriptId, this.destroyRef);
-    if (action === MenuAction.HOME_AND_RELOAD) this.state.resetCache(this.itemId());
+    await this.state.sendButtonActionTrigger(scriptId, this.appLifetime);
+    const isMainPageNext = action === MenuAction.HOME_AND_RELOAD;
+    if (isMainPageNext) this.state.resetCache(this.itemId());
     // That action has the main page loaded anew by itself.
-    else this.mainPageUpdate.balanceMayHaveChanged$.next();
+    if (!isMainPageNext || this.destroyRef.destroyed) this.mainPageUpdate.balanceMayHaveChanged$.next();
   }
 }
