@@ -36,10 +36,7 @@ export class PhotoSourceService {
 
   private async openGallery(form: PhotoForm): Promise<void> {
     if (!this.platform.isNativePlatform()) return form.chooseFile(false);
-    if (this.platform.isAndroid && !(await this.isCameraAllowed())) {
-      await this.alert.alert('', this.text('permissionDenied'));
-      return;
-    }
+    if (this.platform.isAndroid && !(await this.isCameraAllowed())) return this.tellRefusal();
     await this.takePicture(form, 'PHOTOS');
   }
 
@@ -73,7 +70,14 @@ export class PhotoSourceService {
     } catch (error) {
       // Mostly a customer who has changed his mind.
       console.error('Camera plugin error or cancel', error);
+      const isRefused = source === 'CAMERA' && (await this.camera.checkPermissions()).camera === 'denied';
+      if (isRefused) await this.tellRefusal();
     }
+  }
+
+  /** The phone itself asks for the camera only once. */
+  private async tellRefusal(): Promise<void> {
+    await this.alert.alert('', this.text('permissionDenied'));
   }
 
   private text(name: string): string {
