@@ -11,7 +11,7 @@ import type { PushMessage } from './push-message';
 describe('the list of messages', () => {
   const pushNotificationList = vi.fn();
   const pushNotificationsRead = vi.fn<(ids: string[]) => Promise<unknown>>();
-  const navigation = { closeModal: vi.fn(), openFeedbackAddModal: vi.fn() };
+  const navigation = { closeAllModals: vi.fn(), openFeedbackAddModal: vi.fn() };
   const doAction = vi.fn();
 
   const message = (created_at: string, more: Partial<PushMessage> = {}): PushMessage => ({
@@ -85,9 +85,9 @@ describe('the list of messages', () => {
       message('2027-03-29', { push_button_title: 'Без действия' }),
     ]);
     expect(element.textContent).not.toContain('Без действия');
-    navigation.closeModal.mockImplementation(async () => expect(doAction).not.toHaveBeenCalled());
+    navigation.closeAllModals.mockImplementation(async () => expect(doAction).not.toHaveBeenCalled());
     await tap('Все акции');
-    expect(navigation.closeModal).toHaveBeenCalled();
+    expect(navigation.closeAllModals).toHaveBeenCalled();
     expect(doAction).toHaveBeenCalledWith({
       action: 'content_category',
       action_param: 'news',

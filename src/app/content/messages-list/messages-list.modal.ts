@@ -97,9 +97,9 @@ export class MessagesListModal implements OnInit, OnDestroy {
     await this.load();
   }
 
-  /** What the message's button opens would else lie below this sheet, or be closed in its place. */
+  /** What the message's button opens would else lie below this sheet, or below others that a push has met. */
   protected async closeAndAct(request: NavigationActionRequest): Promise<void> {
-    await this.navigation.closeModal();
+    await this.navigation.closeAllModals();
     this.navigationAction.doAction(request);
   }
 

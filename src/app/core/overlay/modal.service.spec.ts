@@ -78,6 +78,15 @@ describe('ModalService', () => {
     await vi.waitFor(() => expect(ask).toHaveBeenCalled(), PATIENCE);
   });
 
+  it('closes all sheets for what leads away from them, except for a locked one', async () => {
+    const { element: payment } = await open('Payment', { component, canDismiss: async () => false });
+    const { result: order } = await open('Order');
+    const { result: messages } = await open('Messages');
+    await sheets.closeAllModals();
+    await Promise.all([order, messages]);
+    expect(shownSheets()).toEqual([payment]);
+  });
+
   it('removes every sheet, also a locked one and one whose code is still on its way', async () => {
     const locked = await open('Payment', { component, canDismiss: false });
     const lower = await open('Cart');

@@ -81,6 +81,11 @@ export abstract class ModalService {
     await top?.dismiss(data);
   }
 
+  /** For what leads away from all of them, as far as they let themselves be closed: a payment goes on. */
+  async closeAllModals(): Promise<void> {
+    await Promise.all(this.openedModals.map(async ({ element }) => element?.dismiss()));
+  }
+
   /** Clears the screen at once for a page that opens; nothing can hold its sheet open here. */
   async removeAllModals(): Promise<void> {
     const opened = this.openedModals.reverse();
