@@ -5,6 +5,7 @@ import { gzipSync } from 'node:zlib';
 import { bankPage } from './bank.ts';
 import { Body, Upload, isRecord } from './body.ts';
 import { control } from './control.ts';
+import { networkPage } from './networks.ts';
 import { type Answer, Refusal } from './operation.ts';
 import { operations } from './operations/index.ts';
 import { paths } from './paths.ts';
@@ -42,7 +43,8 @@ function send(res: ServerResponse, status: number, type: string, content: string
 function sendJson(res: ServerResponse, answer: unknown, origin: string, status = 200): true {
   const text = JSON.stringify(answer)
     .replaceAll(paths.pictures, origin + paths.pictures)
-    .replaceAll(paths.partner, origin + paths.partner);
+    .replaceAll(paths.partner, origin + paths.partner)
+    .replaceAll(paths.networks, origin + paths.networks);
   return send(res, status, 'application/json; charset=utf-8', text, { 'Cache-Control': 'no-store' });
 }
 
@@ -129,6 +131,14 @@ export function createBackend(world = new World()): BackendHandler {
     const method = req.method ?? 'GET';
     const origin = originOf(req);
     const operation = operationOf(path, method);
+
+    // The backend's own ways into a network are pages as well.
+    const page = [paths.networks, paths.proxy].find((start) => path.startsWith(start));
+    const shown =
+      method === 'GET' && page
+        ? networkPage(path.slice(page.length), new URL(url, origin).searchParams, world)
+        : null;
+    if (shown) return send(res, 200, 'text/html; charset=utf-8', shown, { 'Cache-Control': 'no-store' });
 
     if (method === 'OPTIONS' && (operation || path.startsWith('/api/')))
       return send(res, 204, 'text/plain', '');

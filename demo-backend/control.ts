@@ -71,6 +71,8 @@ export interface ControlApi {
     request: Device & { do: 'order' | 'come' | 'pay' | 'close' };
     response: { orderId: string | null };
   };
+  /** What a customer has done in the demo's social network: joined, liked or posted what a task asks for. */
+  network: { request: { visitor: string; task: string }; response: Nothing };
   /** The latest marketing events the app has sent. */
   events: { request: Nothing; response: unknown[] };
   /** Forgets what customers did in one organisation; without one, everything, disturbances included. */
@@ -329,6 +331,11 @@ const handlers: Handlers = {
         ? [{ ...table, organizationId, token, guest: buyer?.name ?? '' }]
         : [],
     ),
+
+  network: (body, world) => {
+    world.networkDeeds.add(`${body.text('visitor')} ${body.text('task')}`);
+    return {};
+  },
 
   table: (body, world) => {
     const { session, organization, buyer } = loggedIn(body, world);

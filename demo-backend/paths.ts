@@ -18,6 +18,8 @@ export const paths = {
   events: '/api/public/v1/events',
   /** Pages of the demo bank, see `bank.ts`. */
   bank: '/demo/bank/',
+  /** Pages of the demo's social network, see `networks.ts`. */
+  networks: '/demo/networks/',
   /** What the demo page and the tests use, see `control.ts`. */
   control: '/demo/api/',
 } as const;

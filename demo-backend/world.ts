@@ -47,6 +47,8 @@ export class World {
   readonly payments = new Map<string, Payment>();
   /** What customers have sent along with their feedback. */
   readonly photos = new Map<string, Picture>();
+  /** What customers have done in the demo's social network: "<customer> <task>". */
+  readonly networkDeeds = new Set<string>();
   readonly sent: SentMessage[] = [];
   /** The latest marketing events, for whoever wants to see what the app reports. */
   readonly events: unknown[] = [];
@@ -129,6 +131,7 @@ export class World {
     this.stocks.clear();
     this.payments.clear();
     this.photos.clear();
+    this.networkDeeds.clear();
     this.loginChanges.clear();
     this.sent.length = 0;
     this.events.length = 0;

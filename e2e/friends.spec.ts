@@ -75,3 +75,60 @@ test('a promo code that is refused can be mended, and a good one is on the card 
   expect(balance(demo.world, anna)).toBe(890);
   await expect(page.getByText('890', { exact: true }).first()).toBeVisible();
 });
+
+test('a customer earns bonuses in social networks, each task once and only when it is done', async ({
+  app,
+  context,
+  demo,
+  page,
+}) => {
+  const opened = async (name: string) => {
+    const [window] = await Promise.all([
+      context.waitForEvent('page'),
+      page.getByRole('button', { name }).filter({ visible: true }).tap(),
+    ]);
+    return window;
+  };
+  const collected = async (bonus: number) => {
+    await expect(page.getByText(`Начислено +${bonus} бонусов`)).toBeVisible();
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(page).toHaveURL(/earn_bonus_list/);
+  };
+  const open = (network: string, section: string) =>
+    page
+      .locator('section', { hasText: section })
+      .getByRole('button', { name: network })
+      .filter({ visible: true })
+      .tap();
+  await app.openAs(anna);
+  await openFromMenu(page, 'Бонусы за соцсети');
+
+  await open('vkontakte', 'группу');
+  await (await opened('Войти')).getByRole('button', { name: 'Отказать' }).tap();
+  await (await opened('Войти')).getByRole('button', { name: 'Разрешить' }).tap();
+  await page.getByRole('button', { name: 'Получить' }).tap();
+  await expect(page.getByText('Вы ещё не вступили в группу')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  const group = await opened('Перейти');
+  await group.getByRole('button', { name: 'Вступить' }).tap();
+  await expect(group.getByText('Вернитесь в приложение')).toBeVisible();
+  await group.close();
+  await page.getByRole('button', { name: 'Получить' }).dblclick();
+  await collected(50);
+
+  await open('odnoklassniki', 'пост');
+  await (await opened('Войти')).getByRole('button', { name: 'Разрешить' }).tap();
+  const wall = await opened('Разместить');
+  await wall.getByRole('button', { name: 'Опубликовать' }).tap();
+  await collected(30);
+
+  await open('facebook', 'группу');
+  await (await opened('Перейти')).getByRole('button', { name: 'Нравится' }).tap();
+  await collected(50);
+
+  await expect(page.getByText('выполнено').filter({ visible: true })).toHaveCount(4);
+  expect(balance(demo.world, anna)).toBe(790 + 50 + 30 + 50);
+  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await expect(page).toHaveURL(/#\/main/);
+  await expect(page.getByText('920', { exact: true }).first()).toBeVisible();
+});

@@ -46,6 +46,8 @@ export interface Buyer {
   usedPromoCodes: string[];
   /** Articles' gifts that he has taken. */
   usedScripts: string[];
+  /** Tasks in social networks that he has got his bonuses for. */
+  paidTasks: string[];
   /** How many have come with his code. */
   friends: number;
   /** Stamps on the current card, and visits left on the subscription. */

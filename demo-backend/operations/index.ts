@@ -14,6 +14,7 @@ import { orderOperations } from './orders.ts';
 import { paymentOperations } from './payments.ts';
 import { placeOperations } from './places.ts';
 import { purchaseOperations } from './purchases.ts';
+import { socialOperations } from './social.ts';
 import { startOperations } from './start.ts';
 import { stateOperations } from './state.ts';
 import { tableOperations } from './table.ts';
@@ -35,6 +36,7 @@ export const operations: Operations = {
   ...feedbackOperations,
   ...contentOperations,
   ...friendOperations,
+  ...socialOperations,
   ...placeOperations,
   ...tableOperations,
 };

@@ -54,6 +54,7 @@ export const bakery = demoOrganization({
     { title: 'Мои рецепты', action: 'kiosk_recipes', icon: 'cook_1' },
     ...defaultSideMenu.slice(-1),
   ],
+  opensNetworksOutside: true,
   recipes: [
     recipe('Гренки из вчерашнего хлеба', 'bread', [
       'Нарежьте хлеб ломтями в палец',

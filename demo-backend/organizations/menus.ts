@@ -19,6 +19,8 @@ export const defaultSideMenu: MenuEntry[] = [
   { title: 'Промокод', action: 'promocode', icon: 'promokod' },
   { title: 'Подарить бонусы', action: 'present_bonus', icon: 'bonus_gift' },
   { title: 'Пригласить друга', action: 'invite_friend_code', icon: 'friend' },
+  { title: 'Бонусы за соцсети', action: 'social_earn_bonus', icon: 'social_like' },
+  { title: 'Мы в соцсетях', action: 'social_list', icon: 'social' },
   { title: 'Оставить отзыв', action: 'feedback', icon: 'write_note' },
   { title: 'Я за столиком', action: 'register_desk', icon: 'dinner' },
   { title: 'Профиль', action: 'profile', icon: 'profile' },

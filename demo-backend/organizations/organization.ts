@@ -57,6 +57,8 @@ export interface DemoOrganization {
   articles: Article[];
   /** Addresses of the recipe cards' pictures; a card may still lack its own. */
   recipes: (string | null)[];
+  /** Its pages in social networks open in the phone's browser, not inside the app. */
+  opensNetworksOutside: boolean;
   /** Where customers pay online: on a page of the bank, or in the widget that the host page brings along. */
   paysIn: 'page' | 'widget';
   /** Codes of the order types that only a card which can be charged again may pay. */
@@ -84,6 +86,7 @@ export function demoOrganization(seed: Seed): DemoOrganization {
     venues: usualVenues,
     menu: restaurantMenu,
     showcaseMenus: {},
+    opensNetworksOutside: false,
     paysIn: 'page',
     oneClickOrderTypes: [],
     recipes: [],

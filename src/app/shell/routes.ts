@@ -2,6 +2,8 @@ import { Routes } from '@angular/router';
 import { ShopPrepareCartGuard } from '../cart/brands/shop-prepare-cart.guard';
 import { FeedbackListResolver } from '../content/feedback/feedback-list.resolver';
 import { RecipesListResolver } from '../content/recipes-list/recipes-list.resolver';
+import { SocialEarnBonusItemResolver } from '../friends/social-earn-bonus-item/social-earn-bonus-item.resolver';
+import { SocialEarnBonusListResolver } from '../friends/social-earn-bonus-list/social-earn-bonus-list.resolver';
 import { customerOnly } from '../page/loaders/customer-only.guard';
 import { MenuAction } from '../page/navigation-action/menu-action';
 import { MainPageComponent } from './main-page/main-page.component';
@@ -103,16 +105,29 @@ export const AppRoutes: Routes = [
     resolve: { data: FeedbackListResolver },
     loadComponent: () => import('../content/feedback/feedback-list.page').then((m) => m.FeedbackListPage),
   },
-  { path: 'social/list', data: { menuAction: MenuAction.SOCIAL_LIST }, loadComponent: placeholder },
+  {
+    path: 'social/list',
+    data: { menuAction: MenuAction.SOCIAL_LIST },
+    loadComponent: () => import('../friends/social-list/social-list.page').then((m) => m.SocialListPage),
+  },
   {
     path: 'social/earn_bonus_list',
     data: { menuAction: MenuAction.SOCIAL_EARN_BONUS },
-    loadComponent: placeholder,
+    canActivate: [customerOnly],
+    resolve: { data: SocialEarnBonusListResolver },
+    loadComponent: () =>
+      import('../friends/social-earn-bonus-list/social-earn-bonus-list.page').then(
+        (m) => m.SocialEarnBonusListPage,
+      ),
   },
   {
     path: 'social/earn_bonus_item/:type/:id',
     data: { menuAction: MenuAction.SOCIAL_EARN_BONUS },
-    loadComponent: placeholder,
+    resolve: { data: SocialEarnBonusItemResolver },
+    loadComponent: () =>
+      import('../friends/social-earn-bonus-item/social-earn-bonus-item.page').then(
+        (m) => m.SocialEarnBonusItemPage,
+      ),
   },
   {
     path: 'brands/list',

@@ -34,6 +34,11 @@ export class NavigationService extends ModalService {
     await this.navController.navigateForward(path, { queryParams });
   }
 
+  /** To a page that this one was opened from. It leaves the browser's history, too. */
+  async backTo(path: string): Promise<void> {
+    await this.navController.navigateBack(path, { replaceUrl: true });
+  }
+
   contentList(categoryId: string): Promise<void> {
     return this.forward(`/content/list/${categoryId}`);
   }

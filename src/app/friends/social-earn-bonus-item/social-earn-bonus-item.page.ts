@@ -1,0 +1,269 @@
+import { Component, DestroyRef, computed, effect, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
+import { ApiHelperService } from '../../core/api/api-helper.service';
+import { ApiService } from '../../core/api/api.service';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { BrowserWindowPlugin } from '../../core/platform/browser-window.plugin';
+import type { ListenerHandle } from '../../core/platform/plugin-events';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import type { SocialEarnBonusListResponse } from '../social-earn-bonus-list/social-earn-bonus-list.resolver';
+import {
+  isFbLikeOver,
+  isFbPostOver,
+  isOdPostOver,
+  odLoginResult,
+  odPostWatcher,
+  vkLoginResult,
+} from './network-addresses';
+import { SocialEarnBonusItemLoaderTarget, taskRequest } from './social-earn-bonus-item.resolver';
+import { type TaskBlock, type TaskOperation, taskBlocks } from './task-blocks';
+
+/** Leads the customer through one task in a social network and collects its bonuses. */
+@Component({
+  selector: 'app-social-earn-bonus-item',
+  imports: [BottomMenuComponent, IonContent, PageHeaderComponent, VarTextPipe],
+  templateUrl: './social-earn-bonus-item.page.html',
+  styleUrl: './social-earn-bonus-item.page.scss',
+})
+export class SocialEarnBonusItemPage {
+  readonly data = input.required<SocialEarnBonusItemLoaderTarget>();
+  // Both stand in the page's address.
+  readonly type = input.required<string>();
+  readonly id = input.required<string>();
+
+  private readonly alert = inject(AlertService);
+  private readonly answerCache = inject(AnswerCacheService);
+  private readonly api = inject(ApiService);
+  private readonly apiHelper = inject(ApiHelperService);
+  private readonly auth = inject(AuthService);
+  private readonly browserWindow = inject(BrowserWindowPlugin);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly navigation = inject(NavigationService);
+  private readonly texts = inject(VariablesStateService);
+
+  /** What the logins have brought; each visit begins with a new one. */
+  private readonly $vkToken = signal('');
+  private readonly $odToken = signal('');
+  protected readonly $isBusy = signal(false);
+  /** Without a look at the network's pages nobody learns that the customer has logged in or posted. */
+  protected readonly $canBeDone = signal(true);
+  protected readonly $pictures = computed(() => {
+    const { is_type_vk, is_type_od, is_type_fb, is_type_inst } = this.data();
+    return [is_type_vk && 'vk', is_type_od && 'odk', is_type_fb && 'fb', is_type_inst && 'inst'].filter(
+      Boolean,
+    );
+  });
+  protected readonly $blocks = computed(() =>
+    taskBlocks
+      .filter(({ type, network }) => type === this.type() && this.data()[network])
+      .map((block) => this.describe(block)),
+  );
+  private listeners: Promise<ListenerHandle>[] = [];
+  /** The last answer got lost, so the task may have been paid all the same. */
+  private isAnswerLost = false;
+
+  constructor() {
+    effect(() => {
+      const { is_type_fb, login_url } = this.data();
+      const url = is_type_fb ? this.facebookAddress('social-facebook-post', {}) : login_url;
+      void this.browserWindow.canWatch({ url }).then(({ canWatch }) => this.$canBeDone.set(canWatch));
+    });
+    inject(DestroyRef).onDestroy(() => void this.closeBrowser());
+  }
+
+  protected run(operation: TaskOperation): void {
+    void this[operation]();
+  }
+
+  authVk(): Promise<void> {
+    return this.setupBrowser(this.data().login_url, (address) => {
+      const code = vkLoginResult(address);
+      if (code === undefined) return;
+      void this.closeBrowser();
+      if (code)
+        void this.whileBusy(async () => this.$vkToken.set((await this.api.socialVkGetToken({ code })).token));
+    });
+  }
+
+  openGroupVk(): Promise<void> {
+    return this.navigation.externalUrl(this.data().group_url);
+  }
+
+  checkGroupJoinVk(): Promise<void> {
+    return this.collect(() => this.api.socialVkGroupJoin({ social_id: this.id(), token: this.$vkToken() }));
+  }
+
+  postVk(): Promise<void> {
+    return this.collect(() => this.api.socialVkPost({ post_id: this.id(), token: this.$vkToken() }));
+  }
+
+  authOd(): Promise<void> {
+    return this.setupBrowser(this.data().login_url, (address) => {
+      const token = odLoginResult(address);
+      if (token === undefined) return;
+      void this.closeBrowser();
+      this.$odToken.set(token);
+    });
+  }
+
+  openGroupOd(): Promise<void> {
+    return this.openGroupVk();
+  }
+
+  checkGroupJoinOd(): Promise<void> {
+    return this.collect(() => this.api.socialOdGroupJoin({ social_id: this.id(), token: this.$odToken() }));
+  }
+
+  postOd(): Promise<void> {
+    const watch = this.whenOver(isOdPostOver, () => this.checkOdPost());
+    return this.setupBrowser(this.data().wall_post_url, watch, odPostWatcher);
+  }
+
+  checkOdPost(): Promise<void> {
+    return this.collect(() => this.api.socialOdPost({ post_id: this.id(), token: this.$odToken() }));
+  }
+
+  openGroupFb(): Promise<void> {
+    return this.setupBrowser(
+      this.facebookAddress('social-facebook-group-join', { social_id: this.id() }),
+      this.whenOver(isFbLikeOver, () =>
+        this.collect(() => this.api.socialFbGroupJoinApprove({ social_id: this.id() })),
+      ),
+    );
+  }
+
+  postFb(): Promise<void> {
+    return this.setupBrowser(
+      this.facebookAddress('social-facebook-post', { post_id: this.id() }),
+      this.whenOver(isFbPostOver, () =>
+        this.collect(() => this.api.socialFbPostApprove({ post_id: this.id() })),
+      ),
+    );
+  }
+
+  private whenOver(isOver: (address: string) => boolean, next: () => Promise<void>) {
+    return (address: string): void => {
+      if (!isOver(address)) return;
+      void this.closeBrowser();
+      void next();
+    };
+  }
+
+  /** Nothing is waited for before the window opens: browsers allow that only in answer to a tap. */
+  private async setupBrowser(
+    url: string,
+    watch: (address: string) => void,
+    scriptOfEachPage?: string,
+  ): Promise<void> {
+    void this.closeBrowser();
+    const opening = this.browserWindow.open({ url });
+    this.listeners = [
+      this.browserWindow.addListener('loadstart', ({ url: address }) => watch(address)),
+      this.browserWindow.addListener('loadstop', () => {
+        void this.browserWindow.show();
+        if (scriptOfEachPage) void this.browserWindow.executeScript({ code: scriptOfEachPage });
+      }),
+    ];
+    try {
+      await opening;
+    } catch (error) {
+      console.warn('[SocialEarnBonusItem] window', error);
+      void this.alert.error('Страница соцсети не открылась. Разрешите приложению открывать окна.');
+    }
+  }
+
+  private async closeBrowser(): Promise<void> {
+    const listeners = this.listeners.splice(0);
+    if (!listeners.length) return;
+    await this.browserWindow.close();
+    for (const listener of listeners) void (await listener).remove();
+  }
+
+  private facebookAddress(
+    page: 'social-facebook-group-join' | 'social-facebook-post',
+    task: Record<string, string>,
+  ): string {
+    const query = new URLSearchParams({ token: this.auth.getToken(), ...task });
+    return `${this.apiHelper.getApiUrl()}${page}?${query.toString()}`;
+  }
+
+  private collect(confirm: () => Promise<unknown>): Promise<void> {
+    return this.whileBusy(async () => {
+      // A second post would be one too many.
+      if (!this.isAnswerLost || !(await this.isPaid())) await confirm();
+      await this.finish();
+    });
+  }
+
+  private async whileBusy(work: () => Promise<void>): Promise<void> {
+    if (this.$isBusy()) return;
+    this.$isBusy.set(true);
+    try {
+      await work();
+    } catch (failure) {
+      this.isAnswerLost ||= !isRefusal(failure);
+      void this.alert.error(failure as ErrorRecord);
+    } finally {
+      this.$isBusy.set(false);
+    }
+  }
+
+  private async isPaid(): Promise<boolean> {
+    const { groups, posts } = await this.api.socialEarnBonusList<SocialEarnBonusListResponse>(true);
+    const task =
+      this.type() === 'group'
+        ? groups.find(({ social_id }) => social_id === this.id())
+        : posts.find(({ post_id }) => post_id === this.id());
+    return !!task?.done;
+  }
+
+  private async finish(): Promise<void> {
+    const bonus = this.type() === 'group' ? this.data().group_bonus : this.data().post_bonus;
+    void this.alert.alert(
+      this.texts.getVariable('socialEarnBonusPage.success.title'),
+      this.texts
+        .getVariable('socialEarnBonusPage.success.message')
+        .replace('{{bonus_amount}}', String(bonus)),
+    );
+    await Promise.all([
+      this.answerCache.remove('social-earn-bonus-list'),
+      this.answerCache.remove('social-earn-bonus-item', taskRequest(this.type(), this.id())),
+    ]);
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    await this.navigation.backTo('/social/earn_bonus_list');
+  }
+
+  private describe({ network, bonus, label, steps }: TaskBlock) {
+    const token = network === 'is_type_vk' ? this.$vkToken() : this.$odToken();
+    const state = token ? 'member' : 'guest';
+    const isLive = (when?: string) => when === 'always' || when === state;
+    const next = steps.findLast(({ isLiveWhen }) => isLive(isLiveWhen));
+    return {
+      title: `${this.data()[bonus]} ${this.text(label)}`,
+      steps: steps.map((step) => ({
+        ...step,
+        text: this.text(step.text),
+        more: step.more && this.text(step.more),
+        button: step.button && this.text(step.button),
+        isLive: isLive(step.isLiveWhen) && this.$canBeDone(),
+        isNext: step === next,
+      })),
+    };
+  }
+
+  private text(name: string): string {
+    const { group_bonus, post_bonus } = this.data();
+    return this.texts
+      .getVariable(`socialEarnBonusPage.${name}`)
+      .replace('{{group_bonus}}', String(group_bonus))
+      .replace('{{post_bonus}}', String(post_bonus));
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { PlatformService } from '../../core/platform/platform.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import type {
+  SocialEarnBonusListLoaderTarget,
+  SocialGroupTask,
+  SocialPostTask,
+} from './social-earn-bonus-list.resolver';
+
+/** What the customer can do in social networks for bonuses, and what he has done already. */
+@Component({
+  selector: 'app-social-earn-bonus-list',
+  imports: [BottomMenuComponent, IonContent, PageHeaderComponent, VarTextPipe],
+  templateUrl: './social-earn-bonus-list.page.html',
+  styleUrl: './social-earn-bonus-list.page.scss',
+})
+export class SocialEarnBonusListPage {
+  readonly data = input.required<SocialEarnBonusListLoaderTarget>();
+
+  private readonly navigation = inject(NavigationService);
+  private readonly platform = inject(PlatformService);
+
+  protected readonly $sections = computed(() => {
+    const { groups, posts, bonus_for_group, bonus_for_post } = this.data();
+    return [
+      {
+        title: 'socialEarnBonusList.groupDescription',
+        bonus: bonus_for_group,
+        tasks: groups.map((task) => ({ ...task, open: () => this.processGroup(task) })),
+        isShown: groups.length > 0,
+      },
+      {
+        title: 'socialEarnBonusList.postDescription',
+        bonus: bonus_for_post,
+        tasks: posts
+          .filter((task) => this.checkCanShowPost(task))
+          .map((task) => ({ ...task, open: () => this.processPost(task) })),
+        isShown: posts.length > 0,
+      },
+    ];
+  });
+
+  /** Apple's phones cannot publish there from inside an app. */
+  checkCanShowPost({ type }: SocialPostTask): boolean {
+    return type !== 'facebook' || !this.platform.isIos;
+  }
+
+  processGroup({ social_id }: SocialGroupTask): void {
+    void this.navigation.socialEarnBonusItem('group', social_id);
+  }
+
+  processPost({ post_id }: SocialPostTask): void {
+    void this.navigation.socialEarnBonusItem('post', post_id);
+  }
+}

@@ -1,0 +1,79 @@
+import { Component, DestroyRef, ElementRef, OnInit, inject, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
+import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { SocialListItemComponent } from './social-list-item.component';
+import { SocialListSkeletonComponent } from './social-list-skeleton.component';
+import { SocialListStateService } from './social-list-state.service';
+
+/** Where else the organisation can be found. */
+@Component({
+  selector: 'app-social-list-page',
+  imports: [
+    BottomMenuComponent,
+    ErrorPageComponent,
+    IonContent,
+    PageHeaderComponent,
+    RefresherComponent,
+    SocialListItemComponent,
+    SocialListSkeletonComponent,
+  ],
+  providers: [SocialListStateService],
+  template: `
+    <app-page-header textKey="social.header.title" hasMessages data-qa-social-header="header" />
+    <ion-content #content [scrollEvents]="true" data-qa-social-list="content">
+      <app-refresher [allowRefresher]="$isAllowRefresher()" (onRefresh)="doRefresh($event)" />
+      @if (state.$isErrorResponse()) {
+        <app-error-page (repeatEvent)="doRefresh()" />
+      }
+      <div class="page-blocks">
+        @if (state.$list().length) {
+          <div role="list" class="card" data-qa-social-list="list">
+            @for (social of state.$list(); track $index) {
+              <app-social-list-item
+                role="listitem"
+                data-qa-social-list="item"
+                [social]="social"
+                [isExternal]="state.$isExternal()"
+              />
+            }
+          </div>
+        } @else if (state.$loading()) {
+          <app-social-list-skeleton />
+        } @else if (!state.$isErrorResponse()) {
+          <div class="empty-state">
+            <span class="app-icon app-icon-social" aria-hidden="true"></span>
+            <h2>Здесь пока ничего нет</h2>
+          </div>
+        }
+      </div>
+    </ion-content>
+    <app-bottom-menu data-qa-social-list="bottom-menu" />
+  `,
+})
+export class SocialListPage implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly state = inject(SocialListStateService);
+
+  private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
+    read: ElementRef,
+  });
+  protected readonly $isAllowRefresher = isScrolledToTop(this.content);
+
+  ngOnInit(): void {
+    void this.fetchSocialList();
+  }
+
+  protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
+    await this.fetchSocialList(true);
+    event?.target.hideRefresher();
+  }
+
+  private async fetchSocialList(isForceCache = false): Promise<void> {
+    // The page says so itself, and offers another try.
+    await this.state.fetchSocialList(isForceCache, this.destroyRef).catch(() => undefined);
+  }
+}
