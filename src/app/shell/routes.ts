@@ -10,8 +10,6 @@ import { MainPageComponent } from './main-page/main-page.component';
 import { OfflinePageComponent } from './special-pages/offline-page.component';
 import { updateRequiredGuard } from './special-pages/update-required.guard';
 
-const placeholder = () => import('./placeholder/placeholder.page').then((m) => m.PlaceholderPage);
-
 /**
  * Every page of the app, and so every path that a link may name. The main page shows first and the offline
  * page must open without a network: these two come with the app, all others right after the first screen.
