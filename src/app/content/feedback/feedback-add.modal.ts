@@ -11,6 +11,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -65,6 +66,7 @@ export class FeedbackAddModal implements OnInit {
   private readonly sheet = viewChild.required(SheetComponent);
   private readonly fileInput = viewChild<ElementRef<HTMLInputElement>>('file');
 
+  protected readonly readMoment = readMoment;
   protected readonly tabs = TABS;
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly isBrandVaskeline = inject(OrgService).isVaskeline;

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -17,7 +18,10 @@ import { FeedbackListLoaderTarget } from './feedback-list.resolver';
           <article class="card rating-block">
             <header class="rating-title">
               <div class="rating-title-left">
-                <p><span class="app-icon app-icon-date"></span>{{ entry.date | datex: 'dd.MM.yyyy' }}</p>
+                <p>
+                  <span class="app-icon app-icon-date"></span
+                  >{{ (readMoment(entry.date) | datex: 'dd.MM.yyyy') ?? entry.date }}
+                </p>
                 @if (entry.sale_poin_name) {
                   <p><span class="app-icon app-icon-placeholder"></span>{{ entry.sale_poin_name }}</p>
                 }
@@ -42,4 +46,6 @@ import { FeedbackListLoaderTarget } from './feedback-list.resolver';
 })
 export class FeedbackListPage {
   readonly data = input.required<FeedbackListLoaderTarget>();
+
+  protected readonly readMoment = readMoment;
 }

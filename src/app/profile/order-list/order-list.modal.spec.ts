@@ -18,7 +18,7 @@ it('offers the past orders of one kind, and hands back the one that is tapped', 
       write_on_bonus: 12,
       items: ['Суп', 'Хлеб', 'Чай', 'Мёд', 'Сыр'],
     },
-    { ...base, id: 'early', order_type: 10, order_id: '', write_on_bonus: 0 },
+    { ...base, id: 'early', date: 'вчера', order_type: 10, order_id: '', write_on_bonus: 0 },
     { ...base, id: 'text', order_type: 'delivery' },
   ];
   const closeModal = vi.fn();
@@ -35,7 +35,7 @@ it('offers the past orders of one kind, and hands back the one that is tapped', 
   const cards = [...(sheet.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('button.order')];
   expect(cards.map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim())).toEqual([
     '05.03.2024+12 бонусов Заказ №А-17 1. Суп2. Хлеб3. Чай...Доставлено1 250 ₽',
-    '05.03.20241. СупПокупка совершена1 250 ₽',
+    '1. СупПокупка совершена1 250 ₽',
   ]);
   cards[0].click();
   expect(closeModal).toHaveBeenCalledWith(list[1]);

@@ -7,6 +7,7 @@ import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -30,6 +31,7 @@ export class OrderListModal implements OnInit {
   private readonly navigation = inject(NavigationService);
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
+  protected readonly readMoment = readMoment;
   protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
   private readonly $list = signal<PurchaseRecord[]>([]);
   protected readonly $rows = growingList(this.$list, this.end);
