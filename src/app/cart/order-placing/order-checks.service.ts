@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AlertService } from '../../core/overlay/alert.service';
+import { PricePipe } from '../../core/texts/price.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -27,6 +28,7 @@ export class OrderChecksService {
   private readonly orderType = inject(OrderTypeStateService);
   private readonly paymentFlow = inject(FlexiblePaymentFlowStateService);
   private readonly paymentFlowUtils = inject(FlexiblePaymentFlowUtilsService);
+  private readonly price = new PricePipe();
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
 
@@ -52,6 +54,21 @@ export class OrderChecksService {
       'Время заказа изменилось',
       `К выбранному времени уже не успеть. Ближайшее — ${time}. Если оно подходит, оформите заказ ещё раз.`,
     );
+    return false;
+  }
+
+  /** Nobody orders at a price that he has not seen. Only the new one on the button would look like a tap that got lost. */
+  async checkPrice(seenAmount: number | undefined): Promise<boolean> {
+    const { paymentAmount } = this.cart.calcedCart;
+    if (paymentAmount === seenAmount) return true;
+    // Without any price the page itself says what to do.
+    if (paymentAmount !== undefined) {
+      const sum = this.price.transform(paymentAmount);
+      await this.alerts.alert(
+        'Сумма заказа изменилась',
+        `Теперь к оплате ${sum}. Если всё верно, оформите заказ ещё раз.`,
+      );
+    }
     return false;
   }
 

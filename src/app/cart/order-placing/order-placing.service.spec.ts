@@ -194,6 +194,14 @@ describe('OrderPlacingService', () => {
     expect(await passTimeUntil(place())).toBe(true);
   });
 
+  it('asks again before an order at another price than the customer has seen', async () => {
+    await passTimeUntil(fillCart());
+    TestBed.inject(CartStateService).setCalcedCart({ canOrder: true, paymentAmount: 150 });
+    await passTimeUntil(place());
+    expect([seen, network.orders.size]).toEqual([['Сумма заказа изменилась'], 0]);
+    expect(await passTimeUntil(place())).toBe(true);
+  });
+
   it('reports what was bought, each started kilogram as one', async () => {
     await passTimeUntil(fillCart());
     TestBed.inject(ShopCartStateService).add({

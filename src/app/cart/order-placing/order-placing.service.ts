@@ -113,8 +113,7 @@ export class OrderPlacingService {
       this.shopCart.shopOrderConfirmation(),
     ]);
     await this.cart.priced();
-    // Nobody orders at a price that he has not seen. He finds the new one on the button.
-    if (this.cart.calcedCart.paymentAmount !== paymentAmount) return false;
+    if (!(await this.checks.checkPrice(paymentAmount))) return false;
     const request = this.request.build(cardId);
     const form = {
       orderTypeCode: this.orderType.type?.code ?? null,

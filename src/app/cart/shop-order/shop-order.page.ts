@@ -64,7 +64,6 @@ import { ShopOrderTotalsComponent } from './shop-order-totals.component';
 export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   private readonly alert = inject(AlertService);
   private readonly auth = inject(AuthService);
-  private readonly cartState = inject(CartStateService);
   private readonly changes = inject(OrderChangesService);
   private readonly comment = inject(OrderCommentStateService);
   private readonly marketingEvents = inject(MarketingEventsService);
@@ -80,6 +79,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   private readonly texts = inject(VariablesStateService);
   private readonly view = inject(ChangeDetectorRef);
   protected readonly cart = inject(CartStore);
+  protected readonly cartState = inject(CartStateService);
   protected readonly obstacles = inject(OrderObstaclesService);
   protected readonly orderCart = inject(OrderCartStateService);
   protected readonly orderParams = inject(OrderParamsAndPageService);
