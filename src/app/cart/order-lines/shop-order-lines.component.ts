@@ -149,11 +149,21 @@ export class ShopOrderLinesComponent implements OnInit {
   }
 
   private async loadAcquiringCards(isForceCache = false): Promise<void> {
-    await this.load('bank cards', this.cards.prefetchCards(isForceCache, this.destroyRef));
-    if (!this.cartState.acquiringCardChanged) this.orderParams.autoSetCard(this.cards);
+    if (!(await this.load('bank cards', this.cards.prefetchCards(isForceCache, this.destroyRef)))) return;
+    const { acquiringCardChanged, acquiringCardId } = this.cartState;
+    const isSaved = this.cards.$list().some(({ id }) => id === acquiringCardId);
+    // An earlier run of the app may have left one that the customer has removed since.
+    if (acquiringCardId && !isSaved) this.cartState.setAcquiringCardId(null);
+    if (!acquiringCardChanged) this.orderParams.autoSetCard(this.cards);
   }
 
-  private async load(name: string, loading: Promise<void>): Promise<void> {
-    await loading.catch((error) => console.warn(`[ShopOrderLines] No ${name}`, error));
+  private async load(name: string, loading: Promise<void>): Promise<boolean> {
+    try {
+      await loading;
+      return true;
+    } catch (error) {
+      console.warn(`[ShopOrderLines] No ${name}`, error);
+      return false;
+    }
   }
 }

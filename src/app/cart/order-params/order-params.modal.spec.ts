@@ -9,6 +9,7 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CustomerMemoryService } from '../../state/customer-memory/customer-memory.service';
+import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import type { ServerStateItems } from '../../state/server-state/server-state-items';
@@ -36,7 +37,7 @@ describe('OrderParamsModal', () => {
   const api = {
     buyerInfo: fail,
     flexiblePaymentFlowSupported: fail,
-    loadAcquiringCard: fail,
+    loadAcquiringCard: vi.fn(),
     shippingAddressList: fail,
     getNearestSalePoint: vi.fn(),
     salePointOrderTime: vi.fn(),
@@ -55,6 +56,7 @@ describe('OrderParamsModal', () => {
     api.getNearestSalePoint
       .mockReset()
       .mockResolvedValue({ result: { id: 'kitchen', order_time_all: allDay } });
+    api.loadAcquiringCard.mockReset().mockImplementation(fail);
     api.salePointOrderTime.mockReset().mockResolvedValue({ order_time: allDay });
     TestBed.configureTestingModule({
       providers: [
@@ -109,6 +111,14 @@ describe('OrderParamsModal', () => {
     expect(button('Продолжить').disabled).toBe(false);
     expect(alert).not.toHaveBeenCalled();
     expect(written).toMatchObject({ type: 'delivery', address_id: 'home' });
+  });
+
+  it('drops a card that was chosen in an earlier run and is removed by now', async () => {
+    api.loadAcquiringCard.mockResolvedValue({ success: true, data: [] });
+    const cart = TestBed.inject(CartStateService);
+    cart.setAcquiringCardId('removed');
+    await open();
+    await vi.waitFor(() => expect(cart.acquiringCardId).toBeNull(), PATIENCE);
   });
 
   it('makes the order the way that was tapped last, and goes on only when it is', async () => {
