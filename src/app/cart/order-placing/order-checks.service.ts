@@ -59,10 +59,10 @@ export class OrderChecksService {
 
   /** Nobody orders at a price that he has not seen. Only the new one on the button would look like a tap that got lost. */
   async checkPrice(seenAmount: number | undefined): Promise<boolean> {
-    const { paymentAmount } = this.cart.calcedCart;
+    const { canOrder, errorMessages, paymentAmount } = this.cart.calcedCart;
     if (paymentAmount === seenAmount) return true;
-    // Without any price the page itself says what to do.
-    if (paymentAmount !== undefined) {
+    // What stands in the way of the order, the page itself says.
+    if (canOrder && !errorMessages?.length) {
       const sum = this.price.transform(paymentAmount);
       await this.alerts.alert(
         'Сумма заказа изменилась',
