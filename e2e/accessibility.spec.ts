@@ -59,6 +59,13 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/purchase/list', /^Заказ \d/],
   // From here on the order lacks its address.
   ['/shop/category-list', /^Самовывоз/, 'Доставка'],
+  // And from here on the customer sits at a table.
+  ['/main', 'Меню', 'Я за столиком'],
+  ['/main', 'Меню', 'Я за столиком', 'Сканировать QR-код'],
+  ['/shop/product-list/bakery', 'Выйти из стола'],
+  ['/shop/product-list/bakery', 'В корзину'],
+  ['/shop/order', 'Оформить заказ', 'Подтверждаю', 'ОК', 'Предварительный счет'],
+  ['/shop/category-list', 'Официант'],
 ];
 
 const button = (page: Page, name: string | RegExp) =>

@@ -35,7 +35,7 @@ import type { TableBill } from './table-bill';
       }
 
       dt {
-        flex: 1;
+        flex: 1 1 10rem;
         color: var(--color-text);
         overflow-wrap: anywhere;
       }

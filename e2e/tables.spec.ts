@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import type { ControlApi } from '../demo-backend/control.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { expect, test } from './fixtures.ts';
+import { checkout, goToCheckout } from './steps/checkout.ts';
+import { dish, orderButton } from './steps/order.ts';
+
+test.use({ organization: coffee.id });
+
+const tap = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).tap();
+
+const inMenu = (page: Page, name: string) =>
+  page.locator('app-bottom-menu').filter({ visible: true }).getByText(name);
+
+async function order(page: Page, name: string): Promise<void> {
+  await page.locator('app-shop-category', { hasText: 'Хлеб и выпечка' }).filter({ visible: true }).tap();
+  await dish(page, name).getByRole('button', { name: 'В корзину' }).tap();
+  await inMenu(page, 'Корзина').tap();
+  await goToCheckout(page);
+  await expect(checkout(page)).toContainText(name);
+  await orderButton(page).tap();
+  await tap(page, 'Подтверждаю');
+  await expect(page.getByRole('alertdialog')).toContainText('Заказ принят');
+  await tap(page, 'ОК');
+  await expect(page).toHaveURL(/category-list/);
+}
+
+test('a guest scans the code on his table, orders twice, calls the waiter, pays and leaves', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const [{ phone }] = demo.world.buyersOf(coffee);
+  await app.openAs(phone);
+  const [session] = demo.world.sessions.values();
+  session.state.city_id = '1';
+  const staff = (task: ControlApi['table']['request']['do']) => {
+    const { organizationId, token } = session;
+    return page.request.post(`${demo.url}/demo/api/table`, { data: { organizationId, token, do: task } });
+  };
+  const sitDown = async () => {
+    await page.goto(`${app.address}?ionic:animated=false&qr-url-desk=T5`);
+    await expect(page).toHaveURL(/category-list/);
+  };
+
+  await sitDown();
+  await order(page, 'Хлеб на закваске');
+  await page.reload();
+  await order(page, 'Булочка с корицей');
+  await tap(page, 'Предварительный счет');
+  await expect(page.locator('app-prepayment-list-modal dd')).toHaveText(['1x180₽', '1x190₽']);
+  await tap(page, 'Закрыть');
+
+  await inMenu(page, 'Официант').tap();
+  await tap(page, 'Картой');
+  await tap(page, 'ОК');
+  expect(session.table?.calls).toEqual([3]);
+  await tap(page, 'Выйти из стола');
+  await expect(page.getByRole('alertdialog')).toContainText('оплатите заказ');
+  await tap(page, 'ОК');
+  await staff('pay');
+  await tap(page, 'Выйти из стола');
+  await expect(page).toHaveURL(/main$/);
+  // Only the code on the table leads back there, and no reload of the page that it has opened.
+  await page.reload();
+  await expect(inMenu(page, 'Профиль')).toBeVisible();
+  expect(session.table).toBeNull();
+
+  await sitDown();
+  await staff('close');
+  await expect(page).toHaveURL(/main$/, { timeout: 10_000 });
+});
