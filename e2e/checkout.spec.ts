@@ -24,6 +24,18 @@ test('orders for cash, with bonuses and a promo code', async ({ app, demo, page 
   expect(purchases[0]).toMatchObject({ paid: 462.73, writtenOff: 50, order: { kind: 'takeaway' } });
 });
 
+test('orders nothing by a second tap that was meant for the cart', async ({ app, demo, page }) => {
+  await fillCart(page, app, demo.world, coffee);
+  const [{ purchases }] = demo.world.buyersOf(coffee);
+  const orderedBefore = purchases.length;
+  const { x, y } = (await orderButton(page).boundingBox())!;
+  await page.touchscreen.tap(x + 50, y + 20);
+  await expect(page).toHaveURL(/shop\/order$/);
+  await page.touchscreen.tap(x + 50, y + 20);
+  await payWith(page, 'Наличными');
+  expect(purchases).toHaveLength(orderedBefore);
+});
+
 test('orders to the door with the saved card', async ({ app, demo, page }) => {
   await fillCart(page, app, demo.world, coffee);
   await goToCheckout(page);

@@ -38,6 +38,7 @@ test('lets a new guest order to his door, and then rather fetch it himself', asy
     .poll(order)
     .toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: bakery.venues[0].id });
   await orderButton(page).tap();
+  await expect(page).toHaveURL(/shop\/cart$/);
   await goToCheckout(page);
   await payWith(page, 'Наличными');
   await orderButton(page).tap();
