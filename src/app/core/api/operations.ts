@@ -46,8 +46,9 @@ const traits = {
   // The kitchen's own system may take its time with an order. What has become of it is told in words of its own.
   'shop-place-order': { once: true, verified: true, background: true, patience: 30 },
   'shop-edit-order': { once: true, background: true },
+  // Cart and checkout say themselves that there is no price, and try again.
   'shop-calc-cart': { background: true },
-  'shop-order-confirmation': {},
+  'shop-order-confirmation': { background: true },
   'copy-order': {},
   'order-list': {},
   'recipes-list': {},
