@@ -202,6 +202,13 @@ describe('OrderPlacingService', () => {
     expect(await passTimeUntil(place())).toBe(true);
   });
 
+  it('believes in no order that the answer does not name', async () => {
+    await passTimeUntil(fillCart());
+    vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockResolvedValueOnce({ success: true });
+    await passTimeUntil(place());
+    expect([seen, countCart()]).toEqual([[expect.stringContaining('не дошёл до кафе')], 1]);
+  });
+
   it('reports what was bought, each started kilogram as one', async () => {
     await passTimeUntil(fillCart());
     TestBed.inject(ShopCartStateService).add({

@@ -136,10 +136,11 @@ export class OrderPlacingService {
     return fate === 'unknown' && answer ? this.leaveToBank() : this.tell(fate);
   }
 
-  /** Gives nothing when no answer has come. */
+  /** Gives nothing when no answer has come, or one that names no order: then nobody knows whether there is one. */
   private async send(request: PlaceOrderRequest): Promise<PlaceOrderResponse | null> {
     try {
-      return await this.api.shopPlaceOrder<PlaceOrderResponse>(request);
+      const answer = await this.api.shopPlaceOrder<PlaceOrderResponse>(request);
+      return answer.order_id || answer.error ? answer : null;
     } catch (failure) {
       return isRefusal(failure) ? (failure as PlaceOrderResponse) : null;
     }
