@@ -57,6 +57,8 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/shop/order', 'Оформить заказ'],
   ['/purchase/list'],
   ['/purchase/list', /^Заказ \d/],
+  ['/profile/view', /^Подарки/],
+  ['/profile/view', /^Подарки/, /^Круассан/],
   // From here on the order lacks its address.
   ['/shop/category-list', /^Самовывоз/, 'Доставка'],
   // And from here on the customer sits at a table.

@@ -5,4 +5,7 @@ export const profileModals: ModalRegistry = {
     import('./add-children/add-children-modal.component').then((m) => m.AddChildrenModalComponent),
   CitiesListPage: () => import('./cities-list/cities-list.page').then((m) => m.CitiesListPage),
   OrderListModal: () => import('./order-list/order-list.modal').then((m) => m.OrderListModal),
+  ProfilePresentItemModal: async () =>
+    (await import('./presents/profile-present-item.modal')).ProfilePresentItemModal,
+  ProfilePresentModal: async () => (await import('./presents/profile-present.modal')).ProfilePresentModal,
 };

@@ -1,0 +1,100 @@
+import { Component, DestroyRef, computed, inject, input, signal, viewChild } from '@angular/core';
+import type { ProductModel } from '../../core/api/records/product';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { readMoment } from '../../core/texts/backend-date';
+import { DatexPipe } from '../../core/texts/datex.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { OrderService } from '../../state/order/order.service';
+import { type Present, RealizationChannel } from '../../state/presents/present';
+import { PresentsStateService } from '../../state/presents/presents-state.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { PresentPictureComponent } from './present-picture.component';
+
+/** How one present is to be had. Closes with true when it leads on to another page. */
+@MarketingPageVisit('profile-present-item-modal')
+@Component({
+  selector: 'app-profile-present-item-modal',
+  imports: [DatexPipe, PresentPictureComponent, SheetComponent, VarTextPipe],
+  templateUrl: './profile-present-item.modal.html',
+  styles: `
+    h3 {
+      margin-bottom: var(--space-4);
+    }
+
+    app-present-picture {
+      aspect-ratio: 2;
+      border-radius: var(--radius-16);
+    }
+  `,
+})
+export class ProfilePresentItemModal {
+  readonly present = input.required<Present>();
+
+  private readonly cart = inject(ShopCartStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly navigation = inject(NavigationService);
+  private readonly navigationAction = inject(NavigationActionService);
+  private readonly order = inject(OrderService);
+  private readonly presents = inject(PresentsStateService);
+  private readonly sheet = viewChild.required(SheetComponent);
+
+  protected readonly $view = signal<'present' | 'take' | 'cart'>('present');
+  protected readonly $isAdding = signal(false);
+  /** The menu doesn't have the product, or could not be loaded. */
+  protected readonly $isMissing = signal(false);
+  private comparedProduct?: ProductModel;
+
+  protected readonly $lastDay = computed(() => {
+    // The day as it is written, whatever the phone's own time zone.
+    return readMoment(this.present().expire_at?.slice(0, 'YYYY-MM-DD'.length));
+  });
+  protected readonly $isOnline = this.isAmong(RealizationChannel.EVERYWHERE, RealizationChannel.APP);
+  protected readonly $isOffline = this.isAmong(RealizationChannel.EVERYWHERE, RealizationChannel.SALE_POINT);
+
+  protected async addToCart(): Promise<void> {
+    if (this.$isAdding()) return;
+    this.$isAdding.set(true);
+    this.$isMissing.set(false);
+    if (await this.order.setupOrderType()) {
+      const product = await this.library.getProductFromProductId(this.destroyRef, this.present().id);
+      if (product?.is_active) this.add(product);
+      else this.$isMissing.set(true);
+    }
+    this.$isAdding.set(false);
+  }
+
+  protected removeFromCart(): void {
+    if (this.comparedProduct) this.cart.remove({ product: this.comparedProduct });
+    void this.cart.remoteCalcCart();
+    this.$view.set('present');
+  }
+
+  protected async goToCart(): Promise<void> {
+    await this.sheet().closeItself(true);
+    this.navigationAction.doAction({ action: 'cart', action_param: '' });
+  }
+
+  protected async goToAddresses(): Promise<void> {
+    const { id, external_id, physical_sale_point_ids } = this.present();
+    this.presents.setSalePointsForPresent({ id, external_id, physical_sale_point_ids });
+    await this.sheet().closeItself(true);
+    await this.navigation.salePointList({ mode: 'presents' });
+  }
+
+  private add(product: ProductModel): void {
+    this.comparedProduct = product;
+    this.cart.handleAddItem({ product });
+    // Also who stays here sees below what his order costs, and that the present costs nothing.
+    void this.cart.remoteCalcCart();
+    this.$view.set('cart');
+  }
+
+  private isAmong(...channels: RealizationChannel[]) {
+    return computed(() => channels.includes(this.present().realization_channel));
+  }
+}
