@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import type { CalcCartItem, CalcCartResponse } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
@@ -57,17 +58,24 @@ export class CartPricingService {
       if (!this.auth.isLogged) return this.cartState.setLoading(false);
       // The customer has changed the cart since, and the answer would undo that.
       if (products !== this.orderCart.products) return await this.price(operation, isCartView);
+      // Where an outside courier may come, some refusals arrive as answers. Without dishes they would empty the cart.
+      if (answer.success === false) return this.forgetPrice(answer);
       this.apply(answer);
     } catch (error) {
       console.error(`[${operation}] Error:`, error);
-      if (isOutdated()) return;
-      this.cartState.setCalcedCart({});
-      this.cartState.setLoading(false);
+      if (!isOutdated()) this.forgetPrice(error);
       return;
     }
     const waiting = [...this.waiting];
     this.waiting.clear();
     waiting.forEach((run) => run());
+  }
+
+  /** The pages say by themselves that there is no price. Why, only the backend knows. */
+  private forgetPrice(failure: unknown): void {
+    const reason = isRefusal(failure) && failure.error_description;
+    this.cartState.setCalcedCart(reason ? { errorMessages: [reason] } : {});
+    this.cartState.setLoading(false);
   }
 
   private apply(answer: CalcCartResponse): void {

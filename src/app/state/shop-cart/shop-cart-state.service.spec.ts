@@ -119,10 +119,16 @@ describe('ShopCartStateService', () => {
     await (await price(true, onEntry)).fail();
     expect([state.loading, state.calcedCart, counts()]).toEqual([false, {}, { tea: 1 }]);
 
+    // Where an outside courier may come, this refusal counts as an answer.
+    const refusal = { success: false, error_description: 'По вашему адресу доставка не осуществляется' };
+    await (await price()).answer(refusal as CalcCartResponse);
+    const errorMessages = [refusal.error_description];
+    expect([state.loading, state.calcedCart, counts()]).toEqual([false, { errorMessages }, { tea: 1 }]);
+
     // The backend still holds another address.
     serverState.settled.mockRejectedValueOnce({ error_description: 'Адрес не найден' });
     await price();
-    expect([requests.length, state.loading]).toEqual([1, false]);
+    expect([requests.length, state.loading]).toEqual([2, false]);
 
     await (await price()).answer({ items: [priced(tea, 1)] });
     expect(onEntry).toHaveBeenCalledTimes(1);
