@@ -106,6 +106,19 @@ describe('OrderPlacingService', () => {
   });
 
   it.each([
+    [PaymentTypeCode.CASH, 5000],
+    [PaymentTypeCode.CARD_COURIER, null],
+  ])('has the courier bring change only for cash: %s', async (paymentType, changeFrom) => {
+    await passTimeUntil(fillCart());
+    const cart = TestBed.inject(CartStateService);
+    cart.setChangeFrom(5000);
+    cart.setPaymentType(paymentType);
+    await passTimeUntil(place());
+    const [{ fields }] = network.orders.values();
+    expect(fields['changeFrom']).toBe(changeFrom);
+  });
+
+  it.each([
     { end: 'paid', isSaid: true, isPaid: true, last: 'result', left: 0 },
     { end: 'paid on a page that falls silent', isSaid: undefined, isPaid: true, last: 'result', left: 0 },
     { end: 'declined', isSaid: false, isPaid: false, last: /Попробуйте еще раз/, left: 1 },

@@ -32,7 +32,8 @@ export class OrderRequestService {
       middle_name: this.customer.getMiddleName(),
       date: this.cartRequest.getDeliveryDate(true),
       comment: this.comment.comment,
-      changeFrom: this.cart.changeFrom,
+      // Written down for cash, it is out of sight once something else pays.
+      changeFrom: this.cartStore.isCashPayment ? this.cart.changeFrom : null,
       payment_type: this.cart.paymentType,
       writeOffType: this.cartRequest.getWriteOffType(),
       write_off_bonus: this.cart.writeOffBonus,
