@@ -59,6 +59,9 @@ function openApp(query = ''): void {
     height: frame.clientHeight,
     clock,
     animatedSplash: $<HTMLInputElement>('splash').checked,
+    ...($<HTMLInputElement>('contacts').checked && {
+      answers: { 'Contacts.checkPermissions': { contacts: 'denied' } },
+    }),
   });
   // The mini-app host signs who its guest is; the demo backend takes this word for a signature.
   const guest = $<HTMLSelectElement>('mini-app').value;
@@ -98,6 +101,7 @@ when('platform', 'change', () => openApp());
 when('clock-start', 'change', () => openApp());
 when('mini-app', 'change', () => openApp());
 when('splash', 'change', () => openApp());
+when('contacts', 'change', () => openApp());
 when('restart', 'click', () => openApp());
 when('reopen', 'click', () => openApp());
 when('forget', 'click', async () => {

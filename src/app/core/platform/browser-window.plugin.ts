@@ -36,7 +36,7 @@ class BrowserBrowserWindow extends BrowserEvents<BrowserWindowEvents> implements
   private isLoaded = false;
 
   async canWatch({ url }: { url: string }): Promise<{ canWatch: boolean }> {
-    return { canWatch: URL.parse(url, location.href)?.origin === location.origin };
+    return { canWatch: url.startsWith(`${location.origin}/`) };
   }
 
   async open({ url }: { url: string }): Promise<void> {

@@ -51,7 +51,12 @@ export class ContactsService extends ReadyServiceBase {
   }
 
   removeDuplicates(list: readonly Contact[]): Contact[] {
-    const known = new Map(list.toReversed().map((contact) => [`${contact.phone} ${contact.name}`, contact]));
-    return list.filter((contact) => known.get(`${contact.phone} ${contact.name}`) === contact);
+    const known = new Set<string>();
+    return list.filter(({ name, phone }) => {
+      const key = `${phone} ${name}`;
+      const isNew = !known.has(key);
+      known.add(key);
+      return isNew;
+    });
   }
 }

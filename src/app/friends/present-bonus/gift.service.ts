@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -22,10 +22,22 @@ export class GiftService {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly settings = inject(SettingsService);
+  private readonly $isOnItsWay = signal(false);
+  /** Also true for whoever has left the page meanwhile and come back. */
+  readonly $isGiving = this.$isOnItsWay.asReadonly();
 
   /** Gives how many bonuses have gone. Nothing, when the customer has thought better of it. */
   async give(gift: Gift): Promise<number | undefined> {
-    if (!(await this.confirmAfterLostAnswer(gift))) return undefined;
+    if (this.$isOnItsWay()) return undefined;
+    this.$isOnItsWay.set(true);
+    try {
+      return (await this.confirmAfterLostAnswer(gift)) ? await this.send(gift) : undefined;
+    } finally {
+      this.$isOnItsWay.set(false);
+    }
+  }
+
+  private async send(gift: Gift): Promise<number> {
     await this.settings.set(storageKey, JSON.stringify(gift));
     try {
       const { bonus_write_off } = await this.api.presentBonus(gift.phone, gift.amount);
@@ -43,7 +55,7 @@ export class GiftService {
     const last = JSON.parse(text) as Gift;
     const isGone = maxBonus <= last.maxBonus - last.amount;
     return this.alert.confirm({
-      header: isGone ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок, похоже, не дошёл',
+      header: isGone ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок мог дойти',
       message: `${last.friend}, бонусов: ${last.amount}. Ответ тогда не пришёл. Раньше вы могли подарить ${last.maxBonus}, сейчас ${maxBonus}.`,
       noText: 'Не дарить',
       yesText: 'Подарить ещё',

@@ -80,7 +80,7 @@ export class PresentBonusPage implements OnInit {
   });
   protected readonly $isTooMuch = computed(() => this.$bonus() > (this.$receiver()?.maxBonus ?? 0));
   protected readonly $isBonusCorrect = computed(() => this.$bonus() > 0 && !this.$isTooMuch());
-  protected readonly $isGiving = signal(false);
+  protected readonly $isGiving = this.gifts.$isGiving;
 
   /** What there is to say about the number in the field. */
   protected readonly $message = computed(() => {
@@ -146,18 +146,15 @@ export class PresentBonusPage implements OnInit {
 
   protected async presentBonus(): Promise<void> {
     const receiver = this.$receiver();
-    if (!receiver || !this.$canPresent() || !this.$isBonusCorrect() || this.$isGiving()) return;
+    if (!receiver || !this.$canPresent() || !this.$isBonusCorrect()) return;
     const { phone, maxBonus } = receiver;
     const friend = this.$name() ?? this.phoneText(phone);
-    this.$isGiving.set(true);
     try {
       const writtenOff = await this.gifts.give({ phone, friend, maxBonus, amount: this.$bonus() });
       if (writtenOff !== undefined) await this.finish(writtenOff);
     } catch (failure) {
       if (isRefusal(failure)) void this.alert.error(failure);
-      else this.reportLostAnswer(phone);
-    } finally {
-      this.$isGiving.set(false);
+      else await this.reportLostAnswer(phone);
     }
   }
 
@@ -167,6 +164,8 @@ export class PresentBonusPage implements OnInit {
   }
 
   private async finish(writtenOff: number): Promise<void> {
+    // Until the main page covers it, a late tap must find nothing to give.
+    this.$bonusText.set('');
     void this.alert.alert(
       this.texts.getVariable('presentBonus.successAlert.header'),
       this.texts
@@ -178,14 +177,14 @@ export class PresentBonusPage implements OnInit {
     this.mainPageUpdate.balanceMayHaveChanged$.next();
   }
 
-  private reportLostAnswer(phone: string): void {
-    void this.alert.alert(
+  private async reportLostAnswer(phone: string): Promise<void> {
+    await this.alert.alert(
       'Ответ не пришёл',
-      'Бонусы могли уже уйти. Проверьте баланс, прежде чем дарить ещё раз.',
+      'Бонусы могли уже уйти. Проверьте, сколько их осталось, прежде чем дарить ещё раз.',
     );
     this.mainPageUpdate.balanceMayHaveChanged$.next();
     // How much he can give now tells what has become of it.
-    if (!this.destroyRef.destroyed) void this.receivers.lookUp(phone);
+    if (!this.destroyRef.destroyed) await this.receivers.lookUp(phone);
   }
 
   private async subscribeContactPermission(): Promise<void> {

@@ -45,6 +45,7 @@ export class SocialEarnBonusItemPage {
   private readonly apiHelper = inject(ApiHelperService);
   private readonly auth = inject(AuthService);
   private readonly browserWindow = inject(BrowserWindowPlugin);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigation = inject(NavigationService);
   private readonly texts = inject(VariablesStateService);
@@ -76,7 +77,7 @@ export class SocialEarnBonusItemPage {
       const url = is_type_fb ? this.facebookAddress('social-facebook-post', {}) : login_url;
       void this.browserWindow.canWatch({ url }).then(({ canWatch }) => this.$canBeDone.set(canWatch));
     });
-    inject(DestroyRef).onDestroy(() => void this.closeBrowser());
+    this.destroyRef.onDestroy(() => void this.closeBrowser());
   }
 
   protected run(operation: TaskOperation): void {
@@ -209,7 +210,10 @@ export class SocialEarnBonusItemPage {
     try {
       await work();
     } catch (failure) {
-      this.isAnswerLost ||= !isRefusal(failure);
+      if (!isRefusal(failure)) {
+        this.isAnswerLost = true;
+        await this.forgetAnswers();
+      }
       void this.alert.error(failure as ErrorRecord);
     } finally {
       this.$isBusy.set(false);
@@ -233,12 +237,18 @@ export class SocialEarnBonusItemPage {
         .getVariable('socialEarnBonusPage.success.message')
         .replace('{{bonus_amount}}', String(bonus)),
     );
+    await this.forgetAnswers();
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    // He may have gone elsewhere meanwhile.
+    if (!this.destroyRef.destroyed) await this.navigation.backTo('/social/earn_bonus_list');
+  }
+
+  /** They still call the task open. */
+  private async forgetAnswers(): Promise<void> {
     await Promise.all([
       this.answerCache.remove('social-earn-bonus-list'),
       this.answerCache.remove('social-earn-bonus-item', taskRequest(this.type(), this.id())),
     ]);
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
-    await this.navigation.backTo('/social/earn_bonus_list');
   }
 
   private describe({ network, bonus, label, steps }: TaskBlock) {
