@@ -1,4 +1,5 @@
 import type { Operations } from '../operation.ts';
+import { bookingOperations } from './booking.ts';
 import { buyerOperations } from './buyer.ts';
 import { cartOperations } from './cart.ts';
 import { catalogueOperations } from './catalogue.ts';
@@ -39,4 +40,5 @@ export const operations: Operations = {
   ...socialOperations,
   ...placeOperations,
   ...tableOperations,
+  ...bookingOperations,
 };

@@ -13,14 +13,7 @@ export const startOperations: Operations = {
       ...organization.shopSettings,
       sale_points: organization.venues.map((venue) => briefSalePoint(venue, world.now())),
     },
-    signup_settings: {
-      delay_type: 'today',
-      is_address_required: true,
-      service_list: 'Столик у окна\nДегустация\nДетский мастер-класс',
-      time_from: '10:00',
-      time_till: '21:00',
-      time_step: 30,
-    },
+    signup_settings: organization.signupSettings,
     integration_settings: { tavik_project_key: 'demo', rocket_retail_enabled: false, vkid_enabled: false },
   }),
 

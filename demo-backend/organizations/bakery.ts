@@ -45,6 +45,7 @@ export const bakery = demoOrganization({
     common_code_type: 2,
     ...noFormFields,
   },
+  signupSettings: { delay_type: 'next_day', is_address_required: false, service_list: null, time_step: null },
   login: { login_email_enabled: false },
   bottomMenu: defaultBottomMenu.map((entry) =>
     entry.action === 'cart' ? { title: 'Пекарни', action: 'sale_point_list', icon: 'placeholder' } : entry,

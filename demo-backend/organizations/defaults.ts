@@ -1,4 +1,5 @@
 import type { AppSettingsData } from '../../src/app/state/app-settings/app-settings';
+import type { SignupSettings } from '../../src/app/state/signup-settings/signup-settings';
 import type { LoginSettings } from './organization.ts';
 
 /** Settings that every demo organisation shares; each one names only what makes it different. */
@@ -139,3 +140,12 @@ export const defaultTexts = (company: string): Record<string, string> => ({
   'rating-write-message.shop-type': 'кафе',
   'shtamps.list-of-places.button': 'Где действует',
 });
+
+export const defaultSignupSettings: Partial<SignupSettings> = {
+  delay_type: 'today',
+  is_address_required: true,
+  service_list: 'Столик у окна\nДегустация\nДетский мастер-класс',
+  time_from: '10:00',
+  time_till: '21:00',
+  time_step: 30,
+};

@@ -28,6 +28,7 @@ export const grill = demoOrganization({
   // Nobody fills in a form at a grill: a code is enough to become a guest.
   appSettings: { show_registration_profile: false },
   login: { login_email_enabled: false, login_vk_enabled: true },
+  signupSettings: { is_address_required: false, time_from: '20:00', time_till: '02:00' },
   groups: ['Искра 5%', 'Пламя 7%', 'Уголь 12%'],
   shopSettings: {
     is_inverted_materials_list: true,

@@ -22,6 +22,7 @@ export const defaultSideMenu: MenuEntry[] = [
   { title: 'Бонусы за соцсети', action: 'social_earn_bonus', icon: 'social_like' },
   { title: 'Мы в соцсетях', action: 'social_list', icon: 'social' },
   { title: 'Оставить отзыв', action: 'feedback', icon: 'write_note' },
+  { title: 'Забронировать стол', action: 'signup', icon: 'date' },
   { title: 'Я за столиком', action: 'register_desk', icon: 'dinner' },
   { title: 'Профиль', action: 'profile', icon: 'profile' },
 ];

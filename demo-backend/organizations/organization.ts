@@ -1,5 +1,6 @@
 import type { ClientName } from '../../src/app/core/org/organization-ids';
 import type { MenuItem } from '../../src/app/state/menus/menu-item';
+import type { SignupSettings } from '../../src/app/state/signup-settings/signup-settings';
 import type { AppSettingsData } from '../../src/app/state/app-settings/app-settings';
 import type { StyleSettings } from '../../src/app/core/style/style-settings';
 import type { Call } from '../operation.ts';
@@ -7,7 +8,7 @@ import { type Menu, restaurantMenu } from '../menu/menus.ts';
 import { type Article, usualArticles } from './articles.ts';
 import type { Block } from './blocks.ts';
 import { type Brand, brandStyle } from './brand.ts';
-import { defaultAppSettings, defaultLogin, defaultTexts } from './defaults.ts';
+import { defaultAppSettings, defaultLogin, defaultSignupSettings, defaultTexts } from './defaults.ts';
 import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
 import { defaultShopSettings } from './shop.ts';
 import type { Venue } from './venue.ts';
@@ -48,6 +49,8 @@ export interface DemoOrganization {
   texts: Record<string, string>;
   appSettings: Partial<AppSettingsData>;
   shopSettings: Record<string, unknown>;
+  /** When and what guests can book. */
+  signupSettings: Partial<SignupSettings>;
   /** The loyalty ladder from its lowest step up. */
   groups: string[];
   venues: Venue[];
@@ -96,6 +99,7 @@ export function demoOrganization(seed: Seed): DemoOrganization {
     texts: { ...defaultTexts(seed.brand.name), ...seed.texts },
     appSettings: { ...defaultAppSettings, ...seed.appSettings },
     shopSettings: { ...defaultShopSettings, ...seed.shopSettings },
+    signupSettings: { ...defaultSignupSettings, ...seed.signupSettings },
     login: { ...defaultLogin, ...seed.login },
   };
 }

@@ -8,4 +8,7 @@ export const profileModals: ModalRegistry = {
   ProfilePresentItemModal: async () =>
     (await import('./presents/profile-present-item.modal')).ProfilePresentItemModal,
   ProfilePresentModal: async () => (await import('./presents/profile-present.modal')).ProfilePresentModal,
+  SignupModal: async () => (await import('./signup/signup.modal')).SignupModal,
+  SignupServiceListModal: async () =>
+    (await import('./signup/signup-service-list.modal')).SignupServiceListModal,
 };

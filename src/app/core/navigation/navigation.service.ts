@@ -378,7 +378,7 @@ export class NavigationService extends ModalService {
   }
 
   openSignupServiceListModal<Result = unknown>(props?: SheetProps): Promise<SheetResult<Result>> {
-    return this.openSheet<Result>('SignupServiceListModal', {}, props);
+    return this.openSheet<Result>('SignupServiceListModal', { cssClass: 'auto-height' }, props);
   }
 
   openShopPaymentModal<Result = unknown>(props?: SheetProps): Promise<SheetResult<Result>> {

@@ -1,0 +1,144 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import type { SalePoint } from '../../core/api/records/sale-point';
+import { ClockService } from '../../core/clock/clock.service';
+import { FieldComponent } from '../../core/field/field.component';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { DateFieldComponent } from '../../core/overlay/date-field.component';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
+import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
+import { type Slot, getHoursOptions, getMinutesOptions, getNearestDate, getNextDay } from './booking-slots';
+
+/** For a house that takes any minute: nobody would propose 13:07. */
+const USUAL_STEP = 30;
+
+const emptyWishes = { service: null as string | null, person: '', comment: '' };
+const noPlace: { id: string | null; name: string } = { id: null, name: '' };
+
+/** Asks the house for a table, or for one of its services. A manager answers by phone. */
+@MarketingPageVisit('signup-modal')
+@Component({
+  selector: 'app-signup-modal',
+  imports: [DateFieldComponent, FieldComponent, SheetComponent, VarTextPipe],
+  templateUrl: './signup.modal.html',
+})
+export class SignupModal {
+  private readonly alerts = inject(AlertService);
+  private readonly api = inject(ApiService);
+  private readonly clock = inject(ClockService);
+  private readonly library = inject(LibraryFunctionService);
+  private readonly navigation = inject(NavigationService);
+  private readonly settings = inject(SignupSettingsStateService);
+  private readonly texts = inject(VariablesStateService);
+
+  protected readonly services = this.settings.serviceList.filter((service) => service.trim());
+  protected readonly isAddressRequired = this.settings.isAddressRequired;
+  private readonly hours = getHoursOptions(this.settings.timeFrom, this.settings.timeTill);
+  private readonly minutes = getMinutesOptions(this.settings.timeStep || USUAL_STEP);
+  protected readonly hoursOptions = this.hours.join();
+  protected readonly minutesOptions = this.settings.timeStep ? this.minutes.join() : undefined;
+
+  /** Nothing before this can be booked. */
+  protected readonly $first = signal(this.findFirstSlot());
+  protected readonly $slot = linkedSignal<Slot>(() => this.$first());
+  protected readonly $minTime = computed(() => {
+    const { date, time } = this.$first();
+    return this.$slot().date === date ? time : '00:00';
+  });
+  protected readonly $maxDate = computed(() => {
+    const [year, ...day] = this.$first().date.split('-');
+    return [Number(year) + 1, ...day].join('-');
+  });
+
+  protected readonly $salePoint = signal(noPlace);
+  protected readonly $wishes = signal(emptyWishes);
+  protected readonly $isPlaceMissing = signal(false);
+  protected readonly $isSending = signal(false);
+
+  protected async selectAddress(): Promise<void> {
+    const point = await this.navigation.openSalePointListModal<SalePoint>({
+      currentSalePointId: this.$salePoint().id,
+    });
+    if (!point?.id) return;
+    this.$salePoint.set({ id: point.id, name: point.name ?? '' });
+    this.$isPlaceMissing.set(false);
+  }
+
+  protected async selectService(): Promise<void> {
+    const service = await this.navigation.openSignupServiceListModal<string | null>({
+      signupServiceList: this.services,
+      selectedService: this.$wishes().service,
+    });
+    // Null is an answer, too: none of them.
+    if (service === null || typeof service === 'string') this.wish({ service });
+  }
+
+  protected wish(change: Partial<typeof emptyWishes>): void {
+    this.$wishes.update((wishes) => ({ ...wishes, ...change }));
+  }
+
+  protected writePerson(field: HTMLInputElement): void {
+    // Nobody comes with no one.
+    field.value = field.value.replace(/\D|^0+/g, '');
+    this.wish({ person: field.value });
+  }
+
+  protected onDateChange(date: string): void {
+    const { time } = this.$slot();
+    // It may have got later since the form was opened.
+    this.$first.set(this.findFirstSlot());
+    if (date > this.$first().date) this.$slot.set({ date, time });
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.$isSending()) return;
+    this.$isSending.set(true);
+    if (this.isAddressRequired && !this.$salePoint().id) {
+      this.$isPlaceMissing.set(true);
+      await this.alerts.error(this.texts.getVariable('modal.signup.error.addressRequired'));
+    } else if (await this.alerts.confirm(this.question('questionModal'))) {
+      await this.send();
+    }
+    this.$isSending.set(false);
+  }
+
+  private async send(): Promise<void> {
+    const { comment, person, service } = this.$wishes();
+    const { date, time } = this.$slot();
+    const [year, month, day] = date.split('-').map(Number);
+    try {
+      await this.api.signUp({
+        datetime: `${year}-${month}-${day} ${time}`,
+        comment,
+        service,
+        salePointId: this.$salePoint().id,
+        person: Number(person) || null,
+      });
+    } catch (failure) {
+      await this.alerts.error(failure as ErrorRecord);
+      return;
+    }
+    const { header, message } = this.question('postModal');
+    void this.alerts.alert(header, message);
+    this.$salePoint.set(noPlace);
+    this.$wishes.set(emptyWishes);
+    this.$first.set(this.findFirstSlot());
+  }
+
+  private question(name: string) {
+    const text = (part: string) => this.texts.getVariable(`reservation.${name}.${part}`);
+    return { header: text('header'), message: text('text') };
+  }
+
+  private findFirstSlot(): Slot {
+    const now = new Date(this.clock.now());
+    const today = this.library.convertBirthDate(now);
+    const firstDay = this.settings.delayType === 'next_day' ? getNextDay(today) : today;
+    return getNearestDate(this.hours, this.minutes, now.toTimeString().slice(0, 'HH:MM'.length), firstDay);
+  }
+}
