@@ -66,6 +66,13 @@ describe.each(Object.keys(brandCards))('card of %s', (getter) => {
     expect(await show({ card: balances(0) })).toMatch(/(^|\D)0+($|\D)/);
   });
 
+  it('takes what the backend says is null for missing', async () => {
+    const { show } = await drawCard(getter);
+    const missing = await show({});
+    const unknown = { name: null, phone: null, group: null, card: null };
+    expect(await show(unknown as unknown as Partial<MainPageData>)).toBe(missing);
+  });
+
   it('is made of buttons with names, and lets a guest log in wherever he taps', async () => {
     const { host, show, navigation } = await drawCard(getter);
     const guestButtons = [...host.querySelectorAll('button')];

@@ -45,10 +45,16 @@ export interface CardStyle {
 /** Style of a card that reaches the screen's edges, whatever distance the organisation gives its card. */
 export const edgeToEdge = `#main-page-block-balance { margin: 0; --card-radius: 0px; --card-edge: var(--space-16); }`;
 
+/** Backends may answer null for what they don't know of a customer. To a card it is missing, whichever way. */
+function withoutNulls(data: MainPageData): MainPageData {
+  const { name, phone, group } = data;
+  return { ...data, name: name ?? undefined, phone: phone ?? undefined, group: group ?? undefined };
+}
+
 /** What every loyalty card has: the customer's data, the brand's pictures and the ways that lead on. */
 @Directive({ host: { style: 'display: block' } })
 export abstract class CardBlockBase extends InlineStyleComponentBase {
-  readonly data = input.required<MainPageData>();
+  readonly data = input.required({ transform: withoutNulls });
   readonly block = input.required<MainPageBlock>();
   readonly $inlineCss: Signal<string> = signal('');
   readonly pictures: Readonly<Record<string, FittedPicture>> = {};
