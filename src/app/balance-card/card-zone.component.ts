@@ -12,6 +12,9 @@ const names: Partial<Record<CardTap, string>> = {
   code: 'mainPage.blockCard.showCode',
 };
 
+/** Letters after which a word may break: one as wide as the card would push the code and the balance off it. */
+const TOO_LONG = /\S{18}(?=\S)/g;
+
 /** Draws a piece of a card and all pieces in it. */
 @Component({
   selector: 'app-card-zone',
@@ -59,11 +62,8 @@ export class CardZoneComponent {
   }
 
   protected show(value: CardValue): string | number {
-    const data = this.card().data();
-    if (typeof value === 'function') return value(data);
-    if (value === 'maskedPhone') return data.phone ?? '';
-    if (value === 'name' || value === 'phone' || value === 'group') return data[value] ?? '';
-    return data.card?.[value] ?? '';
+    const shown = this.find(value);
+    return typeof shown === 'string' ? shown.replace(TOO_LONG, '$&\u200b') : shown;
   }
 
   /** The numbers of a row are of one size, in which the longest still fits. */
@@ -73,6 +73,14 @@ export class CardZoneComponent {
       1,
       ...values.map(this.show, this).map((shown) => (typeof shown === 'number' ? `${shown}`.length : 0)),
     );
+  }
+
+  private find(value: CardValue): string | number {
+    const data = this.card().data();
+    if (typeof value === 'function') return value(data);
+    if (value === 'maskedPhone') return data.phone ?? '';
+    if (value === 'name' || value === 'phone' || value === 'group') return data[value] ?? '';
+    return data.card?.[value] ?? '';
   }
 
   private readonly hasContent = ({ lines = [], picture, rows }: CardZone): boolean =>
