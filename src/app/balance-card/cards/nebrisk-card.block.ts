@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, over } from '../card-view';
+import { type CardView, codeSign, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 @Component({
@@ -34,7 +34,7 @@ export class NebriskCardBlock extends CardBlockBase {
             [{ value: ({ group }) => group?.toLowerCase() ?? '' }],
           ],
         },
-        { lines: [[{ icon: 'app-icon-qr_2' }]], tap: 'code' },
+        codeSign,
       ],
     ],
   };
