@@ -12,7 +12,7 @@ const money: CardPart[] = [{ icon: 'app-icon-coins' }, { value: 'balance_total' 
 const strip = `
   ${edgeToEdge}
   .element .face > .zone { min-height: 58px; }
-  .element .sum { font-size: min(var(--text-l), 5.2cqi); }
+  .element .pieces { --sum: min(var(--text-l), 5.2cqi); }
 `;
 
 @Component({
