@@ -1,6 +1,6 @@
 import type { DemoOrganization } from '../organizations/organization.ts';
 import { dishesOf } from '../menu/menus.ts';
-import type { Buyer, Present } from './buyer.ts';
+import type { BonusOperation, Buyer, Present } from './buyer.ts';
 import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
 import { longConversation, shortConversation } from './messages.ts';
 import { pastPurchases } from './past-purchases.ts';
@@ -36,6 +36,14 @@ export const emptyBuyer = (id: string, clientNumber: string, group: string): Buy
   visitsLeft: 4,
   gotProfileGift: false,
 });
+
+/** Three months of going up and down; not all of the gains expire. */
+function bonusHistory(now: number): BonusOperation[] {
+  return [42, -120, 66, 100, -300, 54, 35, 50, -80].map((amount, i) => {
+    const at = now - (2 + i * 10) * DAY_MS;
+    return { at, amount, expiresAt: amount > 0 && i !== 3 ? at + 180 * DAY_MS : null };
+  });
+}
 
 /** One present for each way of getting it, from what the café has. */
 function somePresents({ menu }: DemoOrganization, now: number): Present[] {
@@ -87,7 +95,7 @@ export function personas(organization: DemoOrganization, now: number): Buyer[] {
       birthDate: '1994-04-12',
       cityId: '1',
       balance: { accumulated: 640, action: 100, present: 50 },
-      operations: [{ at: now - 2 * DAY_MS, amount: 42, expiresAt: now + 180 * DAY_MS }],
+      operations: bonusHistory(now),
       cards: [mir],
       addresses: [
         {

@@ -49,15 +49,21 @@ export const buyerOperations: Operations = {
 
   'status-data': (call) => {
     const buyer = customer(call);
-    const { groups, brand } = call.organization;
+    const { groups, statusWords } = call.organization;
     const spent = buyer.purchases.reduce((sum, { paid }) => sum + paid, 0);
     return {
-      header_text: `<p>Ваш статус в «${brand.name}» растёт с каждой покупкой.</p>`,
+      header_text: '',
       chain_image_url: '',
-      additional_info_text: '<p>Статус пересчитывается сразу после оплаты.</p>',
+      additional_info_text: '',
       header_custom_css: '',
       additional_info_custom_css: '',
-      client_group_transition_leftover: ladderProgress(loyaltyLadder(groups), buyer.group, spent),
+      ...statusWords,
+      client_group_transition_leftover: ladderProgress(
+        loyaltyLadder(groups),
+        buyer.group,
+        spent,
+        buyer.purchases.length,
+      ),
     };
   },
 

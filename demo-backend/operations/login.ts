@@ -219,6 +219,9 @@ export const loginOperations: Operations = {
     const address = addressOf(call);
     const owner = address && findBuyer(call, address);
     if (owner && owner.id !== id) throw new Refusal('Этот номер уже занят другим гостем');
+    const isResend = call.session.pendingCode?.address === address;
+    if (call.organization.appSettings.smart_captcha_enabled && !isResend && !call.body.has('captchaToken'))
+      throw new Refusal('Подтвердите, что вы не робот');
     return sendCode(call, 3);
   },
 

@@ -44,6 +44,7 @@ export const mainPageOperations: Operations = {
         loyaltyLadder(organization.groups),
         buyer?.group ?? '',
         buyer?.purchases.reduce((sum, { paid }) => sum + paid, 0) ?? 0,
+        buyer?.purchases.length ?? 0,
       ),
     };
   },

@@ -29,7 +29,13 @@ export const grill = demoOrganization({
   appSettings: { show_registration_profile: false },
   login: { login_email_enabled: false, login_vk_enabled: true },
   signupSettings: { is_address_required: false, time_from: '20:00', time_till: '02:00' },
-  groups: ['Искра 5%', 'Пламя 7%', 'Уголь 12%'],
+  groups: ['5% Искра', '7% Пламя', '12% Уголь'],
+  statusWords: {
+    header_text: '<h3>Чем жарче, тем выгоднее</h3><p>Статус растёт с каждым ужином.</p>',
+    chain_image_url: brandPicture(brand, 'banner', [780, 400], { title: '5 · 7 · 12 %' }),
+    additional_info_text: '<p class="small">Статус пересчитывается сразу после оплаты.</p>',
+    additional_info_custom_css: '.small { font-size: 13px }',
+  },
   shopSettings: {
     is_inverted_materials_list: true,
     is_salepoint_autodetecting: true,

@@ -1,3 +1,4 @@
+import type { StatusDataInfo } from '../../src/app/profile/status/status-data-info';
 import type { ClientName } from '../../src/app/core/org/organization-ids';
 import type { MenuItem } from '../../src/app/state/menus/menu-item';
 import type { SignupSettings } from '../../src/app/state/signup-settings/signup-settings';
@@ -53,6 +54,8 @@ export interface DemoOrganization {
   signupSettings: Partial<SignupSettings>;
   /** The loyalty ladder from its lowest step up. */
   groups: string[];
+  /** What the customer reads in place of the ladder. */
+  statusWords?: Partial<Record<keyof StatusDataInfo, string>>;
   venues: Venue[];
   menu: Menu;
   /** Showcases that sell something else than the usual menu, by their ids. */
@@ -85,7 +88,7 @@ export function demoOrganization(seed: Seed): DemoOrganization {
     countryCode: 'RU',
     sideMenu: defaultSideMenu,
     bottomMenu: defaultBottomMenu,
-    groups: ['Гость 3%', 'Друг 5%', 'Свой человек 10%'],
+    groups: ['3% Гость', '5% Друг', '7% Старый друг', '10% Свой человек'],
     venues: usualVenues,
     menu: restaurantMenu,
     showcaseMenus: {},

@@ -6,13 +6,14 @@ import { StorageService } from '../../core/storage/storage.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
+import { TablePopoverService } from '../../order-options/table/table-popover.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
-import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 
 /** The ways out: for today, or for good. Both end in a new start of the app for a guest. */
 @Injectable({ providedIn: 'root' })
@@ -27,8 +28,9 @@ export class AccountService {
   private readonly order = inject(OrderStateService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopCart = inject(ShopCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly registeredDesk = inject(RegisteredDeskLogoutService);
   private readonly storage = inject(StorageService);
+  private readonly tablePopover = inject(TablePopoverService);
   private readonly telegram = inject(TelegramMiniAppService);
   private readonly texts = inject(VariablesStateService);
 
@@ -84,13 +86,12 @@ export class AccountService {
   private async isAllowedToLeave(): Promise<boolean> {
     const { deskNumber, orderId } = this.order.getOrderState();
     if (!deskNumber || !orderId) return true;
-    await this.alerts.alert('', this.texts.getVariable('waiter.modal.exitImpossible.message'));
+    await this.tablePopover.show('exitImpossible');
     return false;
   }
 
   private async forgetCustomer(): Promise<void> {
-    this.order.clearRegisteredDesk();
-    this.shopSettings.updateOrderTypes();
+    this.registeredDesk.forgetTable();
     this.salePoint.setDeliveryAddressId(null);
     this.salePoint.setDeliverySalePointId(null);
     this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);

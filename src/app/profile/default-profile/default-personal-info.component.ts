@@ -108,18 +108,11 @@ export class DefaultPersonalInfoComponent implements OnInit {
 
   protected async saveInfo(): Promise<void> {
     if (this.$isSaving()) return;
-    this.$isSaving.set(true);
     const fault = this.findFault();
-    if (fault) {
-      this.$errors.set(fault.errors);
-      await this.alerts.alert('', fault.text);
-      this.host
-        .querySelector('[aria-invalid="true"]')
-        ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
-    } else {
-      await this.buyerUpdate();
-    }
-    this.$isSaving.set(false);
+    if (!fault) return this.buyerUpdate();
+    this.$errors.set(fault.errors);
+    await this.alerts.alert('', fault.text);
+    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {
@@ -139,10 +132,10 @@ export class DefaultPersonalInfoComponent implements OnInit {
   }
 
   private async buyerUpdate(): Promise<void> {
-    const info = this.$info();
+    this.$isSaving.set(true);
     try {
       const answer = await this.profile.buyerUpdate({
-        payload: getSaveInfoPayload(info),
+        payload: getSaveInfoPayload(this.$info()),
         destroyRef: this.appLife,
       });
       this.customer.setName(answer.name ?? '');
@@ -152,6 +145,8 @@ export class DefaultPersonalInfoComponent implements OnInit {
       await this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
       await this.alerts.error(failure as ErrorRecord);
+    } finally {
+      this.$isSaving.set(false);
     }
   }
 

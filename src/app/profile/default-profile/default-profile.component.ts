@@ -1,6 +1,8 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Location } from '@angular/common';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { combineLatest, filter } from 'rxjs';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { HistoryPurchasesComponent } from '../../history/history-purchases/history-purchases.component';
 import { PurchasesStateService } from '../../history/purchases-state.service';
@@ -49,6 +51,7 @@ export class DefaultProfileComponent {
   readonly data = input.required<BuyerInfo>();
   readonly view = input(defaultProfileView);
 
+  private readonly location = inject(Location);
   private readonly purchases = inject(PurchasesStateService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
@@ -56,16 +59,21 @@ export class DefaultProfileComponent {
   protected readonly account = inject(AccountService);
   protected readonly tabs = ProfileTab;
 
-  private readonly $fragment = toSignal(this.route.fragment);
-  private readonly $query = toSignal(this.route.queryParamMap);
-  protected readonly $tab = computed(() => {
-    const isEditProfile = this.$query()?.get('isEditProfile');
-    return readTab(this.$fragment() ?? null) ?? (String(isEditProfile) === 'true' ? ProfileTab.INFO : null);
-  });
+  protected readonly $tab = signal<ProfileTab | null>(null);
   protected readonly $canShowAddresses = computed(() => canShowAddresses(this.shopSettings.$settings()));
   protected readonly $canShowCards = computed(() => canShowCards(this.shopSettings.$settings()));
 
   constructor() {
+    combineLatest([this.route.fragment, this.route.queryParamMap])
+      .pipe(
+        // The way back leads out of the profile; the router may pass an older tab on it.
+        filter((_, index) => !index || this.router.currentNavigation()?.trigger !== 'popstate'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([fragment, query]) => {
+        const isEditProfile = String(query.get('isEditProfile')) === 'true';
+        this.$tab.set(readTab(fragment) ?? (isEditProfile ? ProfileTab.INFO : null));
+      });
     effect(() => {
       if (this.$tab() === ProfileTab.HISTORY) untracked(() => void this.purchases.fetchHistory(true));
     });
@@ -73,6 +81,11 @@ export class DefaultProfileComponent {
 
   /** In place of the tab before, so that one step back leaves the profile. */
   protected openTab(tab: ProfileTab | null): void {
-    void this.router.navigate(['/profile/view'], { fragment: tab ?? undefined, replaceUrl: true });
+    void this.router.navigate(['/profile/view'], {
+      fragment: tab ?? undefined,
+      replaceUrl: true,
+      // Tells how many steps sheets have left behind.
+      state: this.location.getState() as Record<string, unknown>,
+    });
   }
 }

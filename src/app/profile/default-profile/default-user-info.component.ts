@@ -13,9 +13,8 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
         @if (data().name; as name) {
           <span data-text="profile-username">{{ name }}</span>
         }
-        &ngsp;
         @if (data().surname; as surname) {
-          <span data-text="profile-usersurname">{{ surname }}</span>
+          {{ ' ' }}<span data-text="profile-usersurname">{{ surname }}</span>
         }
       </h2>
       <p>{{ (data().phone | phone | async) || data().email }}</p>

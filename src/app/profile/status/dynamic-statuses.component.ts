@@ -5,7 +5,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ProfileStateService } from '../profile-state.service';
 import { StatusLeftoverComponent } from './leftover.component';
-import { initGroups } from './loyalty-status';
+import { initGroups, isKeepShown } from './loyalty-status';
 
 /** The customer's loyalty status, how long it lasts and what the next one takes. A tap shows all statuses. */
 @Component({
@@ -33,10 +33,7 @@ export class DynamicStatusesComponent {
   protected readonly $place = computed(() =>
     this.$status().groupsList.findIndex(({ isCurrent }) => isCurrent),
   );
-  protected readonly $isKeepShown = computed(() => {
-    const { isCurrentStatusSaved, isKeepGroupInvalid, keepGroupLeftovers } = this.$status();
-    return !isKeepGroupInvalid && (isCurrentStatusSaved || (!!keepGroupLeftovers && this.$hasLadder()));
-  });
+  protected readonly $isKeepShown = computed(() => isKeepShown(this.$status()));
 
   protected openStatusModal(): void {
     void this.navigation.openProfileStatusModal({

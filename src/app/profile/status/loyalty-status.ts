@@ -35,6 +35,12 @@ export interface LoyaltyStatus {
   readonly daysTillTransitionDown?: string;
 }
 
+/** Whether there is something to say about keeping the status. */
+export function isKeepShown(status: LoyaltyStatus): boolean {
+  const { groupsList, isCurrentStatusSaved, isKeepGroupInvalid, keepGroupLeftovers } = status;
+  return isCurrentStatusSaved || (!isKeepGroupInvalid && groupsList.length > 0 && !!keepGroupLeftovers);
+}
+
 export interface StatusWording {
   getVariable(key: string): string;
 }

@@ -49,8 +49,9 @@ export class BrowserBackService {
 
   private onMove(): void {
     const places = this.readPlaces();
-    // Else the router opens the page that belongs there.
-    const isSamePage = this.page.location.hash.slice(1) === this.router.url;
+    // Else the router opens the page that belongs there. Parts of a page, behind a second "#", have no places.
+    const [, path] = this.page.location.hash.split('#');
+    const isSamePage = path === this.router.url.split('#')[0];
     const isBack = isSamePage && places < this.places;
     this.places = places;
     if (!isBack) return;

@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { expect, test } from './fixtures.ts';
+import { addAddress } from './steps/addresses.ts';
+import { askForCode, codeField, readCode } from './steps/login.ts';
+import { openForTakeaway } from './steps/order.ts';
+import { saveCard } from './steps/payment.ts';
+
+// New addresses begin where the customer is.
+test.use({
+  organization: coffee.id,
+  permissions: ['geolocation'],
+  geolocation: { latitude: 55.7512, longitude: 37.5986 },
+});
+
+/** As on the very first day, the app asks where its guest is. */
+async function expectNewStart(page: Page): Promise<void> {
+  await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible();
+}
+
+test('a customer looks after his data, addresses and cards, and leaves for good', async ({
+  app,
+  demo,
+  page,
+}) => {
+  test.slow();
+  const buyers = demo.world.buyersOf(coffee);
+  const [anna] = buyers;
+  const profile = page.locator('zk-profile-view');
+  const tap = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).tap();
+  await openForTakeaway(page, app, demo.world, coffee);
+  await page.locator('app-bottom-menu').getByText('Профиль').tap();
+
+  await tap(/^Статус/);
+  await expect(page.locator('app-profile-status-modal [aria-current=step]')).toContainText('Друг');
+  await tap('Закрыть');
+  await tap(/^Бонусы/);
+  const operations = page.locator('app-profile-bonus tbody').getByRole('row');
+  await expect(operations).toHaveCount(6);
+  await tap('Показать все');
+  await expect(operations).toHaveCount(9);
+  await tap('Закрыть');
+
+  await tap('Мои данные');
+  await profile.getByRole('textbox', { name: 'Имя' }).fill('Инна-2');
+  await tap('Сохранить');
+  await tap('OK');
+  expect(anna).toMatchObject({ name: 'Инна', cityId: '1', birthDate: '1994-04-12' });
+  await page.reload();
+  await expect(profile.getByRole('heading', { name: 'Инна Соколова' })).toBeVisible();
+  await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
+
+  await tap('Мои адреса');
+  await tap(/^Удалить: Москва, Большая Ордынка/);
+  await tap('Удалить');
+  await expect(profile).toContainText('Вы еще не добавляли адрес');
+  await tap('Добавить адрес');
+  await expect(page.getByRole('textbox', { name: 'Город, улица, дом' })).not.toHaveValue('');
+  await addAddress(page, { Квартира: '5' });
+  await expect(profile.getByRole('listitem')).toHaveText(/^1\. Москва.*, кв. 5$/);
+
+  await tap('Мои карты');
+  await tap(/^Удалить: 2200/);
+  await tap('Удалить');
+  await expect(profile).toContainText('Вы еще не добавляли банковские карты');
+  await tap('Добавить карту');
+  await saveCard(page);
+  await expect(profile.getByRole('listitem')).toContainText(anna.cards[0].card_number.slice(-4));
+
+  // The tabs have taken one another's place: one step leads out of the profile.
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/main$/);
+  await app.open('/profile/view#info');
+  await tap('удалить учетную запись');
+  await tap('Не удалять');
+  expect(buyers).toContain(anna);
+  await tap('удалить учетную запись');
+  await tap('Удалить');
+  await expectNewStart(page);
+  expect(buyers).not.toContain(anna);
+});
+
+test('a failure takes nothing away, neither what was typed nor what was saved', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const profile = page.locator('zk-profile-view');
+  const tap = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).tap();
+  await openForTakeaway(page, app, demo.world, coffee);
+  demo.world.faults = [{ operation: 'buyer-info', error: 'Нет связи' }];
+  await app.open('/profile/view');
+  await expect(page.locator('app-error-page')).toBeVisible();
+  demo.world.faults = ['status-data', 'buyer-update', 'shop-shipping-address-delete', 'logout'].map(
+    (operation) => ({ operation, error: `Не вышло: ${operation}` }),
+  );
+  await tap('Попробовать снова');
+
+  await tap('Мои данные');
+  await profile.getByRole('textbox', { name: 'Имя' }).fill('Инна');
+  await tap('Сохранить');
+  await expect(page.getByText('Не вышло: buyer-update')).toBeVisible();
+  await tap('OK');
+  await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
+
+  await tap('Мои адреса');
+  await tap(/^Удалить: Москва/);
+  await tap('Удалить');
+  await expect(page.getByText('Не вышло: shop-shipping-address-delete')).toBeVisible();
+  await tap('OK');
+  await expect(profile.getByRole('listitem')).toHaveCount(1);
+
+  await tap('Выйти');
+  await tap('Да');
+  await expect(page.getByText('Не вышло: logout')).toBeVisible();
+  await tap('OK');
+  demo.world.faults = [];
+  await tap('Выйти');
+  await tap('Да');
+  await expectNewStart(page);
+});
+
+test.describe('without a phone', () => {
+  test.use({ organization: bakery.id });
+
+  test('who has logged in by e-mail adds his phone', async ({ app, demo, page }) => {
+    const olga = demo.world
+      .buyersOf(demo.world.organization(bakery.id))
+      .find(({ name }) => name === 'Ольга')!;
+    await app.openAs(olga.phone);
+    await app.open('/profile/view#info');
+    const profile = page.locator('zk-profile-view');
+    await profile.getByRole('button', { name: 'Добавить' }).first().tap();
+    await askForCode(page, '9057654321');
+    await expect(codeField(page)).toBeVisible();
+    await codeField(page).pressSequentially(await readCode(demo.world));
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(profile.getByText('+7(905)765-43-21')).toHaveCount(2);
+    expect(olga.phone).toBe('79057654321');
+  });
+});

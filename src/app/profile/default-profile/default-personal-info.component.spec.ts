@@ -1,0 +1,88 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { ApiService } from '../../core/api/api.service';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService } from '../../core/overlay/alert.service';
+import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import { RequestDelayToken } from '../../core/start/tokens';
+import type { AppSettingsData } from '../../state/app-settings/app-settings';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { ProfileStateService } from '../profile-state.service';
+import { DefaultPersonalInfoComponent } from './default-personal-info.component';
+
+const required: Partial<AppSettingsData> = {
+  form_name_enabled: true,
+  form_name_required: true,
+  form_surname_enabled: false,
+  form_surname_required: true,
+  form_birth_date_enabled: true,
+  form_birth_date_required: true,
+  form_email_enabled: true,
+  form_email_required: true,
+  form_gender_enabled: false,
+  form_children_enabled: false,
+  form_city_enabled: false,
+  form_electronic_receipt_enabled: true,
+};
+const anna: BuyerInfo = { phone: '79001112233', name: 'Анна', email: 'anna@кафе.рф', city_id: '2' };
+
+describe('DefaultPersonalInfoComponent', () => {
+  const buyerUpdate = vi.fn<(payload: object) => Promise<BuyerInfo>>();
+  const alert = vi.fn();
+
+  async function save(data: BuyerInfo, email?: string) {
+    TestBed.configureTestingModule({
+      providers: [
+        ProfileStateService,
+        { provide: AlertService, useValue: { alert, error: alert } },
+        { provide: ApiService, useValue: { buyerUpdate } },
+        { provide: NavigationService, useValue: {} },
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        { provide: RequestDelayToken, useValue: 0 },
+      ],
+    });
+    TestBed.inject(AppSettingsStateService).setData(required);
+    const form = TestBed.createComponent(DefaultPersonalInfoComponent, {
+      bindings: [inputBinding('data', () => data)],
+    });
+    await form.whenStable();
+    const page = form.nativeElement as HTMLElement;
+    const field = page.querySelector<HTMLInputElement>('[data-input=email]');
+    if (field && email !== undefined) {
+      field.value = email;
+      field.dispatchEvent(new Event('input'));
+    }
+    page.querySelector<HTMLButtonElement>('[type=submit]')!.click();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalled());
+    return alert.mock.lastCall?.join(' ').trim();
+  }
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    Element.prototype.scrollIntoView = vi.fn();
+    buyerUpdate.mockImplementation(async (payload) => payload);
+  });
+
+  it('asks for nothing that is hidden or fixed, and keeps what it does not show', async () => {
+    expect(await save(anna)).toBe('Обновление профиля Профиль обновлен');
+    const [payload] = buyerUpdate.mock.lastCall!;
+    expect(payload).toMatchObject({ name: 'Анна', email: 'anna@кафе.рф', city_id: '2', birth_date: '' });
+    expect(payload).not.toHaveProperty('phone');
+  });
+
+  it.each([
+    { why: 'missing name', data: { ...anna, name: undefined }, text: /обязательные поля/ },
+    { why: 'missing date', data: { ...anna, can_change_birth_date: true }, text: /обязательные поля/ },
+    { why: 'new address that is none', data: anna, email: 'anna@', text: /корректный E-mail/ },
+  ])('sends nothing with a $why', async ({ data, email, text }) => {
+    expect(await save(data, email)).toMatch(text);
+    expect(buyerUpdate).not.toHaveBeenCalled();
+  });
+
+  it('tells of the bonuses that the customer got for his data', async () => {
+    buyerUpdate.mockResolvedValue({ ...anna, bonus_amount: 150 });
+    expect(await save(anna)).toBe('Поздравляем Вам начислено 150 бонусов');
+  });
+});

@@ -1,0 +1,59 @@
+import { Component, ElementRef, afterNextRender, computed, inject, input, viewChild } from '@angular/core';
+import { ClockService } from '../../core/clock/clock.service';
+import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { SheetComponent } from '../../core/overlay/sheet.component';
+import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import type { StatusTransitionData } from '../../state/main-page/main-page.records';
+import { StatusLeftoverComponent } from '../status/leftover.component';
+import { initGroups, isKeepShown } from '../status/loyalty-status';
+import type { StatusDataInfo } from '../status/status-data-info';
+
+/** All loyalty statuses with the customer's own among them, or what his organisation tells in place of that. */
+@MarketingPageVisit('profile-status-modal')
+@Component({
+  selector: 'app-profile-status-modal',
+  imports: [SheetComponent, StatusLeftoverComponent, VarTextPipe],
+  templateUrl: './profile-status.modal.html',
+  styleUrl: './profile-status.modal.scss',
+})
+export class ProfileStatusModal extends InlineStyleComponentBase {
+  readonly $statusData = input<StatusTransitionData>();
+  readonly $statusDataInfo = input<StatusDataInfo>();
+  readonly $currentGroup = input('');
+
+  private readonly clock = inject(ClockService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly ladder = viewChild<ElementRef<HTMLElement>>('ladder');
+
+  protected readonly $status = computed(() =>
+    initGroups(this.$statusData(), this.$currentGroup(), this.texts, this.clock.now()),
+  );
+  protected readonly $isKeepShown = computed(() => isKeepShown(this.$status()));
+  protected readonly $hasOwnWords = computed(() => {
+    const { header_text, chain_image_url, additional_info_text } = this.$statusDataInfo() ?? {};
+    return !!(header_text || chain_image_url || additional_info_text);
+  });
+  /** Most organisations have none, which is nothing to warn of. */
+  protected readonly $note = computed(() => {
+    const text = (key: string) => this.texts.getVariableByPath(key, this.texts.getVariables());
+    const [title, description] = [text('group.title'), text('group.description')];
+    return typeof title === 'string' && typeof description === 'string' && title && description
+      ? { title, description }
+      : null;
+  });
+  /** One rule around all of theirs, so that none reaches the rest of the app. */
+  readonly $inlineCss = computed(() => {
+    const { header_custom_css: header, additional_info_custom_css: more } = this.$statusDataInfo() ?? {};
+    const css = [header, more].filter((part) => typeof part === 'string').join('');
+    return css && `.element { ${css} }`;
+  });
+
+  constructor() {
+    super();
+    afterNextRender(() =>
+      this.ladder()?.nativeElement.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' }),
+    );
+  }
+}
