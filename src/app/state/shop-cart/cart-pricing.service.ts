@@ -58,8 +58,8 @@ export class CartPricingService {
       if (!this.auth.isLogged) return this.cartState.setLoading(false);
       // The customer has changed the cart since, and the answer would undo that.
       if (products !== this.orderCart.products) return await this.price(operation, isCartView);
-      // Where an outside courier may come, some refusals arrive as answers. Without dishes they would empty the cart.
-      if (answer.success === false) return this.forgetPrice(answer);
+      // Half an answer, or a refusal, which comes as an answer where an outside courier may come: it would empty the cart.
+      if (!answer.items) return this.forgetPrice(answer);
       this.apply(answer);
     } catch (error) {
       console.error(`[${operation}] Error:`, error);

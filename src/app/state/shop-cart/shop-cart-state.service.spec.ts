@@ -124,11 +124,13 @@ describe('ShopCartStateService', () => {
     await (await price()).answer(refusal as CalcCartResponse);
     const errorMessages = [refusal.error_description];
     expect([state.loading, state.calcedCart, counts()]).toEqual([false, { errorMessages }, { tea: 1 }]);
+    await (await price()).answer({ paymentAmount: 100 });
+    expect([state.loading, state.calcedCart, counts()]).toEqual([false, {}, { tea: 1 }]);
 
     // The backend still holds another address.
     serverState.settled.mockRejectedValueOnce({ error_description: 'Адрес не найден' });
     await price();
-    expect([requests.length, state.loading]).toEqual([2, false]);
+    expect([requests.length, state.loading]).toEqual([3, false]);
 
     await (await price()).answer({ items: [priced(tea, 1)] });
     expect(onEntry).toHaveBeenCalledTimes(1);
