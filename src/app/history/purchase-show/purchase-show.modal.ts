@@ -1,6 +1,5 @@
-import { Component, DestroyRef, OnInit, inject, input } from '@angular/core';
+import { Component, DestroyRef, OnInit, inject, input, viewChild } from '@angular/core';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
-import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PurchaseViewModalSkeletonComponent } from './purchase-view-modal-skeleton.component';
 import { PurchaseViewOrderInfoComponent } from './purchase-view-order-info.component';
@@ -42,7 +41,7 @@ export class PurchaseShowModal implements OnInit {
   readonly $purchaseId = input.required<string>();
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
+  private readonly sheet = viewChild.required(SheetComponent);
   protected readonly state = inject(PurchaseViewStateService);
 
   ngOnInit(): void {
@@ -56,7 +55,7 @@ export class PurchaseShowModal implements OnInit {
       void this.state.showError(error);
       // There is nothing to read here, and the purchase is still in the list for another try. The sheet goes below the
       // alert: the toolkit would leave the page hidden from screen readers if the one began to close during the other.
-      await this.navigation.closeModal();
+      await this.sheet().closeItself();
     }
   }
 }
