@@ -55,7 +55,7 @@ test('a regular customer finds an old order and has it in the cart with one tap'
 test('a failure costs no more than what has failed, and can be tried again', async ({ app, demo, page }) => {
   const [anna] = demo.world.buyersOf(demo.world.organization(bakery.id));
   demo.world.faults = [
-    { operation: 'order-list', error: 'Касса молчит' },
+    { operation: 'order-list', status: 502 },
     { operation: 'purchase-info', error: 'Чек не нашёлся' },
   ];
   await app.openAs(anna.phone);

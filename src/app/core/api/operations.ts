@@ -50,11 +50,12 @@ const traits = {
   // Cart and checkout say themselves that there is no price, and try again.
   'shop-calc-cart': { background: true },
   'shop-order-confirmation': { background: true },
-  'copy-order': {},
-  'order-list': {},
+  // The history tells by itself what has failed, and tries again.
+  'copy-order': { background: true },
+  'order-list': { background: true },
   'recipes-list': {},
-  'purchase-list': {},
-  'purchase-info': { patience: 20 },
+  'purchase-list': { background: true },
+  'purchase-info': { background: true, patience: 20 },
   'push-notification-list': {},
   'iiko-city-list': {},
   'iiko-street-list': {},
