@@ -178,7 +178,7 @@ export function createBackend(world = new World()): BackendHandler {
       return answerWidget(req, res, path.slice(paths.widgets.length + 1), origin);
     if (path === paths.events) {
       const events: unknown = JSON.parse((await readBody(req)).toString() || '[]');
-      world.report(Array.isArray(events) ? events : [events]);
+      world.report(Array.isArray(events) ? events.filter(isRecord) : []);
       return sendJson(res, { visitor_id: 'demo-visitor', session_key: 'demo-session', actions: [] }, origin);
     }
     if (path.startsWith(paths.bank)) {

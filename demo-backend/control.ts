@@ -11,7 +11,7 @@ import { Refusal } from './operation.ts';
 import { brandLogo } from './organizations/brand.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 import { phoneDigits } from './texts.ts';
-import type { Fault, SentMessage, World } from './world.ts';
+import type { Fault, ReportedEvent, SentMessage, World } from './world.ts';
 
 /**
  * What the demo page and the end-to-end tests use to play the rest of the world: phone, cashier, kitchen and a
@@ -74,7 +74,7 @@ export interface ControlApi {
   /** What a customer has done in the demo's social network: joined, liked or posted what a task asks for. */
   network: { request: { visitor: string; task: string }; response: Nothing };
   /** The latest marketing events the app has sent. */
-  events: { request: Nothing; response: unknown[] };
+  events: { request: Nothing; response: ReportedEvent[] };
   /** Forgets what customers did in one organisation; without one, everything, disturbances included. */
   reset: { request: { organizationId?: string }; response: Nothing };
 }

@@ -39,6 +39,12 @@ export interface SentMessage {
   code?: string;
 }
 
+/** Something that the app has told marketing, numbered because only the latest are kept. */
+export interface ReportedEvent {
+  id: number;
+  event: Record<string, unknown>;
+}
+
 /** Everything the demo backend remembers. It lives in memory and starts anew with the process. */
 export class World {
   readonly organizations = new Map(organizations.map((entry) => [entry.id, entry]));
@@ -51,7 +57,7 @@ export class World {
   readonly networkDeeds = new Set<string>();
   readonly sent: SentMessage[] = [];
   /** The latest marketing events, for whoever wants to see what the app reports. */
-  readonly events: unknown[] = [];
+  readonly events: ReportedEvent[] = [];
   faults: Fault[] = [];
   /** Replaces the lowest app version that may run, to show the forced update. */
   majorAppVersion: number | null = null;
@@ -152,8 +158,10 @@ export class World {
     this.sent.length = Math.min(this.sent.length, 100);
   }
 
-  report(events: readonly unknown[]): void {
-    this.events.push(...events);
+  report(events: readonly Record<string, unknown>[]): void {
+    // An open app says every few seconds that it is there, which would push everything else out.
+    const telling = events.filter(({ ecom_event_name }) => ecom_event_name !== 'ecom_online');
+    this.events.push(...telling.map((event) => ({ id: ++this.lastId, event })));
     this.events.splice(0, this.events.length - 500);
   }
 

@@ -292,12 +292,18 @@ function showEvent(name: string, value: unknown): void {
   while ($('events').childElementCount > 200) $('events').lastElementChild?.remove();
 }
 
-let shownEvents = 0;
+let shownEvent = 0;
 async function refreshEvents(): Promise<void> {
   const events = await control('events', {});
-  for (const event of events.slice(events.length < shownEvents ? 0 : shownEvents))
-    showEvent('Маркетинг', event);
-  shownEvents = events.length;
+  const newest = events.at(-1)?.id ?? 0;
+  // A server that was started anew counts from the beginning.
+  if (newest < shownEvent) shownEvent = 0;
+  for (const { id, event } of events) {
+    const { ecom_event_name: name, ecom_visit_url: address, payload, visitor } = event;
+    // What every event says of phone and browser would bury what this one tells.
+    if (id > shownEvent) showEvent(`Маркетинг: ${String(name)}`, payload ?? visitor ?? address);
+  }
+  shownEvent = newest;
 }
 
 /** What every start asks of a phone tells nothing. */
