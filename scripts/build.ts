@@ -37,13 +37,14 @@ function sourceHash(): string {
   return hash.digest('hex');
 }
 
-/** The scripts that stand beside the app. Each works alone, so they are no part of the app's build. */
+/** The scripts that stand beside the app, with their styles. Each works alone, so they are no part of its build. */
 export async function buildPageScripts(folder: string): Promise<void> {
   await bundle({
-    entryPoints: ['widget-js', 'maps-js'].map((name) => ({
-      in: join(root, 'src', name, 'index.ts'),
-      out: join(name, 'bundle'),
-    })),
+    entryPoints: [
+      { in: join(root, 'src/widget-js/index.ts'), out: 'widget-js/bundle' },
+      { in: join(root, 'src/widget-js/index.css'), out: 'widget-js/assets/styles/widgetBundle' },
+      { in: join(root, 'src/maps-js/index.ts'), out: 'maps-js/bundle' },
+    ],
     bundle: true,
     format: 'iife',
     minify: true,

@@ -1,16 +1,12 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ShopPaymentModal } from './shop-payment.modal';
 
 it('closes as soon as the bank’s page has a result, whichever', async () => {
   const closeModal = vi.fn();
   TestBed.configureTestingModule({
-    providers: [
-      { provide: MarketingEventsService, useValue: { getEvents: () => null } },
-      { provide: NavigationService, useValue: { closeModal, setModalIsCanDismissValue: vi.fn() } },
-    ],
+    providers: [{ provide: NavigationService, useValue: { closeModal, setModalIsCanDismissValue: vi.fn() } }],
   });
   const sheet = TestBed.createComponent(ShopPaymentModal, {
     bindings: [inputBinding('$url', () => 'https://bank.example/pay')],

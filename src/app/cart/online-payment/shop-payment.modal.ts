@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, afterNextRender, inject, input } from '@angular/core';
+import { AfterViewInit, Component, DestroyRef, OnInit, inject, input } from '@angular/core';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -22,21 +22,21 @@ import { BankFrameComponent, BankMessage } from './bank-frame.component';
     </app-sheet>
   `,
 })
-export class ShopPaymentModal implements OnInit {
+export class ShopPaymentModal implements OnInit, AfterViewInit {
   readonly $url = input.required<string>();
 
   private readonly destroyRef = inject(DestroyRef);
+  private readonly marketingEvents = inject(MarketingEventsService);
   private readonly navigation = inject(NavigationService);
-
-  constructor() {
-    const marketingEvents = inject(MarketingEventsService);
-    afterNextRender(() => marketingEvents.getEvents()?.goal(MarketingGoal.VisitPaymentPage));
-  }
 
   ngOnInit(): void {
     if (isFrameAddress(this.$url())) return;
     console.error(`[ShopPayment] The bank's page is not secure: ${this.$url()}`);
     void this.close();
+  }
+
+  ngAfterViewInit(): void {
+    this.marketingEvents.getEvents().goal(MarketingGoal.VisitPaymentPage);
   }
 
   protected finish(message: BankMessage): void {

@@ -21,7 +21,7 @@ export class OrderReportService {
   }
 
   reportPaid(orderId: string): void {
-    const goal = () => this.marketingEvents.getEvents()?.goal(MarketingGoal.PayOrder, { item_id: orderId });
+    const goal = () => this.marketingEvents.getEvents().goal(MarketingGoal.PayOrder, { item_id: orderId });
     this.attempt(goal);
   }
 
@@ -40,7 +40,7 @@ export class OrderReportService {
     const lines = Object.values(products);
     const { phone, date, payment_type, promocodeText: promocode, items } = this.request.build(null);
     const events = this.marketingEvents.getEvents();
-    events?.goal(MarketingGoal.PlaceOrder, {
+    events.goal(MarketingGoal.PlaceOrder, {
       item_id: order_id,
       phone,
       date,
@@ -49,7 +49,7 @@ export class OrderReportService {
       sum,
       items: items.map(({ id, count }) => ({ item_id: id, item_quantity: count })),
     });
-    events?.orderStatus({
+    events.orderStatus({
       order_id,
       status: MarketingOrderStatus.IN_PROCESSING,
       phone,

@@ -160,7 +160,7 @@ export class ShopCartPage implements ViewWillEnter {
       // Nothing of an order outlives its last dish.
       if (this.$isCartLoaded() && this.$isCartEmpty()) untracked(() => this.quietClearCart());
     });
-    afterNextRender(() => this.marketingEvents.getEvents()?.goal(MarketingGoal.VisitCartPage, {}));
+    afterNextRender(() => this.marketingEvents.getEvents().goal(MarketingGoal.VisitCartPage, {}));
   }
 
   async ionViewWillEnter(): Promise<void> {

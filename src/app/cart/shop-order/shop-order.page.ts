@@ -180,6 +180,6 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
     this.orderParams.autoSetPaymentType();
     this.marketingEvents
       .getEvents()
-      ?.goal(MarketingGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
+      .goal(MarketingGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
   }
 }

@@ -87,7 +87,7 @@ export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter 
     }
     // A sheet that has led here must not stay above the page.
     void inject(NavigationService).closeModal('isActionAndCloseModals');
-    inject(MarketingEventsService).getEvents()?.goal(MarketingGoal.VisitCatalogPage);
+    inject(MarketingEventsService).getEvents().goal(MarketingGoal.VisitCatalogPage);
   }
 
   /** Guests at a table order where they sit. */

@@ -96,7 +96,7 @@ export class ShopProductListPage extends MenuPageBase implements OnInit, ViewWil
   protected async initFetchProducts(isForced = false): Promise<void> {
     await this.fetchProducts({ isForceCache: isForced, isForceGroupCache: isForced });
     const { id = '', name = '' } = this.products.$category() ?? {};
-    this.marketingEvents.getEvents()?.goal(MarketingGoal.VisitCatalogPage, { item_id: id, item_name: name });
+    this.marketingEvents.getEvents().goal(MarketingGoal.VisitCatalogPage, { item_id: id, item_name: name });
   }
 
   private fetchProducts(force: { isForceCache: boolean; isForceGroupCache?: boolean }): Promise<void> {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { MarketingEventsService } from '../marketing/marketing-events.service';
-import { ManualEvents } from '../marketing/marketing-events.records';
+import { ManualEvents } from '../marketing/manual-events';
 import { ApiService } from '../api/api.service';
 import { AppStateService } from '../app-state/app-state.service';
 import { NavigationService } from '../navigation/navigation.service';

@@ -126,7 +126,7 @@ export class AuthService extends ReadyServiceBase {
       this.injector
         .get(MarketingEventsService)
         .getEvents()
-        ?.authorize({
+        .authorize({
           phone: buyer.phone,
           email: buyer.email || null,
           firstName: buyer.name || null,

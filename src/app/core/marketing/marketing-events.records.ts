@@ -1,5 +1,13 @@
-import type { MarketingGoal, MarketingOrderStatus } from '../codes/marketing';
+import type { MarketingOrderStatus } from '../codes/marketing';
 import type { DeliveryKind, PaymentKind } from '../codes/payment';
+
+/** One thing that happened: its name beside what the events service should know of it. */
+export interface EcomEvent {
+  ecom_event_name: string;
+  /** What lies over the page: the tail of the address that the event tells. */
+  postfix?: string;
+  [field: string]: unknown;
+}
 
 /** Who the customer is, as the events service knows a visitor. */
 export interface MarketingVisitor {
@@ -15,9 +23,10 @@ export interface MarketingOrder {
   order_id: string;
   status: MarketingOrderStatus;
   phone?: string;
-  payment?: { type: PaymentKind; sum: number; discount?: number; currency: string; promocode?: string };
-  delivery?: { type: DeliveryKind; date?: string | null; address?: string } | null;
-  items?: unknown[];
+  payment: { type: PaymentKind; sum: number; discount?: number; currency: string; promocode?: string };
+  /** Null for an order that is eaten where it was cooked. */
+  delivery: { type: DeliveryKind; date?: string | null } | null;
+  items: { item_id: string | null; item_name?: string; price?: number; quantity: number }[];
 }
 
 export interface MarketingCart {
@@ -25,19 +34,4 @@ export interface MarketingCart {
   discount: number;
   currency: string;
   items: { item_id?: string; item_name?: string; price?: number; quantity: number }[];
-}
-
-/** What later events say about the place where the customer is. */
-export interface EventsVisitorState {
-  setRoute(address: string): void;
-  setTitle(title: string): void;
-}
-
-/** The events that screens send themselves. */
-export interface ManualEvents {
-  visit(): void;
-  goal(code: MarketingGoal, payload?: Record<string, unknown>): void;
-  cartState(cart: MarketingCart): void;
-  orderStatus(order: MarketingOrder): void;
-  authorize(visitor: MarketingVisitor): void;
 }

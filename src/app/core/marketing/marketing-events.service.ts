@@ -1,17 +1,86 @@
-import { Injectable } from '@angular/core';
-import { EventsVisitorState, ManualEvents } from './marketing-events.records';
+import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, interval } from 'rxjs';
+import { IntegrationSettingsStateService } from '../integration-settings/integration-settings-state.service';
+import { DeviceIdService } from '../platform/device-id.service';
+import { GlobalWindowToken } from '../start/tokens';
+import { EventDispatchGate } from './event-dispatch-gate';
+import { EventsVisitorState } from './events-visitor-state';
+import { ManualEvents } from './manual-events';
+import { WidgetService } from './widget.service';
 
+const PING_MS = 5000;
+
+/** Tells the marketing events service what customers do, where an organisation uses it. */
 @Injectable({ providedIn: 'root' })
 export class MarketingEventsService {
-  init(): void {}
+  private static instance?: MarketingEventsService;
 
-  dispatchEvent(_name: string, _fields: Record<string, unknown>): void {}
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly deviceId = inject(DeviceIdService);
+  private readonly gate = new EventDispatchGate();
+  private readonly injector = inject(Injector);
+  private readonly page = inject(GlobalWindowToken);
+  private readonly settings = inject(IntegrationSettingsStateService);
+  private readonly visitor = inject(EventsVisitorState);
+  private readonly widgets = inject(WidgetService);
+  private readonly events = new ManualEvents((event) => this.gate.dispatch(event));
 
-  getState(): EventsVisitorState | undefined {
-    return undefined;
+  constructor() {
+    MarketingEventsService.instance ??= this;
+    this.destroyRef.onDestroy(() => {
+      if (MarketingEventsService.instance === this) MarketingEventsService.instance = undefined;
+    });
   }
 
-  getEvents(): ManualEvents | undefined {
-    return undefined;
+  /** For marks on classes, which have no injector to ask. */
+  static getTavikInstance(): MarketingEventsService | undefined {
+    return this.instance;
+  }
+
+  /** Called once the first screen stands: nothing of this may hold it up. Events from before have been kept. */
+  async init(): Promise<void> {
+    this.openBridge();
+    this.widgets.loadBundle();
+    const projectKey = this.settings.getTavikProjectKey();
+    if (!projectKey) return this.gate.pass();
+    this.visitor.init(projectKey, await this.readDeviceId());
+    const { EventEnricher } = await import('./event-enricher');
+    this.gate.init(this.injector.get(EventEnricher));
+    interval(PING_MS)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.dispatchEvent('ecom_online'));
+    // Phones close pages without the older events, or keep them to come back to.
+    fromEvent(this.page, 'pagehide')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.dispatchEvent('ecom_close'));
+  }
+
+  dispatchEvent(name: string, fields: Record<string, unknown> = {}): void {
+    this.gate.dispatch({ ecom_event_name: name, ...fields });
+  }
+
+  getState(): EventsVisitorState {
+    return this.visitor;
+  }
+
+  getEvents(): ManualEvents {
+    return this.events;
+  }
+
+  private openBridge(): void {
+    this.page.ecom = Object.assign(this.page.ecom ?? {}, {
+      processEvent: (name: string, fields: Record<string, unknown>) => this.dispatchEvent(name, fields),
+      getSessionKey: () => this.visitor.getSessionKey(),
+    });
+  }
+
+  private async readDeviceId(): Promise<string> {
+    try {
+      return await this.deviceId.getUniqueDeviceId();
+    } catch (error) {
+      console.error('[MarketingEventsService] The device does not tell its id', error);
+      return '';
+    }
   }
 }

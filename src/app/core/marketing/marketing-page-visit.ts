@@ -1,4 +1,15 @@
+import type { AfterViewInit } from '@angular/core';
+import { MarketingEventsService } from './marketing-events.service';
+
 /** Marks a screen whose visits the events service counts, under the name that it knows the screen by. */
-export function MarketingPageVisit(_screen: string): ClassDecorator {
-  return () => undefined;
+export function MarketingPageVisit(screen: string): ClassDecorator {
+  return (target) => {
+    const prototype = target.prototype as Partial<AfterViewInit>;
+    const { ngAfterViewInit } = prototype;
+    prototype.ngAfterViewInit = function () {
+      // First what the screen itself has to tell.
+      ngAfterViewInit?.call(this);
+      MarketingEventsService.getTavikInstance()?.getEvents().visit(screen);
+    };
+  };
 }

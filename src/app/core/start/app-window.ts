@@ -1,4 +1,5 @@
 import type { FirstStart } from '../first-start/first-start';
+import type { EcomBridge } from '../marketing/ecom-bridge';
 
 /** The page's global object, with the settings that the host page may leave there for the app. */
 export interface AppWindow extends Window {
@@ -29,4 +30,5 @@ export interface AppWindow extends Window {
   /** Further hosts, parted by commas, to which the page's address may point the app. */
   TRUSTED_API_HOSTS?: string;
   FIRST_START?: FirstStart;
+  ecom?: EcomBridge;
 }

@@ -2,7 +2,7 @@ import { AppWindow } from './app-window';
 import { EnvironmentConfig } from './environment-config';
 
 /** The marketing events service's own address, for pages that name no other. */
-export const DEFAULT_TAVIK_API_URL = 'https://events.tavik.example/processor';
+export const DEFAULT_TAVIK_API_URL = 'https://events.tavik.example/events-processor';
 
 /** Where requests go, unless the page names another backend. */
 export const backendUrl = `${EnvironmentConfig.p}://${EnvironmentConfig.h}/`;

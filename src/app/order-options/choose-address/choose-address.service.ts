@@ -115,7 +115,7 @@ export class ChooseAddressService {
     this.salePoint.setDeliveryAddressId(address.id);
     void this.serverState.set({ address_id: address.id });
     const { city = '', street = '', building = '', bld = '', str = '', apartment = '' } = address;
-    this.marketingEvents.getEvents()?.goal(MarketingGoal.SelectDeliveryAddress, {
+    this.marketingEvents.getEvents().goal(MarketingGoal.SelectDeliveryAddress, {
       item_id: address.id,
       address: this.deliveryAddress.prettyPrint(address),
       city,

@@ -1,13 +1,4 @@
-import {
-  Component,
-  DestroyRef,
-  OnInit,
-  afterNextRender,
-  computed,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
+import { Component, AfterViewInit, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
 import type { DeliveryAddress } from '../../core/api/records/sale-point';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -31,7 +22,7 @@ import { DeliveryAddressSkeletonComponent } from './delivery-address-skeleton.co
   providers: [DeliveryAddressStateService],
   templateUrl: './delivery-address-list.modal.html',
 })
-export class DeliveryAddressListModal implements OnInit {
+export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   /** A tap sends the order to the address. */
   readonly $selectMode = input(false);
   // Whoever opens the sheet tells these too; it is the same for all of them.
@@ -41,6 +32,7 @@ export class DeliveryAddressListModal implements OnInit {
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly marketingEvents = inject(MarketingEventsService);
   private readonly navigation = inject(NavigationService);
   private readonly newAddress = inject(NewAddressService);
   private readonly salePoint = inject(OrderSalePointStateService);
@@ -54,13 +46,12 @@ export class DeliveryAddressListModal implements OnInit {
     () => this.state.$list().length === 0 && !this.state.$loading() && !this.$isFailed(),
   );
 
-  constructor() {
-    const marketingEvents = inject(MarketingEventsService);
-    afterNextRender(() => marketingEvents.getEvents()?.goal(MarketingGoal.VisitDeliveryPage));
-  }
-
   ngOnInit(): void {
     void this.loadAddresses();
+  }
+
+  ngAfterViewInit(): void {
+    this.marketingEvents.getEvents().goal(MarketingGoal.VisitDeliveryPage);
   }
 
   protected async loadAddresses(isForceCache = false): Promise<void> {

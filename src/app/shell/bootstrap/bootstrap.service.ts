@@ -1,5 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NetworkStatus } from '../../core/codes/app-codes';
@@ -125,12 +125,18 @@ export class BootstrapService extends ReadyServiceBase {
       this.initResolve();
       this.progress.started.reach();
       void this.push.init();
-      this.marketingEvents.init();
+      this.startMarketing().catch((error: unknown) => console.error('[BootstrapService] Marketing', error));
       void this.unreadMessages.init();
       this.resumeOrder().catch((error: unknown) => console.error('[BootstrapService] An open order', error));
     } catch (error) {
       this.initReject(error);
     }
+  }
+
+  /** The customer sees his first screen before anybody is told of it. */
+  private async startMarketing(): Promise<void> {
+    await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
+    await this.marketingEvents.init();
   }
 
   /** The app may have been killed while an order was on its way. Only then the start needs the code for orders. */

@@ -208,7 +208,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
         .catch((error: unknown) => console.error('[MainPage] balances', error));
     });
     void this.bootstrap.ready(() => {
-      this.marketingEvents.getEvents()?.goal(MarketingGoal.VisitMainPage);
+      this.marketingEvents.getEvents().goal(MarketingGoal.VisitMainPage);
       // Only now is the stored cart back, which keeps its brand.
       void this.cartStore.setBrandId(null);
     });

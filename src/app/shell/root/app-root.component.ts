@@ -133,7 +133,8 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   }
 
   private initRouterEventsSub(): void {
-    void this.metrica.trackOpenPage(this.router.url);
+    // The first page may be open by now.
+    if (this.router.navigated) this.reportPage(this.router.url);
     this.router.events.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((event) => {
       if (event instanceof NavigationEnd) this.reportPage(event.url);
       if (event instanceof NavigationError) console.error(event.error);
@@ -143,9 +144,9 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   private reportPage(url: string): void {
     void this.metrica.trackOpenPage(url);
     const visitor = this.marketingEvents.getState();
-    visitor?.setRoute(url || '/main');
-    visitor?.setTitle(this.getRealTitle() ?? this.metrica.getEventNameByUrl(url));
-    this.marketingEvents.getEvents()?.visit();
+    visitor.setRoute(url || '/main');
+    visitor.setTitle(this.getRealTitle() ?? this.metrica.getEventNameByUrl(url));
+    this.marketingEvents.getEvents().visit();
   }
 
   private getRealTitle(): string | undefined {

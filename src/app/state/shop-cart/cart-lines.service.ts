@@ -67,7 +67,7 @@ export class CartLinesService {
   }
 
   private reportNewLine({ id, name, price_unit, price, type }: ProductModel): void {
-    this.marketingEvents.getEvents()?.goal(MarketingGoal.AddProductToCart, {
+    this.marketingEvents.getEvents().goal(MarketingGoal.AddProductToCart, {
       item_id: id,
       item_name: name,
       item_price_unit: price_unit,

@@ -10,7 +10,7 @@ export function reportCart(
   marketingEvents.dispatchEvent('client_event', {
     payload: { code: 'cart.state', payload: { sum, items_count: count } },
   });
-  marketingEvents.getEvents()?.cartState({
+  marketingEvents.getEvents().cartState({
     sum,
     discount,
     currency: 'RUB',

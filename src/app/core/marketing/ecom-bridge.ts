@@ -1,0 +1,20 @@
+/**
+ * Where the app and the widget engine meet on the page. Whoever comes first makes it, the other adds its members, and
+ * a host page may have left settings for the engine there.
+ */
+export interface EcomBridge {
+  processEvent?: (name: string, fields: Record<string, unknown>) => void;
+  getSessionKey?: () => string | null;
+  /** There as soon as the engine's script has run. */
+  widget?: WidgetEngine;
+}
+
+export interface WidgetEngine {
+  show(hash: string, showId: string | null, gamification?: unknown): void;
+  close(hash: string, showId: string | null): void;
+  closeAll(): void;
+  embed(hash: string, containerId: string, customProps?: unknown): void;
+  preview(hash: string, customProps?: unknown): void;
+  manualPreview(widget: unknown, customProps?: unknown): void;
+  getPreviewImage(widget: unknown): void;
+}

@@ -1,0 +1,38 @@
+import { HttpContext } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { HttpService } from '../api/http.service';
+import { IN_BACKGROUND } from '../api/network-status.interceptor';
+import { DEFAULT_TAVIK_API_URL } from '../start/start-globals';
+import { GlobalWindowToken } from '../start/tokens';
+import { EventsResponseHandler } from './events-response-handler';
+import type { EcomEvent } from './marketing-events.records';
+
+/** Browsers refuse more in requests that outlive their page. */
+const MOST_BYTES_KEPT_ALIVE = 60_000;
+/** A service that never answers must not use up the connections that the shop needs. */
+const LONGEST_ANSWER_MS = 10_000;
+
+/** Posts events to the events service. Its trouble is written down, and is nobody else's. */
+@Injectable({ providedIn: 'root' })
+export class EventSender {
+  private readonly http = inject(HttpService);
+  private readonly page = inject(GlobalWindowToken);
+  private readonly responseHandler = inject(EventsResponseHandler);
+
+  async sendBatch(events: EcomEvent[]): Promise<void> {
+    try {
+      const data = JSON.stringify(events);
+      const answer = await this.http.post({
+        // A preview learns it only while the app starts, and may leave it empty.
+        url: this.page.TAVIK_API_URL || DEFAULT_TAVIK_API_URL,
+        data,
+        context: new HttpContext().set(IN_BACKGROUND, true),
+        keepalive: new Blob([data]).size < MOST_BYTES_KEPT_ALIVE,
+        timeout: LONGEST_ANSWER_MS,
+      });
+      this.responseHandler.handle(answer);
+    } catch (error) {
+      console.error('[EventSender]', error);
+    }
+  }
+}
