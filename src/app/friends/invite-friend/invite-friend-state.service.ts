@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { CustomerMemoryService } from '../../state/customer-memory/customer-memory.service';
 
 interface ReferralCodeResponse extends ApiResponseEnvelope {
   referral_code: string;
@@ -28,6 +29,7 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
 
   constructor() {
     super(InviteFriendStateDefaults);
+    inject(CustomerMemoryService);
   }
 
   async fetchReferralCode(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {

@@ -14,7 +14,12 @@ const CHANGING = [
   CacheKey.PURCHASE_VIEW,
   CacheKey.USER_STATUS_LIST,
 ];
-const PERSONAL = [...CHANGING, CacheKey.ACQUIRING_CARDS, CacheKey.DELIVERY_ADDRESS];
+const PERSONAL = [
+  ...CHANGING,
+  CacheKey.ACQUIRING_CARDS,
+  CacheKey.DELIVERY_ADDRESS,
+  CacheKey.INVITE_REFERRAL_CODE,
+];
 
 /**
  * Forgets the held answers about the customer as soon as they may have changed, or he himself. Whoever holds such
