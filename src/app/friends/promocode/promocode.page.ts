@@ -1,7 +1,8 @@
-import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
 import type { ViewDidEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiService } from '../../core/api/api.service';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -47,6 +48,7 @@ import { groupDigits } from './group-digits';
 export class PromocodePage implements ViewDidEnter {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigation = inject(NavigationService);
   private readonly texts = inject(VariablesStateService);
@@ -67,10 +69,13 @@ export class PromocodePage implements ViewDidEnter {
     } catch (failure) {
       void this.alert.error(failure as ErrorRecord);
       this.$isApplying.set(false);
+      // Without an answer the code may have been turned into bonuses all the same.
+      if (!isRefusal(failure)) this.mainPageUpdate.balanceMayHaveChanged$.next();
       return;
     }
     await this.alert.alert('', this.texts.getVariable('promocodePage.successMessage'));
-    await this.navigation.main();
+    // He may have gone elsewhere meanwhile.
+    if (!this.destroyRef.destroyed) await this.navigation.main();
     this.mainPageUpdate.balanceMayHaveChanged$.next();
   }
 }
