@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { AppLauncherPlugin } from '../platform/browser.plugin';
 import { MODAL_REGISTRY } from './modal-registry';
 import { NavigationService } from './navigation.service';
 import { PATIENCE } from '../../../testing/patience';
@@ -41,6 +42,13 @@ describe('NavigationService', () => {
   ])('goes to %s', async (url, go) => {
     await go(navigation);
     expect(TestBed.inject(Router).url).toBe(url);
+  });
+
+  it('hands addresses on, but none that a browser would run as a part of this page', async () => {
+    const openUrl = vi.spyOn(TestBed.inject(AppLauncherPlugin), 'openUrl').mockResolvedValue(undefined);
+    await navigation.externalUrl('javascript:alert(1)');
+    await navigation.externalUrl('tel:+79001112233');
+    expect(openUrl.mock.calls).toEqual([[{ url: 'tel:+79001112233' }]]);
   });
 
   it('shows a placeholder for a sheet without a screen', async () => {

@@ -7,6 +7,7 @@ import { AppLauncherPlugin } from '../platform/browser.plugin';
 import { GlobalWindowToken } from '../start/tokens';
 import { CodeLoaderService } from './code-loader.service';
 import { MODAL_REGISTRY, ModalLoader } from './modal-registry';
+import { isSafeAddress } from './safe-address';
 
 export type ProfileSection = 'info' | 'cards' | 'addresses' | 'history';
 
@@ -151,6 +152,11 @@ export class NavigationService extends ModalService {
 
   /** Pages, calls and routes alike. */
   async externalUrl(address: string): Promise<void> {
+    // Most of them come from the backend, and a browser would run some as a part of this page.
+    if (!isSafeAddress(address)) {
+      console.error('[NavigationService] address refused', address);
+      return;
+    }
     try {
       await this.appLauncher.openUrl({ url: address });
     } catch (error) {

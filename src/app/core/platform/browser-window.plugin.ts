@@ -29,6 +29,8 @@ export abstract class BrowserWindowPlugin extends EventPlugin<BrowserWindowEvent
 const lookEveryMs = 200;
 
 /** Browsers let a page look into windows of its own site only. */
+const canLookInto = (url: string) => url.startsWith(`${location.origin}/`);
+
 class BrowserBrowserWindow extends BrowserEvents<BrowserWindowEvents> implements BrowserWindowPlugin {
   private page: Window | null = null;
   private watch?: ReturnType<typeof setInterval>;
@@ -36,10 +38,12 @@ class BrowserBrowserWindow extends BrowserEvents<BrowserWindowEvents> implements
   private isLoaded = false;
 
   async canWatch({ url }: { url: string }): Promise<{ canWatch: boolean }> {
-    return { canWatch: url.startsWith(`${location.origin}/`) };
+    return { canWatch: canLookInto(url) };
   }
 
   async open({ url }: { url: string }): Promise<void> {
+    // Any other page could steer this one from there.
+    if (!canLookInto(url)) throw new Error(`No window for ${url}`);
     // At once: browsers open windows only in answer to a tap.
     this.page = window.open(url, '_blank');
     if (!this.page) throw new Error('The browser has opened no window');
