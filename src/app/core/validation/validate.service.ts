@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
+import type { PhoneForm } from '../phone/phone-mask';
 import { CountryInfo } from './country-info';
 
 const DEFAULT_PHONE_MASK = '+7 (***) ***-**-**';
@@ -45,6 +46,13 @@ export class ValidateService {
   getPhoneMask(): (string | RegExp)[] {
     this.phone_mask ||= this.countriesInfo.value[0]?.mask || DEFAULT_PHONE_MASK;
     return Array.from(this.phone_mask, (character) => (character === '*' ? /\d/ : character));
+  }
+
+  /** How numbers are written where the customer is. */
+  getPhoneForm(): PhoneForm {
+    // Settles the mask where none has been needed before.
+    this.getPhoneMask();
+    return { code: this.countryCode, mask: this.phone_mask, phone_code: this.phone_mask.replace(/\D/g, '') };
   }
 
   cleanUp(value: string | null | undefined): string | null {

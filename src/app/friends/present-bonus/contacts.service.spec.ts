@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { ContactsPlugin } from '../../core/platform/contacts.plugin';
+import { ValidateService } from '../../core/validation/validate.service';
 import { ContactsService } from './contacts.service';
 
 describe('the phone book', () => {
@@ -35,10 +36,21 @@ describe('the phone book', () => {
     expect(await TestBed.inject(ContactsService).getContactList()).toEqual([
       { name: 'Мария', phone: '79001112233' },
       { name: 'Маша', phone: '79001112233' },
-      { name: '8 (916) 123-45-67', phone: '89161234567' },
+      { name: '8 (916) 123-45-67', phone: '79161234567' },
     ]);
     plugin.getContacts.mockRejectedValue(new Error('no permission'));
     expect(await TestBed.inject(ContactsService).getContactList()).toEqual([]);
+  });
+
+  it.each([
+    ['+7 (***) ***-**-**', '8 916 123-45-67', '79161234567'],
+    ['+7 (***) ***-**-**', '+961 3 123 456', '9613123456'],
+    ['+375 (**) ***-**-**', '80291234567', '375291234567'],
+    ['+375 (**) ***-**-**', '89161234567', '79161234567'],
+  ])('reads, where numbers look like %s, "%s" as %s', async (mask, number, phone) => {
+    TestBed.inject(ValidateService).setPhoneMask(mask);
+    plugin.getContacts.mockResolvedValue({ contacts: [{ phones: [{ number }] }] });
+    expect(await TestBed.inject(ContactsService).getContactList()).toEqual([{ name: number, phone }]);
   });
 
   it('asks whether it may be read each time that the customer comes back', async () => {

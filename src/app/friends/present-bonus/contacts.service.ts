@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { ContactsPlugin } from '../../core/platform/contacts.plugin';
+import { wholeNumber } from '../../core/phone/phone-mask';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { ValidateService } from '../../core/validation/validate.service';
@@ -9,6 +10,7 @@ import { ValidateService } from '../../core/validation/validate.service';
 /** One number of one person: whoever has two stands in the list twice. */
 export interface Contact {
   name: string;
+  /** With its country's code, but without the plus. */
   phone: string;
 }
 
@@ -35,12 +37,15 @@ export class ContactsService extends ReadyServiceBase {
 
   async getContactList(): Promise<Contact[]> {
     const list: Contact[] = [];
+    const country = this.validation.getPhoneForm();
     try {
       const { contacts } = await this.contacts.getContacts({ projection: { name: true, phones: true } });
       for (const { name, phones } of contacts) {
         for (const { number } of phones ?? []) {
           if (!number?.trim()) continue;
-          list.push({ name: name?.display || number, phone: this.validation.cleanUp(number) ?? '' });
+          // Only here it is still known whether it began with a plus or with what people dial inside the country.
+          const phone = wholeNumber(number, country) || this.validation.cleanUp(number) || '';
+          list.push({ name: name?.display || number, phone });
         }
       }
     } catch (error) {

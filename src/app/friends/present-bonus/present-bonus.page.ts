@@ -68,8 +68,7 @@ export class PresentBonusPage implements OnInit {
   protected readonly $contactList = growingList(this.$found, this.end);
   protected readonly $name = computed(() => {
     const phone = this.$receiver()?.phone;
-    const isMeant = (contact: Contact) => this.wholeNumber(contact.phone) === phone;
-    return (this.$chosen() ?? (phone ? this.$fullContactList()?.find(isMeant) : null))?.name;
+    return (this.$chosen() ?? this.$fullContactList()?.find((contact) => contact.phone === phone))?.name;
   });
 
   protected readonly $bonusText = signal('');
@@ -115,14 +114,14 @@ export class PresentBonusPage implements OnInit {
   protected friendChange(field: HTMLInputElement): void {
     this.$chosen.set(null);
     const text = field.value === '+' ? '' : field.value;
-    this.setReceiver(this.wholeNumber(text), text);
+    this.setReceiver(wholeNumber(text, this.country), text);
     // What was typed may have become the same text as before.
     field.value = this.$inputPhone();
   }
 
   protected chooseContact(contact: Contact): void {
     this.$chosen.set(contact);
-    this.setReceiver(this.wholeNumber(contact.phone), contact.phone);
+    this.setReceiver(wholeNumber(`+${contact.phone}`, this.country), contact.phone);
   }
 
   protected chooseAnother(): void {
@@ -159,7 +158,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   protected phoneText(phone: string): string {
-    const whole = this.wholeNumber(phone);
+    const whole = wholeNumber(`+${phone}`, this.country);
     return whole ? `+${this.country.phone_code} ${readableNumber(whole, this.country)}` : phone;
   }
 
@@ -208,7 +207,8 @@ export class PresentBonusPage implements OnInit {
   }
 
   private async checkMyNumber(): Promise<void> {
-    const { phone } = await this.api.buyerInfo<ApiResponseEnvelope & BuyerInfo>();
+    const buyer = await this.api.buyerInfo<ApiResponseEnvelope & BuyerInfo>();
+    const phone = this.validation.cleanUp(buyer.phone);
     if (!phone) return;
     const { max_bonus, purchase_exists } = await this.api.maxBonusForPresent(phone);
     const key =
@@ -225,14 +225,7 @@ export class PresentBonusPage implements OnInit {
     if (phone !== this.$receiver()?.phone) void this.receivers.lookUp(phone);
   }
 
-  private wholeNumber(text: string): string | undefined {
-    return wholeNumber(text, this.country);
-  }
-
   private get country(): PhoneForm {
-    // Settles the mask where none has been needed before.
-    this.validation.getPhoneMask();
-    const { countryCode: code, phone_mask: mask } = this.validation;
-    return { code, mask, phone_code: mask.replace(/\D/g, '') };
+    return this.validation.getPhoneForm();
   }
 }
