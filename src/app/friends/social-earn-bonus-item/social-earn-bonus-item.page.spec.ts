@@ -54,7 +54,7 @@ describe('a task in a social network', () => {
   it('posts once, also when the answer was lost', async () => {
     api.socialVkGetToken.mockResolvedValue({ token: 'key' });
     api.socialVkPost.mockRejectedValue({ error_description: 'Нет связи', url: '' });
-    api.socialEarnBonusList.mockResolvedValue({ groups: [], posts: [{ post_id: '7', done: true }] });
+    api.socialEarnBonusList.mockResolvedValue({ groups: [], posts: [{ post_id: 7, done: true }] });
     const { login, post } = await open();
     expect(post.disabled).toBe(true);
     login.click();

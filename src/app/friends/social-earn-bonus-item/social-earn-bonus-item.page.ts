@@ -68,8 +68,8 @@ export class SocialEarnBonusItemPage {
       .map((block) => this.describe(block)),
   );
   private listeners: Promise<ListenerHandle>[] = [];
-  /** The last answer got lost, so the task may have been paid all the same. */
-  private isAnswerLost = false;
+  /** An answer got lost, or the list could not be opened after a good one. */
+  private mayBePaid = false;
 
   constructor() {
     effect(() => {
@@ -77,18 +77,19 @@ export class SocialEarnBonusItemPage {
       const url = is_type_fb ? this.facebookAddress('social-facebook-post', {}) : login_url;
       void this.browserWindow.canWatch({ url }).then(({ canWatch }) => this.$canBeDone.set(canWatch));
     });
-    this.destroyRef.onDestroy(() => void this.closeBrowser());
+    this.destroyRef.onDestroy(() => this.closeBrowser());
   }
 
   protected run(operation: TaskOperation): void {
-    void this[operation]();
+    // What is being confirmed must not be done a second time.
+    if (!this.$isBusy()) void this[operation]();
   }
 
   authVk(): Promise<void> {
     return this.setupBrowser(this.data().login_url, (address) => {
       const code = vkLoginResult(address);
       if (code === undefined) return;
-      void this.closeBrowser();
+      this.closeBrowser();
       if (code)
         void this.whileBusy(async () => this.$vkToken.set((await this.api.socialVkGetToken({ code })).token));
     });
@@ -110,7 +111,7 @@ export class SocialEarnBonusItemPage {
     return this.setupBrowser(this.data().login_url, (address) => {
       const token = odLoginResult(address);
       if (token === undefined) return;
-      void this.closeBrowser();
+      this.closeBrowser();
       this.$odToken.set(token);
     });
   }
@@ -153,7 +154,7 @@ export class SocialEarnBonusItemPage {
   private whenOver(isOver: (address: string) => boolean, next: () => Promise<void>) {
     return (address: string): void => {
       if (!isOver(address)) return;
-      void this.closeBrowser();
+      this.closeBrowser();
       void next();
     };
   }
@@ -164,7 +165,7 @@ export class SocialEarnBonusItemPage {
     watch: (address: string) => void,
     scriptOfEachPage?: string,
   ): Promise<void> {
-    void this.closeBrowser();
+    this.closeBrowser();
     const opening = this.browserWindow.open({ url });
     this.listeners = [
       this.browserWindow.addListener('loadstart', ({ url: address }) => watch(address)),
@@ -181,11 +182,13 @@ export class SocialEarnBonusItemPage {
     }
   }
 
-  private async closeBrowser(): Promise<void> {
+  private closeBrowser(): void {
     const listeners = this.listeners.splice(0);
     if (!listeners.length) return;
-    await this.browserWindow.close();
-    for (const listener of listeners) void (await listener).remove();
+    // Before anything else, so that they hear nothing of the next window.
+    for (const listener of listeners) void listener.then((handle) => handle.remove());
+    // The customer may have closed it himself.
+    this.browserWindow.close().catch((error: unknown) => console.warn('[SocialEarnBonusItem] window', error));
   }
 
   private facebookAddress(
@@ -199,7 +202,8 @@ export class SocialEarnBonusItemPage {
   private collect(confirm: () => Promise<unknown>): Promise<void> {
     return this.whileBusy(async () => {
       // A second post would be one too many.
-      if (!this.isAnswerLost || !(await this.isPaid())) await confirm();
+      if (!this.mayBePaid || !(await this.isPaid())) await confirm();
+      this.mayBePaid = true;
       await this.finish();
     });
   }
@@ -211,8 +215,9 @@ export class SocialEarnBonusItemPage {
       await work();
     } catch (failure) {
       if (!isRefusal(failure)) {
-        this.isAnswerLost = true;
+        this.mayBePaid = true;
         await this.forgetAnswers();
+        this.mainPageUpdate.balanceMayHaveChanged$.next();
       }
       void this.alert.error(failure as ErrorRecord);
     } finally {
@@ -224,8 +229,8 @@ export class SocialEarnBonusItemPage {
     const { groups, posts } = await this.api.socialEarnBonusList<SocialEarnBonusListResponse>(true);
     const task =
       this.type() === 'group'
-        ? groups.find(({ social_id }) => social_id === this.id())
-        : posts.find(({ post_id }) => post_id === this.id());
+        ? groups.find(({ social_id }) => String(social_id) === this.id())
+        : posts.find(({ post_id }) => String(post_id) === this.id());
     return !!task?.done;
   }
 
