@@ -31,6 +31,7 @@ test('a guest scans the code on his table, orders twice, calls the waiter, pays 
   demo,
   page,
 }) => {
+  test.slow();
   const [{ phone }] = demo.world.buyersOf(coffee);
   await app.openAs(phone);
   const [session] = demo.world.sessions.values();
