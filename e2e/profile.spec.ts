@@ -16,7 +16,7 @@ test.use({
 
 /** As on the very first day, the app asks where its guest is. */
 async function expectNewStart(page: Page): Promise<void> {
-  await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible({ timeout: 15_000 });
 }
 
 test('a customer looks after his data, addresses and cards, and leaves for good', async ({

@@ -34,8 +34,9 @@ export class AccountService {
   private readonly telegram = inject(TelegramMiniAppService);
   private readonly texts = inject(VariablesStateService);
 
-  /** From the tap until the app starts anew, or until the customer has thought better of it. */
-  readonly $isBusy = signal(false);
+  /** From the customer's last word on until the app starts anew. */
+  readonly $isLeaving = signal(false);
+  private isAsking = false;
 
   exitFromApp(): Promise<void> {
     return this.leave({
@@ -67,19 +68,20 @@ export class AccountService {
     question: Parameters<AlertService['confirm']>[0];
     request: () => Promise<unknown>;
   }): Promise<void> {
-    if (this.$isBusy()) return;
-    this.$isBusy.set(true);
+    if (this.isAsking || this.$isLeaving()) return;
+    this.isAsking = true;
+    const isSure = (await this.isAllowedToLeave()) && (await this.alerts.confirm(question));
+    this.isAsking = false;
+    if (!isSure) return;
+    this.$isLeaving.set(true);
     try {
-      if ((await this.isAllowedToLeave()) && (await this.alerts.confirm(question))) {
-        // First of all: were it refused after the phone is cleared, the customer would have lost his cart for nothing.
-        await request();
-        // Busy to the end: the app is about to start anew.
-        return await this.forgetCustomer();
-      }
+      // First of all: were it refused after the phone is cleared, the customer would have lost his cart for nothing.
+      await request();
+      await this.forgetCustomer();
     } catch (failure) {
+      this.$isLeaving.set(false);
       await this.alerts.error(failure as ErrorRecord);
     }
-    this.$isBusy.set(false);
   }
 
   /** Nobody else could pay for what was ordered at the table. */
@@ -99,10 +101,15 @@ export class AccountService {
     this.customer.setPhone('');
     const { cityId } = this.salePoint;
     const isMiniApp = this.telegram.isMiniApp;
-    await Promise.allSettled([this.storage.remove('codeTemplateHtml'), this.shopCart.clear(false)]);
+    // The backend has to know, too, before the app asks it at its new start.
+    await Promise.allSettled([
+      this.storage.remove('codeTemplateHtml'),
+      this.shopCart.clear(false),
+      this.cartStore.clearCityId(),
+    ]);
     await this.auth.logoutWithReload();
-    // The app starts anew in a moment; whatever fails until then is asked for again.
-    await Promise.allSettled([this.mainMenu.callApiMainMenu(cityId, true), this.cartStore.clearCityId()]);
+    // Without an answer the new start asks for them itself.
+    await this.mainMenu.callApiMainMenu(cityId, true).catch((error: unknown) => console.warn(error));
     if (isMiniApp) this.telegram.close();
   }
 }

@@ -1,6 +1,7 @@
 import { Component, ElementRef, afterNextRender, computed, inject, input, viewChild } from '@angular/core';
 import { ClockService } from '../../core/clock/clock.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
+import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -30,7 +31,16 @@ export class ProfileStatusModal extends InlineStyleComponentBase {
   protected readonly $status = computed(() =>
     initGroups(this.$statusData(), this.$currentGroup(), this.texts, this.clock.now()),
   );
-  protected readonly $isKeepShown = computed(() => isKeepShown(this.$status()));
+  /** This client's customers read what keeps them from falling back. */
+  protected readonly isVaskeline = inject(OrgService).isVaskeline;
+  protected readonly $keepLeftovers = computed(() =>
+    this.isVaskeline ? this.$status().prevGroupLeftovers : this.$status().keepGroupLeftovers,
+  );
+  protected readonly $isKeepShown = computed(() => {
+    const { groupsList, isCurrentStatusSaved } = this.$status();
+    if (!this.isVaskeline) return isKeepShown(this.$status());
+    return groupsList.length > 0 && (isCurrentStatusSaved || !!this.$keepLeftovers()?.length);
+  });
   protected readonly $hasOwnWords = computed(() => {
     const { header_text, chain_image_url, additional_info_text } = this.$statusDataInfo() ?? {};
     return !!(header_text || chain_image_url || additional_info_text);

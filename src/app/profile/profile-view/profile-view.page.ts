@@ -2,6 +2,7 @@ import { Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
+import { AuthService } from '../../core/auth/auth.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { PurchasesStateService } from '../../history/purchases-state.service';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
@@ -46,6 +47,10 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   protected readonly $isAtTop = isScrolledToTop(this.content);
 
   constructor() {
+    // A page that lies below others must not show the next customer who was here before.
+    inject(AuthService)
+      .loginChanged$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.state.$state.set(this.state.state));
     inject(MainPageUpdateStateService)
       .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
       .subscribe(() => void this.load(false));

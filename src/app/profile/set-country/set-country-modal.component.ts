@@ -32,7 +32,9 @@ export class SetCountryModalComponent {
     : this.texts.getVariable('modal.setCountry.header.text');
   protected readonly $organizations = toSignal(this.appState.organizations());
   protected readonly $organizationId = signal<string | null>(null);
+  /** From the customer's last word on until the app starts anew. */
   protected readonly $isChanging = signal(false);
+  private isAsking = false;
 
   protected toggle(organizationId: string): void {
     this.$organizationId.update((chosenId) => (chosenId === organizationId ? null : organizationId));
@@ -41,15 +43,18 @@ export class SetCountryModalComponent {
   protected async setCountry(): Promise<void> {
     const organizationId = this.$organizationId();
     const isOther = organizationId !== this.appState.getOrganizationId();
-    if (!organizationId || !isOther || this.$isChanging()) return;
+    if (!organizationId || !isOther || this.isAsking || this.$isChanging()) return;
+    this.isAsking = true;
+    const isSure = await this.confirm();
+    this.isAsking = false;
+    if (!isSure) return;
     this.$isChanging.set(true);
     try {
-      // Busy to the end: the app is about to start anew.
-      if (await this.confirm()) return await this.moveTo(organizationId);
+      await this.moveTo(organizationId);
     } catch (failure) {
+      this.$isChanging.set(false);
       await this.alerts.error(failure as ErrorRecord);
     }
-    this.$isChanging.set(false);
   }
 
   private confirm(): Promise<boolean | undefined> {
