@@ -10,6 +10,7 @@ import { InlineStyleComponentBase } from '../core/style/inline-style-component.b
 import { StyleStateService } from '../core/style/style-state.service';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import type { BalanceParams, MainPageBlock, MainPageData } from '../state/main-page/main-page.records';
+import type { CardData } from './card-view';
 import type { PaymentCodeOptions } from './order-code/order-code';
 
 interface Size {
@@ -45,16 +46,18 @@ export interface CardStyle {
 /** Style of a card that reaches the screen's edges, whatever distance the organisation gives its card. */
 export const edgeToEdge = `#main-page-block-balance { margin: 0; --card-radius: 0px; --card-edge: var(--space-16); }`;
 
-/** Backends may answer null for what they don't know of a customer. To a card it is missing, whichever way. */
-function withoutNulls(data: MainPageData): MainPageData {
-  const { name, phone, group } = data;
-  return { ...data, name: name ?? undefined, phone: phone ?? undefined, group: group ?? undefined };
-}
-
 /** What every loyalty card has: the customer's data, the brand's pictures and the ways that lead on. */
 @Directive({ host: { style: 'display: block' } })
 export abstract class CardBlockBase extends InlineStyleComponentBase {
-  readonly data = input.required({ transform: withoutNulls });
+  readonly data = input.required({
+    // Backends answer null for what they don't know, or leave it out.
+    transform: (data: MainPageData): CardData => ({
+      ...data,
+      name: data.name ?? '',
+      phone: data.phone ?? '',
+      group: data.group ?? '',
+    }),
+  });
   readonly block = input.required<MainPageBlock>();
   readonly $inlineCss: Signal<string> = signal('');
   readonly pictures: Readonly<Record<string, FittedPicture>> = {};

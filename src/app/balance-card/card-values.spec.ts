@@ -20,7 +20,7 @@ it.each([
   ['790011122334', '+7  900 111 22 33'],
   ['9001112233', '9001112233'],
 ])('groups the digits of the phone %s', (phone, expected) => {
-  expect(phone2({ success: true, blocks: [], logo: null, isLoggedIn: true, phone })).toBe(expected);
+  expect(phone2({ phone })).toBe(expected);
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import type { MainPageData } from '../state/main-page/main-page.records';
+import type { CardData } from './card-view';
 
 /** A sum of balances without the crumbs of binary fractions; nothing when the card has none of them. */
 export function amount(...balances: (number | string | null | undefined)[]): number | '' {
@@ -16,10 +16,10 @@ export function num2str(count: number, [one, few, many]: readonly [string, strin
   return last === 1 ? one : many;
 }
 
-export const plusPhone = ({ phone = '' }: MainPageData): string => `+${phone}`;
+export const plusPhone = ({ phone }: Pick<CardData, 'phone'>): string => `+${phone}`;
 
 /** A phone as "+7  900 111 22 33", whatever its country. */
-export function phone2({ phone = '' }: MainPageData): string {
+export function phone2({ phone }: Pick<CardData, 'phone'>): string {
   return phone.replace(/^(.)(...)(...)(..)(..).*$/, '+$1  $2 $3 $4 $5');
 }
 

@@ -1,11 +1,10 @@
 import { Component, computed, input } from '@angular/core';
-import type { MainPageData } from '../state/main-page/main-page.records';
 import type { CardBlockBase } from './card-block.base';
-import type { CardView } from './card-view';
+import type { CardData, CardView } from './card-view';
 import { CardZoneComponent } from './card-zone.component';
 
 /** A card, with a function for a view that follows the customer's loyalty group. */
-type ViewedCard = CardBlockBase & { readonly view: CardView | ((data: MainPageData) => CardView) };
+type ViewedCard = CardBlockBase & { readonly view: CardView | ((data: CardData) => CardView) };
 
 /** Draws any brand's card from its record. */
 @Component({

@@ -78,8 +78,8 @@ export class CardZoneComponent {
   private find(value: CardValue): string | number {
     const data = this.card().data();
     if (typeof value === 'function') return value(data);
-    if (value === 'maskedPhone') return data.phone ?? '';
-    if (value === 'name' || value === 'phone' || value === 'group') return data[value] ?? '';
+    if (value === 'maskedPhone') return data.phone;
+    if (value === 'name' || value === 'phone' || value === 'group') return data[value];
     return data.card?.[value] ?? '';
   }
 

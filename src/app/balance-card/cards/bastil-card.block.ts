@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
 import { amount } from '../card-values';
-import type { CardView } from '../card-view';
+import type { CardData, CardView } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { width: 1146, height: 480 };
@@ -38,7 +37,7 @@ export class BastilCardBlock extends CardBlockBase {
 
 const date = new Intl.DateTimeFormat('ru', { day: '2-digit', month: '2-digit', year: 'numeric' });
 
-function nextExpiry({ card }: MainPageData): string {
+function nextExpiry({ card }: CardData): string {
   const { balance, expire_at = '' } = card?.next_expire ?? {};
   const day = new Date(expire_at);
   // Without a day there is nothing to warn of.

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, type CardZone, codePicture } from '../card-view';
+import { type CardData, type CardView, type CardZone, codePicture } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const dark = '#1d1e22';
@@ -26,7 +25,7 @@ export class BrenloweCardBlock extends CardBlockBase {
     visitStep2: 'от 11 визитов',
   };
   private readonly ladder = this.tariffs();
-  readonly view = ({ group = '' }: MainPageData): CardView => {
+  readonly view = ({ group }: CardData): CardView => {
     const color = colors[group] ?? '#F5FF6C';
     const { steps = [], level = {} } = this.ladder[group] ?? {};
     const strip: CardZone = {

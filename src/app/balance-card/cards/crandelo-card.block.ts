@@ -23,7 +23,7 @@ export class CrandeloCardBlock extends CardBlockBase {
       [
         over(this.langData.bonuses, 'balance_total'),
         codePicture,
-        over(this.langData.status, ({ group = '' }) => statuses[group] ?? group),
+        over(this.langData.status, ({ group }) => statuses[group] ?? group),
       ],
     ],
     guest: { centered: true, lines: [[{ title: this.langData.auth }]] },

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, across, logo } from '../card-view';
+import { type CardData, type CardView, across, logo } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 /** The higher the group, the darker the card. */
@@ -20,11 +19,11 @@ export class DastrevoCardBlock extends CardBlockBase {
     statusTitle: 'Статус',
   };
   override readonly pictures = { auth_block: { width: 1266, height: 702 } };
-  readonly view = ({ group = '' }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     tap: 'code',
     box: { ground: grounds[group] ?? '#f1e7cd', ink: '#33291a' },
     rows: [
-      [{ lines: [[{ value: ({ name = '' }) => `${this.langData.titleText}\n${name}` }]] }, logo],
+      [{ lines: [[{ value: ({ name }) => `${this.langData.titleText}\n${name}` }]] }, logo],
       [{ lines: [[{ label: this.langData.description }]] }],
       [
         {

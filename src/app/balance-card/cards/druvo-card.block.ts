@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import type { CardView, CardZone } from '../card-view';
+import type { CardData, CardView, CardZone } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const logo = { file: 'mark', width: 130, height: 20 };
@@ -35,7 +34,7 @@ export class DruvoCardBlock extends CardBlockBase {
     },
   };
   override readonly pictures = { main_block: logo, auth_block: logo };
-  readonly view = ({ group = '' }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     tap: 'code',
     box: 'light',
     rows: [

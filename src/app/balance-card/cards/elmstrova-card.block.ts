@@ -23,9 +23,7 @@ export class ElmstrovaCardBlock extends CardBlockBase {
     rows: [
       [
         {
-          lines: [
-            [{ value: ({ name = '' }) => `${name},\n${this.langData.titleText}`, letters: 'uppercase' }],
-          ],
+          lines: [[{ value: ({ name }) => `${name},\n${this.langData.titleText}`, letters: 'uppercase' }]],
         },
       ],
       [{ lines: [[{ value: 'balance_total' }, { title: ' Б' }]] }],

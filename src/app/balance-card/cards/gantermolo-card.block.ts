@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
 import { amount } from '../card-values';
-import { type CardView, type CardZone, over } from '../card-view';
+import { type CardData, type CardView, type CardZone, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { width: 1146, height: 648 };
@@ -24,7 +23,7 @@ export class GantermoloCardBlock extends CardBlockBase {
     takeGifts: 'Забрать',
   };
   override readonly pictures = { main_block: picture, auth_block: picture };
-  readonly view = ({ card }: MainPageData): CardView => ({
+  readonly view = ({ card }: CardData): CardView => ({
     picture: 'main_block',
     rows: [
       [

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, type CardZone, logo, under } from '../card-view';
+import { type CardData, type CardView, type CardZone, logo, under } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { file: 'main_block', width: 1146, height: 333 };
@@ -26,7 +25,7 @@ export class IvrandtCardBlock extends CardBlockBase {
     'Карта 5%': under(this.langData.nextStatus7, () => this.langData.percent7),
     'Карта 7%': under(this.langData.nextStatus10, () => this.langData.percent10),
   };
-  readonly view = ({ group = '' }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     box: 'none',
     rows: [
       [

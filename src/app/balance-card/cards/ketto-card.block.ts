@@ -36,8 +36,8 @@ export class KettoCardBlock extends CardBlockBase {
     picture: 'main_block',
     rows: [
       [
-        over(this.langData.status, ({ group = '' }) => this.ladder[group]?.status ?? group),
-        over(this.langData.cashback, ({ group = '' }) => this.ladder[group]?.cashback ?? ''),
+        over(this.langData.status, ({ group }) => this.ladder[group]?.status ?? group),
+        over(this.langData.cashback, ({ group }) => this.ladder[group]?.cashback ?? ''),
         over(this.langData.bonuses, 'balance_total'),
       ],
     ],

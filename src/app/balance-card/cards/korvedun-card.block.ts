@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, type CardZone, over } from '../card-view';
+import { type CardData, type CardView, type CardZone, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const caption: CardZone = {
@@ -23,7 +22,7 @@ export class KorvedunCardBlock extends CardBlockBase {
     profile: 'Профиль',
     authText: 'Регистрация / Вход',
   };
-  readonly view = ({ group = '' }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     box: 'light',
     ruled: true,
     rows: [

@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
 import { plusPhone } from '../card-values';
-import { type CardView, codePicture, logo } from '../card-view';
+import { type CardData, type CardView, codePicture, logo } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { file: 'main_block', width: 1146, height: 500 };
@@ -15,7 +14,7 @@ const picture = { file: 'main_block', width: 1146, height: 500 };
 export class LindravoCardBlock extends CardBlockBase {
   readonly langData = { bonuses: 'бонусов', logIn: 'Авторизация' };
   override readonly pictures = { main_block: picture, auth_block: picture };
-  readonly view = (data: MainPageData): CardView => ({
+  readonly view = (data: CardData): CardView => ({
     tap: 'code',
     picture: 'main_block',
     rows: [

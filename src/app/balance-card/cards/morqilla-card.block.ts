@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
 import { splitWord } from '../card-values';
-import { type CardView, across } from '../card-view';
+import { type CardData, type CardView, across } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 @Component({
@@ -21,7 +20,7 @@ export class MorqillaCardBlock extends CardBlockBase {
     main_block1: { width: 1146, height: 370 },
     auth_block: { width: 1146, height: 585 },
   };
-  readonly view = ({ group = '', phone = '' }: MainPageData): CardView => {
+  readonly view = ({ group, phone }: CardData): CardView => {
     const [value, name] = group.includes('%') ? splitWord(group) : ['', group];
     return {
       tap: 'code',

@@ -22,7 +22,7 @@ export class MorvettaCardBlock extends CardBlockBase {
       [
         over(this.langData.bonuses, 'balance_total'),
         logo,
-        over(this.langData.status, ({ group = '' }) => percentages[group] ?? group),
+        over(this.langData.status, ({ group }) => percentages[group] ?? group),
       ],
     ],
     guest: { rows: [[logo, { lines: [[{ title: this.langData.auth }, { icon: 'arrow' }]] }]] },

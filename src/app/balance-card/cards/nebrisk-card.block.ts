@@ -31,7 +31,7 @@ export class NebriskCardBlock extends CardBlockBase {
           tap: 'profile',
           lines: [
             [{ label: this.langData.cardStatus }, { icon: 'arrow' }],
-            [{ value: ({ group }) => group?.toLowerCase() ?? '' }],
+            [{ value: ({ group }) => group.toLowerCase() }],
           ],
         },
         codeSign,

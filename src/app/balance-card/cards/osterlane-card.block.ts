@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, type CardZone, over } from '../card-view';
+import { type CardData, type CardView, type CardZone, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { file: 'logo', width: 982, height: 229 };
@@ -18,7 +17,7 @@ const groups: Partial<Record<string, CardZone>> = {
 export class OsterlaneCardBlock extends CardBlockBase {
   readonly langData = { bonuses: 'Бонусы', auth: 'Авторизация' };
   override readonly pictures = { main_block: picture, auth_block: picture };
-  readonly view = ({ group = '' }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     tap: 'code',
     rows: [[{ picture: 'main_block' }], [over(this.langData.bonuses, 'balance_total'), groups[group] ?? {}]],
     guest: { rows: [[{ picture: 'auth_block' }, { lines: [[{ title: this.langData.auth }]] }]] },

@@ -33,7 +33,7 @@ export class PomveryCardBlock extends CardBlockBase {
           tap: 'profile',
           lines: [
             [{ label: this.langData.statusCard }, { icon: 'arrow' }],
-            [{ value: ({ group }) => group?.toLowerCase() ?? '', letters: 'capitalize' }],
+            [{ value: ({ group }) => group.toLowerCase(), letters: 'capitalize' }],
           ],
         },
         codeSign,

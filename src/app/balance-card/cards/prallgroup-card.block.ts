@@ -22,7 +22,7 @@ export class PrallGroupCardBlock extends CardBlockBase {
         {
           lines: [
             [{ icon: 'app-icon-raiting' }],
-            [{ value: ({ group }) => group?.toLowerCase() ?? '', letters: 'capitalize' }],
+            [{ value: ({ group }) => group.toLowerCase(), letters: 'capitalize' }],
           ],
         },
         { picture: 'main_block' },

@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, beside, logo } from '../card-view';
+import { type CardData, type CardView, beside, logo } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 import { groupItem } from './discount-groups';
 
@@ -31,7 +30,7 @@ export class QuorvaneCardBlock extends CardBlockBase {
     registration: 'регистрация',
   };
   override readonly $inlineCss = signal(slidingArrow);
-  readonly view = ({ group = '' }: MainPageData): CardView => {
+  readonly view = ({ group }: CardData): CardView => {
     const item = groupItem(group, this.langData, this.langData.discount);
     return {
       tap: 'profile',

@@ -1,8 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { cssUrl } from '../../core/style/css-url';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase, type CardStyle, edgeToEdge } from '../card-block.base';
-import { type CardPart, type CardView, codeSign } from '../card-view';
+import { type CardData, type CardPart, type CardView, codeSign } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const status: CardPart[] = [{ value: 'group' }];
@@ -23,7 +22,7 @@ const strip = `
 export class RibellonCardBlock extends CardBlockBase {
   override readonly $inlineCss = signal(strip);
   override readonly $cardStyle = signal({ auth_block: this.banner() });
-  readonly view = ({ group }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     box: 'none',
     rows: [
       [
@@ -38,7 +37,7 @@ export class RibellonCardBlock extends CardBlockBase {
   });
 
   /** A percentage is short enough to stand beside the balance. */
-  protected isInOneLine(group = ''): boolean {
+  protected isInOneLine(group: string): boolean {
     return group.includes('%');
   }
 

@@ -24,8 +24,8 @@ export class SorbantioCardBlock extends CardBlockBase {
           box: { ground: '#23272b', ink: '#fff' },
           rows: [
             [
-              { lines: [[{ value: ({ name = '' }) => `${this.langData.titleText}, ${name}` }]] },
-              { lines: [[{ value: ({ phone = '' }) => phone }]] },
+              { lines: [[{ value: ({ name }) => `${this.langData.titleText}, ${name}` }]] },
+              { lines: [[{ value: ({ phone }) => phone }]] },
             ],
           ],
         },

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView } from '../card-view';
+import { type CardData, type CardView } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { width: 1242, height: 1050, file: 'main', contained: true };
@@ -28,7 +27,7 @@ export class SylquenCardBlock extends CardBlockBase {
     registration: 'Регистрация',
   };
   override readonly pictures = { main_block: picture, auth_block: picture };
-  readonly view = ({ group = '' }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     tap: 'code',
     picture: 'main_block',
     rows: [

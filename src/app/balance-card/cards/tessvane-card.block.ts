@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, under } from '../card-view';
+import { type CardData, type CardView, under } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { width: 1125, height: 573, fallbackMargin: 2 };
@@ -24,7 +23,7 @@ export class TessvaneCardBlock extends CardBlockBase {
     profile_button: { ...button, file: 'profile' },
     code_button: { ...button, file: 'show' },
   };
-  readonly view = ({ name }: MainPageData): CardView => ({
+  readonly view = ({ name }: CardData): CardView => ({
     picture: 'main_block',
     rows: [
       [{}, under(this.langData.bonuses, 'balance_total')],

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import type { CardView } from '../card-view';
+import type { CardData, CardView } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 @Component({
@@ -22,7 +21,7 @@ export class TobrekCardBlock extends CardBlockBase {
     Platinum: this.langData.cashbackPlatinum,
   };
   override readonly pictures = { auth_block: { width: 1146, height: 300 } };
-  readonly view = ({ group = '' }: MainPageData): CardView => ({
+  readonly view = ({ group }: CardData): CardView => ({
     rows: [
       [{ lines: [[{ value: 'group' }, { label: ` ${this.cashback[group] ?? ''}` }]] }],
       [{ lines: [[{ value: 'balance_total' }, { icon: 'app-icon-coins' }], [{ value: 'name' }]] }],

@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
 import { capitalizeFirstLetter, splitWord } from '../card-values';
-import { type CardView, across, codeSign } from '../card-view';
+import { type CardData, type CardView, across, codeSign } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 @Component({
@@ -43,7 +42,7 @@ export class TremaldoCardBlock extends CardBlockBase {
 }
 
 /** "GOLD CARD PLUS" as "Gold CARD". A group of one word has no status. */
-function status({ group = '' }: MainPageData): string {
+function status({ group }: CardData): string {
   const [first, second] = splitWord(group);
   return second === undefined ? '' : `${capitalizeFirstLetter(first)} ${second}`;
 }

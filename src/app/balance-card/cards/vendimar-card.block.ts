@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import type { MainPageData } from '../../state/main-page/main-page.records';
 import { CardBlockBase } from '../card-block.base';
-import { type CardView, codePicture } from '../card-view';
+import { type CardData, type CardView, codePicture } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const plain = { card: '#134a2a', glow: '#618574', ink: '#f4e6b0', sign: 'gold_logo' };
@@ -18,7 +17,7 @@ const looks: Partial<Record<string, Partial<typeof plain>>> = {
 })
 export class VendimarCardBlock extends CardBlockBase {
   override readonly pictures = { auth_block: { width: 1146, height: 390 } };
-  readonly view = ({ group = '' }: MainPageData): CardView => {
+  readonly view = ({ group }: CardData): CardView => {
     const { card, glow, ink, sign } = { ...plain, ...looks[group] };
     return {
       tap: 'code',

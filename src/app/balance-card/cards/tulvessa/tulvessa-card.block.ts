@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { cssUrl } from '../../../core/style/css-url';
-import type { MainPageData } from '../../../state/main-page/main-page.records';
 import { CardBlockBase } from '../../card-block.base';
-import { type CardView, over } from '../../card-view';
+import { type CardData, type CardView, over } from '../../card-view';
 import { CardViewComponent } from '../../card-view.component';
 import { groupItem } from '../discount-groups';
 
@@ -27,7 +26,7 @@ export class TulvessaCardBlock extends CardBlockBase {
     this.background('backdrop', 1242, 1337),
   ].join();
   protected readonly twinkle = this.background('twinkle', 500, 250);
-  readonly view = ({ group = '' }: MainPageData): CardView => {
+  readonly view = ({ group }: CardData): CardView => {
     const { profile, status, card, bonuses, login } = this.langData;
     const item = groupItem(group, this.langData, card);
     return {
