@@ -28,10 +28,12 @@ test('the page of all cards shows each brand to a customer and to a guest', asyn
   await page.goto(`${demo.url}/demo/cards/`);
   const ketto = page.locator('#ketto');
   const member = ketto.frameLocator('.member iframe').locator('block-card-ketto');
-  await expect(member).toContainText('790');
+  // Two apps start side by side, and one of them again for another group.
+  const timeout = 20_000;
+  await expect(member).toContainText('790', { timeout });
   await expect(
     ketto.frameLocator('.guest iframe').getByRole('button', { name: 'Войти', exact: true }),
   ).toBeInViewport({ ratio: 1 });
   await ketto.getByLabel('Группа лояльности').selectOption({ label: 'Часть семьи 15%' });
-  await expect(member).toContainText('15%');
+  await expect(member).toContainText('15%', { timeout });
 });
