@@ -13,7 +13,7 @@ const names: Partial<Record<CardTap, string>> = {
 };
 
 /** Letters after which a word may break: one as wide as the card would push the code and the balance off it. */
-const TOO_LONG = /\S{18}(?=\S)/g;
+const TOO_LONG = /[^\s-]{18}(?=[^\s-])/g;
 
 /** Draws a piece of a card and all pieces in it. */
 @Component({
