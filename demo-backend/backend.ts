@@ -177,6 +177,9 @@ export function createBackend(world = new World()): BackendHandler {
     if (path.startsWith(`${paths.widgets}/`))
       return answerWidget(req, res, path.slice(paths.widgets.length + 1), origin);
     if (path === paths.events) {
+      const fault = world.takeFault('events', false);
+      if (fault?.delay) await wait(fault.delay);
+      if (fault?.status) return sendJson(res, {}, origin, fault.status);
       const events: unknown = JSON.parse((await readBody(req)).toString() || '[]');
       world.report(Array.isArray(events) ? events.filter(isRecord) : []);
       return sendJson(res, { visitor_id: 'demo-visitor', session_key: 'demo-session', actions: [] }, origin);

@@ -12,7 +12,7 @@ import type { DemoOrganization, LoginSettings } from './organizations/organizati
 
 /** A disturbance that the demo page or a test has switched on. */
 export interface Fault {
-  /** Name of the operation, or "*" for all. */
+  /** Name of the operation, "events" for the marketing events, or "*" for all. */
   operation: string;
   /** Milliseconds before the answer. */
   delay?: number;

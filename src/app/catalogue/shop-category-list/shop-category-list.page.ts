@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, viewChild } from '@angular/core';
+import { Component, DestroyRef, afterNextRender, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
@@ -87,7 +87,8 @@ export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter 
     }
     // A sheet that has led here must not stay above the page.
     void inject(NavigationService).closeModal('isActionAndCloseModals');
-    inject(MarketingEventsService).getEvents().goal(MarketingGoal.VisitCatalogPage);
+    const marketingEvents = inject(MarketingEventsService).getEvents();
+    afterNextRender(() => marketingEvents.goal(MarketingGoal.VisitCatalogPage));
   }
 
   /** Guests at a table order where they sit. */
