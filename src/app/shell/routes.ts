@@ -44,6 +44,7 @@ export const AppRoutes: Routes = [
   },
   {
     path: 'invite_friend/code',
+    canActivate: [customerOnly],
     loadComponent: () =>
       import('../friends/invite-friend/invite-friend.page').then((m) => m.InviteFriendPage),
   },
@@ -121,6 +122,7 @@ export const AppRoutes: Routes = [
   {
     path: 'social/earn_bonus_item/:type/:id',
     data: { menuAction: MenuAction.SOCIAL_EARN_BONUS },
+    canActivate: [customerOnly],
     resolve: { data: SocialEarnBonusItemResolver },
     loadComponent: () =>
       import('../friends/social-earn-bonus-item/social-earn-bonus-item.page').then(
