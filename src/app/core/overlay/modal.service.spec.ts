@@ -87,6 +87,17 @@ describe('ModalService', () => {
     expect(shownSheets()).toEqual([payment]);
   });
 
+  it('gives the page back to screen readers when several sheets close at once', async () => {
+    const page = document.body.appendChild(document.createElement('ion-router-outlet'));
+    const { result: order } = await open('Order');
+    const { result: messages } = await open('Messages');
+    expect(page.ariaHidden).toBe('true');
+    await sheets.closeAllModals();
+    await Promise.all([order, messages]);
+    expect(page.ariaHidden).toBeNull();
+    page.remove();
+  });
+
   it('removes every sheet, also a locked one and one whose code is still on its way', async () => {
     const locked = await open('Payment', { component, canDismiss: false });
     const lower = await open('Cart');

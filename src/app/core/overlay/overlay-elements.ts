@@ -16,4 +16,20 @@ import {
 export function defineOverlayElements(): void {
   for (const define of [defineAlert, defineLoading, defineModal, definePopover, defineToast]) define();
   addIcons({ alertCircle, chatbubbleEllipses, checkmarkCircle, cloudOffline, hourglass, informationCircle });
+  for (const kind of ['Alert', 'Loading', 'Modal', 'Popover']) {
+    document.addEventListener(`ion${kind}DidDismiss`, uncoverPage);
+  }
+}
+
+/**
+ * The last overlay to leave gives the page back to screen readers. Of two that leave at once the toolkit takes
+ * neither for the last one.
+ */
+function uncoverPage(): void {
+  const overlays = document.querySelectorAll<HTMLElement & { presented?: boolean }>(
+    'ion-alert, ion-loading, ion-modal, ion-popover',
+  );
+  if ([...overlays].some(({ presented }) => presented)) return;
+  document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
 }
