@@ -35,8 +35,9 @@ const traits = {
   'self-sale-point-list': {},
   'product-list-no-auth-hierarchical': {},
   'get-brand-rating-list': { personal: true },
-  'send-brand-rating-with-image': { once: true },
-  'upload-image': { once: true },
+  // A failure leaves the customer in the form: on the offline page his words and photos would be gone.
+  'send-brand-rating-with-image': { once: true, background: true },
+  'upload-image': { once: true, background: true },
   'sale-point-info': {},
   'max-bonus-for-present': {},
   // Whoever hears nothing of his bonuses is told so where he stands, with what he has typed, not on the offline page.
@@ -88,7 +89,7 @@ const traits = {
   'social-facebook-group-join-approve': { once: true, background: true },
   'content-category': {},
   'content-item': {},
-  'mobile-trigger': { once: true },
+  'mobile-trigger': { once: true, background: true },
   'shop-root-category-list-page': {},
   'shop-product-list-page': {},
   'shop-product-search-list-page': {},
