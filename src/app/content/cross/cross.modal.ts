@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { isFrameAddress } from '../../core/navigation/frame-address';
@@ -24,6 +24,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 export class CrossModal implements OnInit {
   private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly $url = signal<string | null>(null);
   protected readonly $isFailed = signal(false);
@@ -41,7 +42,8 @@ export class CrossModal implements OnInit {
     } catch (failure) {
       console.error('[CrossModal]', failure);
       this.$isFailed.set(true);
-      if (!(failure instanceof Error)) await this.alerts.error(failure as ErrorRecord);
+      if (failure instanceof Error || this.destroyRef.destroyed) return;
+      await this.alerts.error(failure as ErrorRecord);
     }
   }
 }

@@ -78,6 +78,17 @@ describe('the list of messages', () => {
     expect(element.querySelectorAll('.unread')).toHaveLength(1);
   });
 
+  it('leaves messages unread that come after the list has been closed', async () => {
+    let answer!: (answer: object) => void;
+    pushNotificationList.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const sheet = TestBed.createComponent(MessagesListModal);
+    sheet.detectChanges();
+    sheet.destroy();
+    answer({ list: [message('2027-03-30', { read: false })] });
+    await new Promise((later) => setTimeout(later));
+    expect(pushNotificationsRead).not.toHaveBeenCalled();
+  });
+
   it('closes before it does what a message asks for, which may open another sheet', async () => {
     const button = { push_button_title: 'Все акции', push_button_action_code: 'content_category' };
     const { element, tap } = await open([

@@ -1,4 +1,4 @@
-import { Component, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
@@ -39,6 +39,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
   private readonly clock = inject(ClockService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly navigationAction = inject(NavigationActionService);
@@ -76,11 +77,14 @@ export class MessagesListModal implements OnInit, OnDestroy {
     this.$isFailed.set(false);
     try {
       const { list } = await this.api.pushNotificationList<ApiResponseEnvelope & { list?: PushMessage[] }>();
+      // Whoever has closed the list meanwhile has read nothing.
+      if (this.destroyRef.destroyed) return;
       const messages = readMessages(list ?? []);
       this.$messages.set(messages);
       this.$isShowLastMessagesButton.set(true);
       void this.markUnreadMessagesAsRead(messages);
     } catch (failure) {
+      if (this.destroyRef.destroyed) return;
       // What can be read already stays.
       this.$isFailed.set(!this.$messages());
       await this.alert.error(failure as ErrorRecord);
