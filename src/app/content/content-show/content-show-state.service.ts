@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { CacheKey } from '../../core/codes/cache-key';
+import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CustomContentService } from '../custom-content/custom-content.service';
@@ -88,8 +89,13 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
   async sendButtonActionTrigger(scriptId: string, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
       source$: () => this.api.mobileTrigger(scriptId),
-      error: () =>
-        void this.showAlert({ header: '', message: this.texts.getVariable('global.baseErrorText') }),
+      // "Try again later" would be wrong for whoever has the gift already.
+      error: (failure) =>
+        void this.showAlert({
+          header: '',
+          message:
+            (failure as ErrorRecord).error_description || this.texts.getVariable('global.baseErrorText'),
+        }),
       destroyRef,
       isForceCache: true,
       loadingStateKey: 'triggerLoading',

@@ -93,11 +93,12 @@ describe('ContentShowModal', () => {
     expect(steps).toEqual([]);
   });
 
-  it('stays open when the gift cannot be made, for another try', async () => {
-    mobileTrigger.mockRejectedValueOnce({ success: false });
+  it('stays open and says why when the gift cannot be made, for another try', async () => {
+    const reason = 'Подарок уже у вас';
+    mobileTrigger.mockRejectedValueOnce({ success: false, error_description: reason });
     const tap = await open();
     tap();
-    await vi.waitFor(() => expect(steps).toEqual(['Произошла ошибка, попробуйте позже']));
+    await vi.waitFor(() => expect(steps).toEqual([reason]));
     await Promise.resolve();
     tap();
     await vi.waitFor(() =>
