@@ -18,10 +18,12 @@ import { FeedbackListLoaderTarget } from './feedback-list.resolver';
           <article class="card rating-block">
             <header class="rating-title">
               <div class="rating-title-left">
-                <p>
-                  <span class="app-icon app-icon-date"></span
-                  >{{ (readMoment(entry.date) | datex: 'dd.MM.yyyy') ?? entry.date }}
-                </p>
+                @if (entry.date) {
+                  <p>
+                    <span class="app-icon app-icon-date"></span
+                    >{{ (readMoment(entry.date) | datex: 'dd.MM.yyyy') ?? entry.date }}
+                  </p>
+                }
                 @if (entry.sale_poin_name) {
                   <p><span class="app-icon app-icon-placeholder"></span>{{ entry.sale_poin_name }}</p>
                 }

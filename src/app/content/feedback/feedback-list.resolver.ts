@@ -3,7 +3,7 @@ import { LoaderHolder } from '../../page/loaders/loader-holder';
 import { pageData } from '../../page/loaders/page-data';
 
 interface BrandRatingEntry {
-  date: string;
+  date?: string | null;
   /** So the backend writes it. */
   sale_poin_name?: string | null;
   rating: number;
