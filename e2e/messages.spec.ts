@@ -122,6 +122,10 @@ test('failures leave a way on, and what was written', async ({ app, demo, page }
   await expect(page.getByText('Книга отзывов занята')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(form.getByRole('textbox')).toHaveValue('Всё хорошо');
+  demo.world.faults = [{ operation: 'send-brand-rating-with-image', status: 500, times: 1 }];
+  await form.getByRole('button', { name: 'Отправить' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(form.getByRole('textbox')).toHaveValue('Всё хорошо');
   await form.getByRole('button', { name: 'Отправить' }).tap();
   await expect(page.getByText('Ваш отзыв принят')).toBeVisible();
 });
