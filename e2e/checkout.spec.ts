@@ -26,14 +26,26 @@ test('orders for cash, with bonuses and a promo code', async ({ app, demo, page 
 
 test('orders nothing by a second tap that was meant for the cart', async ({ app, demo, page }) => {
   await fillCart(page, app, demo.world, coffee);
-  const [{ purchases }] = demo.world.buyersOf(coffee);
-  const orderedBefore = purchases.length;
   const { x, y } = (await orderButton(page).boundingBox())!;
-  await page.touchscreen.tap(x + 50, y + 20);
-  await expect(page).toHaveURL(/shop\/order$/);
-  await page.touchscreen.tap(x + 50, y + 20);
+  // Where the finger still is when the next page comes up under it.
+  const isButtonHit = page.evaluate(
+    ([x, y]) =>
+      new Promise((resolve) => {
+        const look = () => {
+          const hitPage = document.elementFromPoint(x, y)?.closest('app-shop-order');
+          if (hitPage?.querySelector('.sum-button'))
+            resolve(!!document.elementFromPoint(x, y)?.closest('button'));
+          else requestAnimationFrame(look);
+        };
+        look();
+      }),
+    [x + 50, y + 20],
+  );
+  await goToCheckout(page);
+  expect(await isButtonHit).toBe(false);
   await payWith(page, 'Наличными');
-  expect(purchases).toHaveLength(orderedBefore);
+  await orderButton(page).tap();
+  await expectPlaced(page, '569,7 ₽');
 });
 
 test('orders to the door with the saved card', async ({ app, demo, page }) => {
