@@ -2,6 +2,7 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { brandStyle } from '../demo-backend/organizations/brand.ts';
+import { clientOrganizations } from '../demo-backend/organizations/clients.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
@@ -196,3 +197,21 @@ test.describe('the choice of a café', () => {
     await expectNoFindings(page, 'a café');
   });
 });
+
+for (const name of ['gantermolo', 'vaskeline']) {
+  const organization = clientOrganizations.find(({ client }) => client === name)!;
+  test.describe(`the profile at ${name}`, () => {
+    test.use({ organization: organization.id });
+
+    test('can be read, heard and operated', async ({ app, demo, page }) => {
+      await app.openAs(demo.world.buyersOf(organization)[0].phone);
+      await button(page, 'Профиль').tap();
+      await expect(page.getByRole('heading', { name: 'Анна' })).toBeVisible();
+      await expectNoFindings(page, 'the overview');
+      for (const tab of ['Мои данные', 'История заказов']) {
+        await button(page, tab).tap();
+        await expectNoFindings(page, tab);
+      }
+    });
+  });
+}

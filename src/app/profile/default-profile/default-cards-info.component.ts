@@ -1,4 +1,4 @@
-import { Component, DestroyRef, EnvironmentInjector, OnInit, inject, signal } from '@angular/core';
+import { Component, DestroyRef, EnvironmentInjector, OnInit, inject, input, signal } from '@angular/core';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -22,6 +22,8 @@ import { deletionQuestion } from './deletion-question';
   styleUrl: './saved-list.scss',
 })
 export class DefaultCardsInfoComponent implements OnInit {
+  readonly isConfirmationTold = input(true);
+
   private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStateService);
   private readonly destroyRef = inject(DestroyRef);

@@ -7,7 +7,7 @@ import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block
 import { PresentsStateService } from '../../state/presents/presents-state.service';
 import { ProfileStateService } from '../profile-state.service';
 import { DynamicStatusesComponent } from '../status/dynamic-statuses.component';
-import type { ProfileTile } from './profile-view';
+import type { ProfileTile, ProfileView } from './profile-view';
 
 /** What the customer has earned. What nobody knows of, or what there is none of, has no tile. */
 @Component({
@@ -18,7 +18,7 @@ import type { ProfileTile } from './profile-view';
 })
 export class DefaultMainProfileComponent {
   readonly data = input.required<BuyerInfo>();
-  readonly tiles = input.required<readonly (readonly ProfileTile[])[]>();
+  readonly view = input.required<ProfileView>();
 
   private readonly navigation = inject(NavigationService);
   private readonly profile = inject(ProfileStateService);
@@ -35,8 +35,8 @@ export class DefaultMainProfileComponent {
       (tile !== 'status' || !!this.$currentGroup()) &&
       (tile !== 'stamps' || !!this.$shtamps()) &&
       (tile !== 'presents' || this.$presentsAmount() > 0);
-    return this.tiles()
-      .map((group) => group.filter(isShown))
+    return this.view()
+      .tiles.map((group) => group.filter(isShown))
       .filter((group) => group.length > 0);
   });
 
@@ -46,6 +46,10 @@ export class DefaultMainProfileComponent {
 
   protected openBonusModal(): void {
     void this.navigation.openProfileBonusModal({ balanceTotal: this.data().balance_total });
+  }
+
+  protected presentContent(): void {
+    void this.navigation.contentList(this.view().spendingCategory ?? '');
   }
 
   protected openPresentModal(): void {

@@ -8,6 +8,7 @@ import {
   computed,
   inject,
   input,
+  output,
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -29,6 +30,7 @@ import { CanUserAddChildPipe } from '../person/can-user-add-child.pipe';
 import { GenderFieldComponent } from '../person/gender-field.component';
 import { missingFields, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
+import { defaultProfileView } from './profile-view';
 import { type ProfileFormInfo, changeableFields, getSaveInfoPayload, setInputData } from './profile-form';
 
 type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>>;
@@ -52,6 +54,8 @@ type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>
 })
 export class DefaultPersonalInfoComponent implements OnInit {
   readonly data = input.required<BuyerInfo>();
+  readonly view = input(defaultProfileView);
+  readonly quitWithoutSave = output<void>();
 
   private readonly alerts = inject(AlertService);
   private readonly appSettings = inject(AppSettingsStateService);
@@ -138,8 +142,10 @@ export class DefaultPersonalInfoComponent implements OnInit {
         payload: getSaveInfoPayload(this.$info()),
         destroyRef: this.appLife,
       });
-      this.customer.setName(answer.name ?? '');
-      this.customer.setSurname(answer.surname ?? '');
+      if (this.view().isNameForOrders) {
+        this.customer.setName(answer.name ?? '');
+        this.customer.setSurname(answer.surname ?? '');
+      }
       // As the backend has understood it.
       this.$info.set(setInputData(answer));
       await this.tellSuccess(Number(answer.bonus_amount));

@@ -60,8 +60,12 @@ export class DefaultProfileComponent {
   protected readonly tabs = ProfileTab;
 
   protected readonly $tab = signal<ProfileTab | null>(null);
-  protected readonly $canShowAddresses = computed(() => canShowAddresses(this.shopSettings.$settings()));
-  protected readonly $canShowCards = computed(() => canShowCards(this.shopSettings.$settings()));
+  private readonly $shop = computed(() => ({
+    ...this.shopSettings.$settings(),
+    ...(!this.view().isByPaymentGroups && { deliveryPaymentGroups: [] }),
+  }));
+  protected readonly $canShowAddresses = computed(() => canShowAddresses(this.$shop()));
+  protected readonly $canShowCards = computed(() => canShowCards(this.$shop()));
 
   constructor() {
     combineLatest([this.route.fragment, this.route.queryParamMap])

@@ -23,7 +23,9 @@ const allTabs = [
           [attr.aria-pressed]="option.tab === tab()"
           (click)="openTabEvent.emit(option.tab)"
         >
-          <span class="app-icon app-icon-{{ option.icon }}" aria-hidden="true"></span>
+          @if (hasIcons()) {
+            <span class="app-icon app-icon-{{ option.icon }}" aria-hidden="true"></span>
+          }
           <span [innerHTML]="'profile.toggleBox.' + option.text | var_text"></span>
         </button>
       }
@@ -60,6 +62,7 @@ const allTabs = [
 })
 export class DefaultToggleBoxComponent {
   readonly tab = input<ProfileTab | null>(null);
+  readonly hasIcons = input(true);
   readonly canShowAddresses = input(false);
   readonly canShowCards = input(false);
   readonly openTabEvent = output<ProfileTab>();

@@ -30,7 +30,7 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
       [attr.aria-expanded]="isTurnButton()"
       (click)="openMenu.emit()"
     >
-      <span class="app-icon app-icon-profile_settings" aria-hidden="true"></span>
+      <span class="app-icon app-icon-{{ icon() }}" aria-hidden="true"></span>
     </button>
   `,
   styles: `
@@ -73,6 +73,7 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
 })
 export class DefaultUserInfoComponent {
   readonly data = input.required<BuyerInfo>();
+  readonly icon = input.required<string>();
   /** One of the tabs is open below. */
   readonly isTurnButton = input(false);
   readonly openMenu = output<void>();

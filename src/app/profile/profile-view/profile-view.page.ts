@@ -4,6 +4,7 @@ import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AuthService } from '../../core/auth/auth.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { OrgService } from '../../core/org/org.service';
 import { PurchasesStateService } from '../../history/purchases-state.service';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
@@ -15,6 +16,8 @@ import { PresentsStateService } from '../../state/presents/presents-state.servic
 import { AccountService } from '../account/account.service';
 import { DefaultProfileComponent } from '../default-profile/default-profile.component';
 import { DefaultProfileSkeletonComponent } from '../default-profile/default-profile-skeleton.component';
+import { GantermoloProfileComponent } from '../brand-profiles/gantermolo-profile.component';
+import { VaskelineProfileComponent } from '../brand-profiles/vaskeline-profile.component';
 import { ProfileStateService } from '../profile-state.service';
 
 /** Who the customer is here and what he has earned; his data, addresses, cards and orders. */
@@ -25,9 +28,11 @@ import { ProfileStateService } from '../profile-state.service';
     DefaultProfileComponent,
     DefaultProfileSkeletonComponent,
     ErrorPageComponent,
+    GantermoloProfileComponent,
     IonContent,
     PageHeaderComponent,
     RefresherComponent,
+    VaskelineProfileComponent,
   ],
   providers: [ProfileStateService, PurchasesStateService],
   templateUrl: './profile-view.page.html',
@@ -36,6 +41,7 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   private readonly destroyRef = inject(DestroyRef);
   private readonly presents = inject(PresentsStateService);
   private readonly purchases = inject(PurchasesStateService);
+  protected readonly org = inject(OrgService);
   protected readonly account = inject(AccountService);
   protected readonly state = inject(ProfileStateService);
   /** The messenger knows its user: he is always logged in. */
