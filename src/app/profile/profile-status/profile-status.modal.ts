@@ -1,5 +1,15 @@
-import { Component, ElementRef, afterNextRender, computed, inject, input, viewChild } from '@angular/core';
+import {
+  AfterViewInit,
+  Component,
+  ElementRef,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { ClockService } from '../../core/clock/clock.service';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -19,12 +29,13 @@ import type { StatusDataInfo } from '../status/status-data-info';
   templateUrl: './profile-status.modal.html',
   styleUrl: './profile-status.modal.scss',
 })
-export class ProfileStatusModal extends InlineStyleComponentBase {
+export class ProfileStatusModal extends InlineStyleComponentBase implements AfterViewInit {
   readonly $statusData = input<StatusTransitionData>();
   readonly $statusDataInfo = input<StatusDataInfo>();
   readonly $currentGroup = input('');
 
   private readonly clock = inject(ClockService);
+  private readonly marketingEvents = inject(MarketingEventsService);
   private readonly texts = inject(VariablesStateService);
   private readonly ladder = viewChild<ElementRef<HTMLElement>>('ladder');
 
@@ -65,5 +76,11 @@ export class ProfileStatusModal extends InlineStyleComponentBase {
     afterNextRender(() =>
       this.ladder()?.nativeElement.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' }),
     );
+  }
+
+  /** Marketing counts this client's customers apart from the others', and then all of them. */
+  ngAfterViewInit(): void {
+    const client = this.isVaskeline ? 'vaskeline' : 'default';
+    this.marketingEvents.getEvents().visit(`${client}-profile-status-modal`);
   }
 }
