@@ -1,11 +1,9 @@
 import { Component, input } from '@angular/core';
-import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { TableBill } from './table-bill';
 
 /** What the guests of a table have ordered so far. */
-@MarketingPageVisit('prepayment-list-modal')
 @Component({
   selector: 'app-prepayment-list-modal',
   imports: [SheetComponent, VarTextPipe],

@@ -1,5 +1,4 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { BarcodeScannerPlugin } from '../../core/platform/barcode-scanner.plugin';
@@ -11,7 +10,6 @@ import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.s
 import { MobileOrderService } from './mobile-order.service';
 
 /** Seats the guest at the table whose code he scans. */
-@MarketingPageVisit('registration-desk-modal')
 @Component({
   selector: 'app-registration-desk-modal',
   imports: [SheetComponent, VarTextPipe],
