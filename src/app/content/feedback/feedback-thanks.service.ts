@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Subject } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -21,7 +22,11 @@ export class FeedbackThanksService {
   private readonly platform = inject(PlatformService);
   private readonly texts = inject(VariablesStateService);
 
+  /** Says that the backend has a new feedback, however its form was closed. */
+  readonly feedbackSent$ = new Subject<void>();
+
   async thank(rating: number): Promise<void> {
+    this.feedbackSent$.next();
     const text = (name: string) => this.texts.getVariable(`modal.feedbackAdd.${name}`);
     await this.alert.alert(text('alertSuccess.header'), text('alertSuccess.message'));
 

@@ -5,6 +5,7 @@ import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
+import { FeedbackThanksService } from '../feedback/feedback-thanks.service';
 import { MessagesListModal } from './messages-list.modal';
 import type { PushMessage } from './push-message';
 
@@ -87,6 +88,13 @@ describe('the list of messages', () => {
     answer({ list: [message('2027-03-30', { read: false })] });
     await new Promise((later) => setTimeout(later));
     expect(pushNotificationsRead).not.toHaveBeenCalled();
+  });
+
+  it('shows a feedback that was still on its way when its form was closed', async () => {
+    const { texts } = await open([message('2027-03-29')]);
+    pushNotificationList.mockResolvedValue({ list: [message('2027-03-30', { rating: 4 })] });
+    TestBed.inject(FeedbackThanksService).feedbackSent$.next();
+    await vi.waitFor(() => expect(texts()).toEqual(['2027-03-30']));
   });
 
   it('closes before it does what a message asks for, which may open another sheet', async () => {

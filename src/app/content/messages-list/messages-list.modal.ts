@@ -1,4 +1,6 @@
 import { Component, DestroyRef, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { startWith } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
@@ -15,6 +17,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { NavigationActionRequest } from '../../page/navigation-action/navigation-action-request';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
+import { FeedbackThanksService } from '../feedback/feedback-thanks.service';
 import { PushService } from '../push.service';
 import { MessageItemComponent } from './message-item.component';
 import { type PushMessage, lastMonthMessages, readMessages } from './push-message';
@@ -40,6 +43,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
   private readonly auth = inject(AuthService);
   private readonly clock = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly feedbackSent$ = inject(FeedbackThanksService).feedbackSent$;
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly navigationAction = inject(NavigationActionService);
@@ -65,8 +69,10 @@ export class MessagesListModal implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.push.isMessageComponentOpened = true;
-    this.sendMetricaEvents();
-    void this.load();
+    this.feedbackSent$.pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      this.sendMetricaEvents();
+      void this.load();
+    });
   }
 
   ngOnDestroy(): void {
@@ -95,10 +101,8 @@ export class MessagesListModal implements OnInit, OnDestroy {
     this.$isShowLastMessagesButton.set(false);
   }
 
-  protected async leaveFeedback(): Promise<void> {
-    if ((await this.navigation.openFeedbackAddModal()) !== 'success') return;
-    this.sendMetricaEvents();
-    await this.load();
+  protected leaveFeedback(): void {
+    void this.navigation.openFeedbackAddModal();
   }
 
   /** What the message's button opens would else lie below this sheet, or below others that a push has met. */
