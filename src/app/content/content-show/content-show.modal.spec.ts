@@ -93,6 +93,15 @@ describe('ContentShowModal', () => {
     expect(steps).toEqual([]);
   });
 
+  it('has the balance renewed when no answer tells whether the gift was made', async () => {
+    mobileTrigger.mockRejectedValueOnce({ error_description: 'Нет связи' });
+    const balance = vi.fn();
+    TestBed.inject(MainPageUpdateStateService).balanceMayHaveChanged$.subscribe(balance);
+    const tap = await open();
+    tap();
+    await vi.waitFor(() => expect(balance).toHaveBeenCalled());
+  });
+
   it('stays open and says why when the gift cannot be made, for another try', async () => {
     const reason = 'Подарок уже у вас';
     mobileTrigger.mockRejectedValueOnce({ success: false, error_description: reason });

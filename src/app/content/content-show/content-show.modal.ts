@@ -9,6 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
@@ -75,9 +76,11 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
     this.$isBusy.set(true);
     try {
       if (scriptId) await this.processScriptAction(scriptId, action);
-    } catch {
+    } catch (failure) {
       // The customer knows, and may try again.
       this.$isBusy.set(false);
+      // Without an answer he may have the gift all the same.
+      if (!isRefusal(failure)) this.mainPageUpdate.balanceMayHaveChanged$.next();
       return;
     }
     // Whoever has closed it meanwhile is busy with something else.
