@@ -67,11 +67,11 @@ const screens: [string, ...(string | RegExp)[]][] = [
   ['/purchase/list', /^Заказ \d/],
   ['/profile/view', /^Подарки/],
   ['/profile/view', /^Подарки/, /^Круассан/],
+  ['/main', 'Меню', 'Забронировать стол'],
+  ['/main', 'Меню', 'Забронировать стол', /^Услуга/],
   // From here on the order lacks its address.
   ['/shop/category-list', /^Самовывоз/, 'Доставка'],
   // And from here on the customer sits at a table.
-  ['/main', 'Меню', 'Забронировать стол'],
-  ['/main', 'Меню', 'Забронировать стол', /^Услуга/],
   ['/main', 'Меню', 'Я за столиком'],
   ['/main', 'Меню', 'Я за столиком', 'Сканировать QR-код'],
   ['/shop/product-list/bakery', 'Выйти из стола'],

@@ -25,6 +25,11 @@ import { PresentPictureComponent } from './present-picture.component';
       margin-bottom: var(--space-4);
     }
 
+    // Beside the button that it is about, wherever the text has been scrolled to.
+    footer > p {
+      flex: 1 0 100%;
+    }
+
     app-present-picture {
       aspect-ratio: 2;
       border-radius: var(--radius-16);
