@@ -8,8 +8,13 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 import { FeedbackAddModal } from './feedback-add.modal';
 
 describe('the feedback form', () => {
-  const api = { purchaseList: vi.fn(), sendBrandRating: vi.fn(), sendFeedbackToStore: vi.fn() };
-  const alert = { alert: vi.fn(), confirm: vi.fn() };
+  const api = {
+    getBrandRatingList: vi.fn(),
+    purchaseList: vi.fn(),
+    sendBrandRating: vi.fn(),
+    sendFeedbackToStore: vi.fn(),
+  };
+  const alert = { alert: vi.fn(), confirm: vi.fn(), error: vi.fn() };
 
   async function open(shopSettings = {}) {
     TestBed.configureTestingModule({
@@ -73,6 +78,22 @@ describe('the feedback form', () => {
       await vi.waitFor(() => expect(alert.confirm).toHaveBeenCalledTimes(asked));
     },
   );
+
+  it.each([
+    ['has it', [{ date: new Date().toISOString(), rating: 5, message: '' }], 1],
+    ['lacks it', [{ date: '2026-01-01 10:00:00+03:00', rating: 5, message: '' }], 2],
+  ])('is sent again after a lost answer only if the backend lacks it: %s', async (_, rating_list, times) => {
+    api.sendBrandRating.mockRejectedValueOnce({ error_description: 'Нет связи' });
+    api.getBrandRatingList.mockResolvedValue({ rating_list });
+    const form = await open();
+    const send = form.querySelector<HTMLElement>('#feedback-send-message')!;
+    send.click();
+    await vi.waitFor(() => expect(alert.error).toHaveBeenCalled());
+    await vi.waitFor(() => expect(send.ariaBusy).toBe('false'));
+    send.click();
+    await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
+    expect(api.sendBrandRating).toHaveBeenCalledTimes(times);
+  });
 
   it('holds still while it is sent, and is not sent again while it closes', async () => {
     const form = await open();

@@ -10,7 +10,7 @@ interface BrandRatingEntry {
   message?: string | null;
 }
 
-interface BrandRatingListResponse extends ApiResponseEnvelope {
+export interface BrandRatingListResponse extends ApiResponseEnvelope {
   rating_list: BrandRatingEntry[];
 }
 

@@ -129,7 +129,13 @@ export class ApiService extends ReadyServiceBase {
     _organizationId?: string,
     force = false,
   ): Promise<Answer> {
-    return this.apiHelperService.postCached({ url: 'get-brand-rating-list', requestData: {}, force });
+    return this.apiHelperService.postCached({
+      url: 'get-brand-rating-list',
+      requestData: {},
+      force,
+      // Whoever asks anew has something on the screen that a failure must leave there.
+      inBackground: force,
+    });
   }
 
   sendBrandRating<Answer extends Envelope = Envelope>({
