@@ -79,6 +79,17 @@ describe('the bonus gift', () => {
     expect(alert.alert).toHaveBeenCalledWith('Бонусы подарены', 'Подарено 150 бонусов');
   });
 
+  it('is not sent by a second tap on a name that the button takes the place of', async () => {
+    await typePhone('9002223344');
+    await type(amount(), '150');
+    page.querySelector<HTMLButtonElement>('[aria-label="Выбрать другого"]')!.click();
+    await settle();
+    button('Олег').click();
+    await settle();
+    button('Подарить бонусы').click();
+    expect(api.presentBonus).not.toHaveBeenCalled();
+  });
+
   it('waits for the answers about the very number in the field, and tests the amount with them', async () => {
     await typePhone('9002223344');
     await type(amount(), '150');
@@ -92,7 +103,8 @@ describe('the bonus gift', () => {
     expect(button('Подарить бонусы')).toBeUndefined();
     answers[1]({ max_bonus: 100, purchase_exists: true });
     await settle();
-    expect(amount().value).toBe('150');
+    expect(amount().value).toBe('');
+    await type(amount(), '150');
     expect(button('Подарить бонусы').disabled).toBe(true);
     await type(amount(), '100');
     expect(button('Подарить бонусы').disabled).toBe(false);

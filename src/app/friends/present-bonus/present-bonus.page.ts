@@ -73,9 +73,18 @@ export class PresentBonusPage implements OnInit {
 
   protected readonly $bonusText = signal('');
   private readonly $bonus = computed(() => Number(this.$bonusText()));
+  private readonly $ownPhone = signal('');
+  private readonly $isOwnPhone = computed(
+    () => !!this.$ownPhone() && this.$receiver()?.phone === this.$ownPhone(),
+  );
   protected readonly $canPresent = computed(() => {
     const receiver = this.$receiver();
-    return receiver?.status === 'customer' && receiver.purchaseExists && receiver.maxBonus > 0;
+    return (
+      receiver?.status === 'customer' &&
+      !this.$isOwnPhone() &&
+      receiver.purchaseExists &&
+      receiver.maxBonus > 0
+    );
   });
   protected readonly $isTooMuch = computed(() => this.$bonus() > (this.$receiver()?.maxBonus ?? 0));
   protected readonly $isBonusCorrect = computed(() => this.$bonus() > 0 && !this.$isTooMuch());
@@ -95,8 +104,9 @@ export class PresentBonusPage implements OnInit {
       case 'stranger':
         return text('present-bonus.referral-status-text.not-found');
       case 'failed':
-        return '';
+        return 'Не получилось проверить этот номер';
       case 'customer':
+        if (this.$isOwnPhone()) return 'Это ваш номер. Выберите, кому подарить бонусы';
         if (!receiver?.purchaseExists) return text('present-bonus.deny-purchase.text');
         if (receiver.maxBonus <= 0) return text('presentBonus.errorMessage.notEnoughBonus');
         return text('presentBonus.errorMessage.maxBonus').replace('{{max_bonus}}', String(receiver.maxBonus));
@@ -210,6 +220,7 @@ export class PresentBonusPage implements OnInit {
     const buyer = await this.api.buyerInfo<ApiResponseEnvelope & BuyerInfo>();
     const phone = this.validation.cleanUp(buyer.phone);
     if (!phone) return;
+    this.$ownPhone.set(phone);
     const { max_bonus, purchase_exists } = await this.api.maxBonusForPresent(phone);
     const key =
       (purchase_exists as boolean | undefined) === false
@@ -222,7 +233,10 @@ export class PresentBonusPage implements OnInit {
 
   private setReceiver(phone: string | undefined, text: string): void {
     this.$inputPhone.set(phone ? readableNumber(phone, this.country) : text);
-    if (phone !== this.$receiver()?.phone) void this.receivers.lookUp(phone);
+    if (phone === this.$receiver()?.phone) return;
+    // Meant for somebody else, it would go with the second tap on a name that the button takes the place of.
+    this.$bonusText.set('');
+    void this.receivers.lookUp(phone);
   }
 
   private get country(): PhoneForm {
