@@ -15,8 +15,14 @@ import { SkeletonAutoThemeDirective } from '../../core/style/skeleton-auto-theme
     </div>
   `,
   styles: `
+    :host {
+      display: grid;
+      min-height: 100%;
+    }
+
     div {
       display: grid;
+      place-content: center stretch;
       justify-items: center;
       gap: var(--space-8);
       padding: var(--space-32) var(--space-24);
