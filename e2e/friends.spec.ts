@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { totalBalance } from '../demo-backend/customers/buyer.ts';
+import { emptyBuyer } from '../demo-backend/customers/personas.ts';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import type { World } from '../demo-backend/world.ts';
 import { expect, test } from './fixtures.ts';
@@ -17,7 +18,7 @@ async function openFromMenu(page: Page, name: string) {
   await page.getByRole('button', { name }).tap();
 }
 
-test('a customer invites a stranger from her phone book, and gives bonuses to a friend out of thousands', async ({
+test('a customer invites a stranger from her phone book, who then can get bonuses, and gives bonuses to a friend out of thousands', async ({
   app,
   demo,
   page,
@@ -42,6 +43,11 @@ test('a customer invites a stranger from her phone book, and gives bonuses to a 
   await page.getByRole('button', { name: 'Поделиться кодом' }).tap();
   await expect(page).toHaveTitle(/100101/);
   await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+
+  demo.world.buyersOf(bakery).push({ ...emptyBuyer('new', '100200', ''), phone: '79160004999' });
+  await page.getByRole('button', { name: 'Выбрать другого' }).tap();
+  await field.fill('9160004999');
+  await expect(page.getByRole('textbox', { name: 'Введите количество бонусов' })).toBeVisible();
 
   await page.getByRole('button', { name: 'Выбрать другого' }).tap();
   await field.fill('кост');

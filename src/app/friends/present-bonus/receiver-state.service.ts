@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 
@@ -14,6 +15,7 @@ export interface Receiver {
 @Injectable()
 export class ReceiverStateService {
   private readonly alert = inject(AlertService);
+  private readonly answerCache = inject(AnswerCacheService);
   private readonly api = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly $state = signal<Receiver | null>(null);
@@ -39,8 +41,12 @@ export class ReceiverStateService {
   }
 
   private async ask(receiver: Receiver): Promise<Receiver> {
-    const { is_found, is_waiting_for_install_app } = await this.api.referralInfo(receiver.phone);
-    if (!is_found) return { ...receiver, status: is_waiting_for_install_app ? 'invited' : 'stranger' };
+    const answer = await this.api.referralInfo(receiver.phone);
+    if (!answer.is_found) {
+      // Whoever has just been invited may have the app in a minute.
+      void this.answerCache.forget(answer);
+      return { ...receiver, status: answer.is_waiting_for_install_app ? 'invited' : 'stranger' };
+    }
     const { max_bonus, purchase_exists } = await this.api.maxBonusForPresent(receiver.phone);
     return {
       ...receiver,
