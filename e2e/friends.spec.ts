@@ -66,7 +66,8 @@ test('a promo code that is refused can be mended, and a good one is on the card 
   demo,
   page,
 }) => {
-  await app.openAs(anna, '/promocode');
+  await app.openAs(anna);
+  await openFromMenu(page, 'Промокод');
   const field = page.getByRole('textbox');
   await expect(field).toBeFocused();
   await field.fill('111222333');

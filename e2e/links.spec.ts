@@ -36,14 +36,14 @@ test.describe('a link into the running app', () => {
     const login = page.locator('app-login-modal');
     for (const url of [table, table]) await app.tellDevice('App.appUrlOpen', { url });
     await expect(login).toHaveCount(1);
-    await app.tellDevice('App.appUrlOpen', { url: 'https://brand.example/promocode?utm_source=vk.com' });
-    await expect(page).toHaveURL(/#\/promocode$/);
+    await app.tellDevice('App.appUrlOpen', { url: 'https://brand.example/social/list?utm_source=vk.com' });
+    await expect(page).toHaveURL(/#\/social\/list$/);
     await expect(login).toHaveCount(0);
     for (const url of ['https://brand.example/nowhere', 'no address', table]) {
       await app.tellDevice('App.appUrlOpen', { url });
     }
     await expect(login).toBeVisible();
-    await expect(page).toHaveURL(/#\/promocode$/);
+    await expect(page).toHaveURL(/#\/social\/list$/);
   });
 });
 

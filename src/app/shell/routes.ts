@@ -95,6 +95,7 @@ export const AppRoutes: Routes = [
   },
   {
     path: 'promocode',
+    canActivate: [customerOnly],
     loadComponent: () => import('../friends/promocode/promocode.page').then((m) => m.PromocodePage),
   },
   {
