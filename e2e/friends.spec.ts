@@ -113,6 +113,7 @@ test('a customer earns bonuses in social networks, each task once and only when 
   await open('vkontakte', 'группу');
   await (await opened('Войти')).getByRole('button', { name: 'Отказать' }).tap();
   await (await opened('Войти')).getByRole('button', { name: 'Разрешить' }).tap();
+  await expect(page.getByRole('button', { name: 'Перейти' })).toHaveClass(/button-main/);
   await page.getByRole('button', { name: 'Получить' }).tap();
   await expect(page.getByText('Вы ещё не вступили в группу')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
@@ -125,6 +126,7 @@ test('a customer earns bonuses in social networks, each task once and only when 
 
   await open('odnoklassniki', 'пост');
   await (await opened('Войти')).getByRole('button', { name: 'Разрешить' }).tap();
+  await expect(page.getByText('Получи +30 бонусов')).toBeVisible();
   const wall = await opened('Разместить');
   await wall.getByRole('button', { name: 'Опубликовать' }).tap();
   await collected(30);

@@ -53,6 +53,8 @@ export class SocialEarnBonusItemPage {
   /** What the logins have brought; each visit begins with a new one. */
   private readonly $vkToken = signal('');
   private readonly $odToken = signal('');
+  /** What he has tried already, successfully or not. */
+  private readonly $begun = signal<readonly TaskOperation[]>([]);
   protected readonly $isBusy = signal(false);
   /** Without a look at the network's pages nobody learns that the customer has logged in or posted. */
   protected readonly $canBeDone = signal(true);
@@ -82,7 +84,9 @@ export class SocialEarnBonusItemPage {
 
   protected run(operation: TaskOperation): void {
     // What is being confirmed must not be done a second time.
-    if (!this.$isBusy()) void this[operation]();
+    if (this.$isBusy()) return;
+    this.$begun.update((begun) => [...begun, operation]);
+    void this[operation]();
   }
 
   authVk(): Promise<void> {
@@ -260,25 +264,26 @@ export class SocialEarnBonusItemPage {
     const token = network === 'is_type_vk' ? this.$vkToken() : this.$odToken();
     const state = token ? 'member' : 'guest';
     const isLive = (when?: string) => when === 'always' || when === state;
-    const next = steps.findLast(({ isLiveWhen }) => isLive(isLiveWhen));
+    const live = steps.filter(({ isLiveWhen }) => isLive(isLiveWhen));
+    const next = live.find(({ operation }) => operation && !this.$begun().includes(operation)) ?? live.at(-1);
+    const amount = this.data()[bonus];
     return {
-      title: `${this.data()[bonus]} ${this.text(label)}`,
+      title: `${amount} ${this.text(label, amount)}`,
       steps: steps.map((step) => ({
         ...step,
-        text: this.text(step.text),
-        more: step.more && this.text(step.more),
-        button: step.button && this.text(step.button),
+        text: this.text(step.text, amount),
+        more: step.more && this.text(step.more, amount),
+        button: step.button && this.text(step.button, amount),
         isLive: isLive(step.isLiveWhen) && this.$canBeDone(),
         isNext: step === next,
       })),
     };
   }
 
-  private text(name: string): string {
-    const { group_bonus, post_bonus } = this.data();
+  /** Some texts for posts name the bonuses for groups, but a task pays its own. */
+  private text(name: string, amount: number): string {
     return this.texts
       .getVariable(`socialEarnBonusPage.${name}`)
-      .replace('{{group_bonus}}', String(group_bonus))
-      .replace('{{post_bonus}}', String(post_bonus));
+      .replace(/{{(group|post)_bonus}}/g, String(amount));
   }
 }
