@@ -125,6 +125,7 @@ describe('the list of messages', () => {
         shipping_address: { city: 'Москва', street: 'Тверская', house: '7', building: '2', apartment: '12' },
         images: 'no list',
       }),
+      message('2027-03-29', { images: '[null, {}]' }),
     ]);
     expect(element.querySelector('.order-header')?.textContent).toBe(
       `Доставка, Москва, Тверская, 7,  2, кв. 12\nЗаказ №${evil}`,

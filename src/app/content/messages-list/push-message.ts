@@ -46,7 +46,9 @@ export function lastMonthMessages(messages: readonly PushMessage[], now: number)
 export function readPhotos(images: string | null | undefined): MessagePhoto[] {
   try {
     const list: unknown = JSON.parse(images ?? '');
-    return Array.isArray(list) ? (list as MessagePhoto[]) : [];
+    return Array.isArray(list)
+      ? (list as (MessagePhoto | null)[]).flatMap((photo) => (photo?.src ? photo : []))
+      : [];
   } catch {
     // The message is worth reading without them.
     return [];
