@@ -4,6 +4,7 @@ import type { ApiResponseEnvelope } from '../../core/api/records/api-response-en
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 
 interface NewsletterConsent {
   is_refused_receive_messages?: boolean;
@@ -39,5 +40,7 @@ export class AcceptNotificationsService {
       is_refused_receive_messages: isRefused,
     });
     this.isRefusedReceiveMessages = !!answer.is_refused_receive_messages;
+    // Else the profile would still show the refusal, and save it again with the next change.
+    this.injector.get(MainPageUpdateStateService).balanceMayHaveChanged$.next();
   }
 }

@@ -1,4 +1,4 @@
-import { inputBinding } from '@angular/core';
+import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { ApiService } from '../../core/api/api.service';
@@ -26,13 +26,13 @@ const required: Partial<AppSettingsData> = {
   form_city_enabled: false,
   form_electronic_receipt_enabled: true,
 };
-const anna: BuyerInfo = { phone: '79001112233', name: 'Анна', email: 'anna@кафе.рф', city_id: '2' };
+const anna: BuyerInfo = { phone: '79001112233', name: 'Анна', email: 'annanna@cafe.ru', city_id: '2' };
 
 describe('DefaultPersonalInfoComponent', () => {
   const buyerUpdate = vi.fn<(payload: object) => Promise<BuyerInfo>>();
   const alert = vi.fn();
 
-  async function save(data: BuyerInfo, email?: string) {
+  async function open(data: () => BuyerInfo) {
     TestBed.configureTestingModule({
       providers: [
         ProfileStateService,
@@ -45,16 +45,28 @@ describe('DefaultPersonalInfoComponent', () => {
     });
     TestBed.inject(AppSettingsStateService).setData(required);
     const form = TestBed.createComponent(DefaultPersonalInfoComponent, {
-      bindings: [inputBinding('data', () => data)],
+      bindings: [inputBinding('data', data)],
     });
     await form.whenStable();
     const page = form.nativeElement as HTMLElement;
-    const field = page.querySelector<HTMLInputElement>('[data-input=email]');
-    if (field && email !== undefined) {
-      field.value = email;
-      field.dispatchEvent(new Event('input'));
-    }
-    page.querySelector<HTMLButtonElement>('[type=submit]')!.click();
+    const find = (name: string) => page.querySelector<HTMLInputElement>(`[data-input=${name}]`)!;
+    const type = (name: string, text: string) => {
+      find(name).value = text;
+      find(name).dispatchEvent(new Event('input'));
+      return form.whenStable();
+    };
+    return {
+      find,
+      form,
+      submit: () => page.querySelector<HTMLButtonElement>('[type=submit]')!.click(),
+      type,
+    };
+  }
+
+  async function save(data: BuyerInfo, email?: string) {
+    const { submit, type } = await open(() => data);
+    if (email !== undefined) await type('email', email);
+    submit();
     await vi.waitFor(() => expect(alert).toHaveBeenCalled());
     return alert.mock.lastCall?.join(' ').trim();
   }
@@ -68,7 +80,7 @@ describe('DefaultPersonalInfoComponent', () => {
   it('asks for nothing that is hidden or fixed, and keeps what it does not show', async () => {
     expect(await save(anna)).toBe('Обновление профиля Профиль обновлен');
     const [payload] = buyerUpdate.mock.lastCall!;
-    expect(payload).toMatchObject({ name: 'Анна', email: 'anna@кафе.рф', city_id: '2', birth_date: '' });
+    expect(payload).toMatchObject({ name: 'Анна', email: 'annanna@cafe.ru', city_id: '2', birth_date: '' });
     expect(payload).not.toHaveProperty('phone');
   });
 
@@ -79,6 +91,24 @@ describe('DefaultPersonalInfoComponent', () => {
   ])('sends nothing with a $why', async ({ data, email, text }) => {
     expect(await save(data, email)).toMatch(text);
     expect(buyerUpdate).not.toHaveBeenCalled();
+  });
+
+  it('overwrites neither what was changed elsewhere meanwhile nor what is typed while it saves', async () => {
+    const stored = signal(anna);
+    const { find, form, submit, type } = await open(stored);
+    await type('email', 'anna@cafe.ru');
+    stored.set({ ...anna, name: 'Инна' });
+    await form.whenStable();
+    expect([find('name').value, find('email').value]).toEqual(['Инна', 'anna@cafe.ru']);
+
+    submit();
+    await type('name', 'Нина');
+    await vi.waitFor(() => expect(alert).toHaveBeenCalled());
+    await form.whenStable();
+    expect(buyerUpdate).toHaveBeenCalledWith(
+      expect.objectContaining({ name: 'Инна', email: 'anna@cafe.ru' }),
+    );
+    expect(find('name').value).toBe('Нина');
   });
 
   it('tells of the bonuses that the customer got for his data', async () => {

@@ -4,7 +4,6 @@ import {
   DestroyRef,
   ElementRef,
   EnvironmentInjector,
-  OnInit,
   computed,
   inject,
   input,
@@ -52,7 +51,7 @@ type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>
   templateUrl: './default-personal-info.component.html',
   styleUrl: './default-personal-info.component.scss',
 })
-export class DefaultPersonalInfoComponent implements OnInit {
+export class DefaultPersonalInfoComponent {
   readonly data = input.required<BuyerInfo>();
   readonly view = input(defaultProfileView);
   readonly quitWithoutSave = output<void>();
@@ -74,18 +73,19 @@ export class DefaultPersonalInfoComponent implements OnInit {
   protected readonly $profileAddingPhoneEnabled = toSignal(this.appSettings.profileAddingPhoneEnabled$);
   protected readonly $fields = computed(() => changeableFields(personFields(this.appSettings), this.data()));
 
-  /** What the customer types stays apart from what is stored: a reload must not take it away. */
-  protected readonly $info = signal(setInputData({}));
+  /**
+   * Apart from what is stored: a reload takes nothing of it away, and saving it leaves alone what has changed
+   * elsewhere since the form was opened.
+   */
+  private readonly $changes = signal<Partial<ProfileFormInfo>>({});
+  private readonly $stored = computed(() => setInputData(this.data()));
+  protected readonly $info = computed<ProfileFormInfo>(() => ({ ...this.$stored(), ...this.$changes() }));
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
   protected readonly $isSaving = signal(false);
 
-  ngOnInit(): void {
-    this.$info.set(setInputData(this.data()));
-  }
-
   protected update(change: Partial<ProfileFormInfo>): void {
-    this.$info.update((info) => ({ ...info, ...change }));
+    this.$changes.update((changes) => ({ ...changes, ...change }));
     this.$errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
     );
@@ -132,11 +132,15 @@ export class DefaultPersonalInfoComponent implements OnInit {
     if (isEmailChanged && !this.validation.validateEmail(info.email))
       return wrongEmail('invalidEmailMessage');
     const isReceiptWanted = this.isReceiptShown && info.isAgreedReceiveElectronicReceipt;
-    return isReceiptWanted && !info.email ? wrongEmail('emptyEmailMessage') : null;
+    const { isShown, canChange } = this.$fields().email;
+    // Who has agreed long ago and has no field for an address could save nothing any more.
+    const canBeMended = !this.data().is_agreed_receive_electronic_receipt || (isShown && canChange);
+    return isReceiptWanted && canBeMended && !info.email ? wrongEmail('emptyEmailMessage') : null;
   }
 
   private async buyerUpdate(): Promise<void> {
     this.$isSaving.set(true);
+    const saved = this.$changes();
     try {
       const answer = await this.profile.buyerUpdate({
         payload: getSaveInfoPayload(this.$info()),
@@ -146,8 +150,8 @@ export class DefaultPersonalInfoComponent implements OnInit {
         this.customer.setName(answer.name ?? '');
         this.customer.setSurname(answer.surname ?? '');
       }
-      // As the backend has understood it.
-      this.$info.set(setInputData(answer));
+      // From here on as the backend has understood it, but for what was typed meanwhile.
+      this.$changes.update((changes) => (changes === saved ? {} : changes));
       await this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
       await this.alerts.error(failure as ErrorRecord);
