@@ -45,11 +45,12 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
    * else is missing leaves out its part of the page.
    */
   async fetchAllProfileInfo(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    const isShown = !!this.$data();
+    // Else the page says it itself, or shows what it had: nobody has asked for anything newer.
+    const isAwaited = isForceCache && !!this.$data();
     const leaveOut = (error: unknown) => console.warn('[ProfileState]', error);
     await Promise.all([
       this.prefetchProfile(isForceCache, destroyRef).catch((failure: unknown) => {
-        if (isShown) void this.showError(failure);
+        if (isAwaited) void this.showError(failure);
       }),
       this.fetchMainPage(isForceCache, destroyRef).catch(leaveOut),
       this.fetchStatusData(isForceCache, destroyRef).catch(leaveOut),
