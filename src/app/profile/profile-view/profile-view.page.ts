@@ -56,7 +56,10 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
     // A page that lies below others must not show the next customer who was here before.
     inject(AuthService)
       .loginChanged$.pipe(takeUntilDestroyed())
-      .subscribe(() => this.state.$state.set(this.state.state));
+      .subscribe(() => {
+        this.state.$state.set(this.state.state);
+        this.presents.$state.set(this.presents.state);
+      });
     inject(MainPageUpdateStateService)
       .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
       .subscribe(() => void this.load(false));
