@@ -27,6 +27,7 @@ import { StorageService } from '../../core/storage/storage.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { authRestrictionKey, codeSettingsKey, secondsSince } from '../auth-restriction';
 import { CaptchaComponent } from '../blocks/captcha.component';
 import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
@@ -83,6 +84,7 @@ export class LoginConfirmComponent implements OnInit {
   private readonly appState = inject(AppStateService);
   private readonly clock = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly registration = inject(RegistrationStateService);
@@ -215,6 +217,8 @@ export class LoginConfirmComponent implements OnInit {
   private async addPhone(): Promise<void> {
     const codeId = this.codeSettings()?.codeId ?? '';
     await this.state.buyerAddPhone({ phone: this.$phone(), codeId, code: this.code() }, this.appLife);
+    // The profile would go on asking for the phone of a customer who has swiped the sheet away meanwhile.
+    if (this.destroyRef.destroyed) this.mainPageUpdate.balanceMayHaveChanged$.next();
     await this.sheet.close(LoginModalResult.UPDATE);
   }
 
