@@ -1,11 +1,13 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
 
 /** Removed with all else that belongs to the customer when he logs out. */
 const storageKey = 'sentGift';
+
+type Answer = ApiResponseEnvelope & { bonus_write_off?: number };
 
 export interface Gift {
   phone: string;
@@ -40,9 +42,10 @@ export class GiftService {
   private async send(gift: Gift): Promise<number> {
     await this.settings.set(storageKey, JSON.stringify(gift));
     try {
-      const { bonus_write_off } = await this.api.presentBonus(gift.phone, gift.amount);
+      const { bonus_write_off } = await this.api.presentBonus<Answer>(gift.phone, gift.amount);
       void this.settings.remove(storageKey);
-      return bonus_write_off;
+      // Without a number the gift would pass for one that never went, and be sent once more.
+      return bonus_write_off ?? gift.amount;
     } catch (failure) {
       if (isRefusal(failure)) void this.settings.remove(storageKey);
       throw failure;

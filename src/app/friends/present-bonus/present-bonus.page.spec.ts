@@ -71,7 +71,8 @@ describe('the bonus gift', () => {
     await settle();
     expect(page.querySelector('label b')!.textContent).toBe('Вера');
     await type(amount(), '150');
-    api.presentBonus.mockResolvedValue({ bonus_write_off: 150 });
+    // Also when the answer doesn't say how many.
+    api.presentBonus.mockResolvedValue({});
     button('Подарить бонусы').click();
     button('Подарить бонусы').click();
     await vi.waitFor(() => expect(navigation.main).toHaveBeenCalledOnce());
