@@ -36,7 +36,11 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
     this.updateState('isErrorResponse', false);
     return this.runObservable({
       source$: () => this.api.inviteReferralCode<ReferralCodeResponse>(),
-      next: (answer) => this.handleSuccessFetchReferralCode(answer),
+      next: (answer) => {
+        // Failed, it is asked for again; kept, it would leave the page empty for an hour.
+        if (!answer.referral_code) throw new Error('No referral code');
+        this.handleSuccessFetchReferralCode(answer);
+      },
       error: (failure) => {
         this.updateState('isErrorResponse', true);
         void this.showError(failure);

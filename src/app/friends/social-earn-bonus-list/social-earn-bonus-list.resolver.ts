@@ -35,5 +35,12 @@ export const SocialEarnBonusListResolver = pageData(
   SocialEarnBonusListLoaderTarget,
   (api, { isReloading }) => api.socialEarnBonusList<SocialEarnBonusListResponse>(isReloading),
   (target, { bonus_for_group, bonus_for_post, max_bonus, groups, posts }) =>
-    Object.assign(target, { bonus_for_group, bonus_for_post, max_bonus, groups, posts }),
+    Object.assign(target, {
+      bonus_for_group,
+      bonus_for_post,
+      max_bonus,
+      // Missing where a brand has tasks of one kind only.
+      groups: groups ?? [],
+      posts: posts ?? [],
+    }),
 );
