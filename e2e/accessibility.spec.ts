@@ -13,72 +13,85 @@ import { openForTakeaway } from './steps/order.ts';
 import { bankPage, openPaymentLine } from './steps/payment.ts';
 import { openPicker, takeAwayOnly } from './steps/sale-points.ts';
 
+type Screen = [address: string, ...taps: (string | RegExp)[]];
+
 /** A new screen is a new line: the page's address, then what a customer taps there, one after the other. */
-const screens: [string, ...(string | RegExp)[]][] = [
-  ['/main'],
-  ['/main', 'Меню'],
-  ['/shop/cart'],
-  ['/shop/product-list/bakery'],
-  ['/shop/product-list/take-home'],
-  ['/shop/product-list/bakery', 'В корзину'],
-  ['/shop/category-list', /^Самовывоз/],
-  ['/shop/category-list', /^Самовывоз/, /^Ваши данные/],
-  ['/shop/cart'],
-  ['/shop/cart', 'Выбрать'],
-  ['/shop/order'],
-  ['/main', 'Показать код'],
-  ['/main', 'Шестой кофе в подарок'],
-  ['/main', /^Сообщения/],
-  ['/main', /^Сообщения/, 'Написать нам'],
-  ['/main', /^Сообщения/, 'Написать нам', 'Самовывоз', /^Кафе.*Заказ от/],
-  ['/feedback/list'],
-  ['/sale_point/list', /точек/, 'Кафе на Арбате'],
-  ['/sale_point/list', 'Списком'],
-  ['/sale_point/list', 'Списком', 'Кафе на Тверской'],
-  ['/sale_point/list', 'Списком', 'Кафе в терминале'],
-  ['/sale_point/show/tverskaya/info'],
-  ['/sale_point/show/tverskaya/map'],
-  ['/main', 'Латте 290 ₽'],
-  ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/],
-  ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/, /^Суп/],
-  ['/main', 'Обед из трёх блюд', 'Изменить: Тыквенный суп'],
-  ['/recipes/list'],
-  ['/invite_friend/code'],
-  ['/promocode'],
-  ['/social/list'],
-  ['/social/earn_bonus_list'],
-  ['/social/earn_bonus_list', 'odnoklassniki'],
-  ['/present_bonus'],
-  ['/present_bonus', /^Константин/],
-  ['/content/list/news'],
-  ['/content/list/news', /^Дарим 150 бонусов/],
-  ['/content/show/arbat'],
-  ['/content/show/arbat', 'Меню кафе'],
-  ['/main', 'Меню', 'Партнёры'],
-  ['/shop/order', 'Оформить заказ'],
-  ['/profile/view'],
-  ['/profile/view', /^Статус/],
-  ['/profile/view', /^Бонусы/],
-  ['/profile/view#info'],
-  ['/profile/view#addresses'],
-  ['/profile/view#cards'],
-  ['/profile/view#history'],
-  ['/purchase/list'],
-  ['/purchase/list', /^Заказ \d/],
-  ['/profile/view', /^Подарки/],
-  ['/profile/view', /^Подарки/, /^Круассан/],
-  ['/main', 'Меню', 'Забронировать стол'],
-  ['/main', 'Меню', 'Забронировать стол', /^Услуга/],
-  // From here on the order lacks its address.
-  ['/shop/category-list', /^Самовывоз/, 'Доставка'],
-  // And from here on the customer sits at a table.
-  ['/main', 'Меню', 'Я за столиком'],
-  ['/main', 'Меню', 'Я за столиком', 'Сканировать QR-код'],
-  ['/shop/product-list/bakery', 'Выйти из стола'],
-  ['/shop/product-list/bakery', 'В корзину'],
-  ['/shop/order', 'Оформить заказ', 'Подтверждаю', 'ОК', 'Предварительный счет'],
-  ['/shop/category-list', 'Официант'],
-];
+const journeys: Record<string, Screen[]> = {
+  'the main page and the menu': [
+    ['/main'],
+    ['/main', 'Меню'],
+    ['/main', 'Показать код'],
+    ['/main', 'Шестой кофе в подарок'],
+    ['/main', 'Латте 290 ₽'],
+    ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/],
+    ['/main', 'Латте 290 ₽', /^Обед из трёх блюд$/, /^Суп/],
+    ['/main', 'Обед из трёх блюд', 'Изменить: Тыквенный суп'],
+    ['/shop/product-list/bakery'],
+    ['/shop/product-list/take-home'],
+  ],
+  'an order': [
+    ['/shop/cart'],
+    ['/shop/product-list/bakery', 'В корзину'],
+    ['/shop/category-list', /^Самовывоз/],
+    ['/shop/category-list', /^Самовывоз/, /^Ваши данные/],
+    ['/shop/cart'],
+    ['/shop/cart', 'Выбрать'],
+    ['/shop/order'],
+    ['/shop/order', 'Оформить заказ'],
+    ['/purchase/list'],
+    ['/purchase/list', /^Заказ \d/],
+    // From here on the order lacks its address.
+    ['/shop/category-list', /^Самовывоз/, 'Доставка'],
+  ],
+  'messages and cafés': [
+    ['/main', /^Сообщения/],
+    ['/main', /^Сообщения/, 'Написать нам'],
+    ['/main', /^Сообщения/, 'Написать нам', 'Самовывоз', /^Кафе.*Заказ от/],
+    ['/feedback/list'],
+    ['/sale_point/list', /точек/, 'Кафе на Арбате'],
+    ['/sale_point/list', 'Списком'],
+    ['/sale_point/list', 'Списком', 'Кафе на Тверской'],
+    ['/sale_point/list', 'Списком', 'Кафе в терминале'],
+    ['/sale_point/show/tverskaya/info'],
+    ['/sale_point/show/tverskaya/map'],
+  ],
+  'articles and friends': [
+    ['/content/list/news'],
+    ['/content/list/news', /^Дарим 150 бонусов/],
+    ['/content/show/arbat'],
+    ['/content/show/arbat', 'Меню кафе'],
+    ['/main', 'Меню', 'Партнёры'],
+    ['/recipes/list'],
+    ['/invite_friend/code'],
+    ['/promocode'],
+    ['/social/list'],
+    ['/social/earn_bonus_list'],
+    ['/social/earn_bonus_list', 'odnoklassniki'],
+    ['/present_bonus'],
+    ['/present_bonus', /^Константин/],
+  ],
+  'the profile': [
+    ['/profile/view'],
+    ['/profile/view', /^Статус/],
+    ['/profile/view', /^Бонусы/],
+    ['/profile/view', /^Подарки/],
+    ['/profile/view', /^Подарки/, /^Круассан/],
+    ['/profile/view#info'],
+    ['/profile/view#addresses'],
+    ['/profile/view#cards'],
+    ['/profile/view#history'],
+    ['/main', 'Меню', 'Забронировать стол'],
+    ['/main', 'Меню', 'Забронировать стол', /^Услуга/],
+  ],
+  'a table': [
+    ['/main', 'Меню', 'Я за столиком'],
+    ['/main', 'Меню', 'Я за столиком', 'Сканировать QR-код'],
+    ['/shop/product-list/bakery', 'Выйти из стола'],
+    ['/shop/product-list/bakery', 'В корзину'],
+    ['/shop/order', 'Оформить заказ', 'Подтверждаю', 'ОК', 'Предварительный счет'],
+    ['/shop/category-list', 'Официант'],
+  ],
+};
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
@@ -95,26 +108,28 @@ for (const { brand, appSettings } of [bakery, grill, pizza]) {
   test.describe(`in the colours of ${brand.name}`, () => {
     test.use({ organization: coffee.id });
 
-    test('every screen can be read, heard and operated', async ({ app, demo, page }) => {
-      test.setTimeout(screens.length * 10_000);
-      const { menu_type, menu_view } = appSettings;
-      demo.world.organizations.set(coffee.id, {
-        ...coffee,
-        style: brandStyle(brand),
-        // Each draws the menu in another way.
-        appSettings: { ...coffee.appSettings, menu_type, menu_view },
+    for (const [name, screens] of Object.entries(journeys)) {
+      test(`${name} can be read, heard and operated`, async ({ app, demo, page }) => {
+        test.setTimeout(screens.length * 10_000);
+        const { menu_type, menu_view } = appSettings;
+        demo.world.organizations.set(coffee.id, {
+          ...coffee,
+          style: brandStyle(brand),
+          // Each draws the menu in another way.
+          appSettings: { ...coffee.appSettings, menu_type, menu_view },
+        });
+        await openForTakeaway(page, app, demo.world, coffee);
+        for (const [address, ...taps] of screens) {
+          await app.open(address);
+          await page.reload();
+          for (const name of taps) await button(page, name).tap();
+          await expectNoFindings(page, [address, ...taps].join(' > '));
+        }
+        await app.setNetwork('offline');
+        await expect(page.locator('app-offline-page')).toBeVisible();
+        await expectNoFindings(page, 'without a connection');
       });
-      await openForTakeaway(page, app, demo.world, coffee);
-      for (const [address, ...taps] of screens) {
-        await app.open(address);
-        await page.reload();
-        for (const name of taps) await button(page, name).tap();
-        await expectNoFindings(page, [address, ...taps].join(' > '));
-      }
-      await app.setNetwork('offline');
-      await expect(page.locator('app-offline-page')).toBeVisible();
-      await expectNoFindings(page, 'without a connection');
-    });
+    }
   });
 }
 
