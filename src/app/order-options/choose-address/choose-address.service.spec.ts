@@ -135,6 +135,16 @@ describe('ChooseAddressService', () => {
     expect([order.deliveryAddressId, order.deliverySalePointId]).toEqual(['work', 'near work']);
   });
 
+  it('sends no order to a deleted address, in whichever city it was the last one', () => {
+    stored.set('lastDeliveryAddresses', { Казань: home, Москва: work });
+    order.setDeliveryAddressId('work');
+    service.forgetDeliveryAddress('home');
+    expect([order.deliveryAddressId, written]).toEqual(['work', []]);
+    service.forgetDeliveryAddress('work');
+    expect([order.deliveryAddressId, written]).toEqual([null, [{ address_id: null }]]);
+    expect(JSON.parse(stored.get('lastDeliveryAddresses') as string)).toEqual({ Казань: null, Москва: null });
+  });
+
   it('asks about the day that it is where the order is made', async () => {
     const day = () => getNearestSalePoint.mock.lastCall![0].delivery_time;
     const evening = new Date('2024-05-05T21:30:00Z');

@@ -89,6 +89,17 @@ export class ChooseAddressService {
     return onlyKey === NO_BRAND && others.length === 0 ? readRecord(remembered[onlyKey]) : null;
   }
 
+  /** Whichever city it is remembered for: else a later order there would go to what the customer has deleted. */
+  forgetDeliveryAddress(id: string): void {
+    const remembered = Object.entries(this.readPoints('lastDeliveryAddresses')).map(
+      ([city, address]) => [city, readRecord<DeliveryAddress>(address)?.id === id ? null : address] as const,
+    );
+    void this.settings.set('lastDeliveryAddresses', JSON.stringify(Object.fromEntries(remembered)));
+    if (this.salePoint.deliveryAddressId !== id) return;
+    this.salePoint.setDeliveryAddressId(null);
+    void this.serverState.set({ address_id: null });
+  }
+
   private async applyAddress(
     address: DeliveryAddress,
     date: Date | null,
