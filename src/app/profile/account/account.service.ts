@@ -2,7 +2,6 @@ import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
-import { StorageService } from '../../core/storage/storage.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
@@ -29,7 +28,6 @@ export class AccountService {
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopCart = inject(ShopCartStateService);
   private readonly registeredDesk = inject(RegisteredDeskLogoutService);
-  private readonly storage = inject(StorageService);
   private readonly tablePopover = inject(TablePopoverService);
   private readonly telegram = inject(TelegramMiniAppService);
   private readonly texts = inject(VariablesStateService);
@@ -96,17 +94,12 @@ export class AccountService {
     this.registeredDesk.forgetTable();
     this.salePoint.setDeliveryAddressId(null);
     this.salePoint.setDeliverySalePointId(null);
-    this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
     this.chooseAddress.setStoragePoint('lastSalePoints', null);
     this.customer.setPhone('');
     const { cityId } = this.salePoint;
     const isMiniApp = this.telegram.isMiniApp;
     // The backend has to know, too, before the app asks it at its new start.
-    await Promise.allSettled([
-      this.storage.remove('codeTemplateHtml'),
-      this.shopCart.clear(false),
-      this.cartStore.clearCityId(),
-    ]);
+    await Promise.allSettled([this.shopCart.clear(false), this.cartStore.clearCityId()]);
     await this.auth.logoutWithReload();
     // Without an answer the new start asks for them itself.
     await this.mainMenu.callApiMainMenu(cityId, true).catch((error: unknown) => console.warn(error));
