@@ -79,7 +79,10 @@ export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter 
     void this.fetchCatalog();
     inject(OrderDateTimeStateService)
       .changeOrderParamsEvent$.pipe(takeUntilDestroyed())
-      .subscribe(() => void this.fetchCatalog(true));
+      .subscribe(() => {
+        this.orderWhereGuestsSit();
+        void this.fetchCatalog(true);
+      });
     if (this.isFirstPage) {
       inject(MainPageUpdateStateService)
         .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
@@ -91,8 +94,11 @@ export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter 
     afterNextRender(() => marketingEvents.goal(MarketingGoal.VisitCatalogPage));
   }
 
-  /** Guests at a table order where they sit. */
   ionViewWillEnter(): void {
+    this.orderWhereGuestsSit();
+  }
+
+  private orderWhereGuestsSit(): void {
     const salePoint = this.order.getPhysicalSalePoint();
     if (!salePoint || salePoint.id === this.salePoint.orderSalePoint?.id) return;
     void this.chooseAddress.setSalePoint(salePoint);

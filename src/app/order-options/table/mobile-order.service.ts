@@ -9,10 +9,12 @@ import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { readWorkingHours } from '../../state/working-hours/merge-order-times';
+import { CallWaiterIntervalService } from './call-waiter-interval.service';
 import { findClosingTime } from './closing-time';
 import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
 import { TABLE_PARAM } from './table-param';
@@ -37,6 +39,7 @@ export class MobileOrderService {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
   private readonly clock = inject(ClockService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderStateService);
   private readonly org = inject(OrgService);
@@ -45,6 +48,7 @@ export class MobileOrderService {
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly urlParse = inject(UrlParseService);
+  private readonly waiter = inject(CallWaiterIntervalService);
   private readonly watch = inject(RegisteredDeskLogoutService);
 
   /** Never fails: the guest has read why when it gives false, and may scan again. */
@@ -115,6 +119,8 @@ export class MobileOrderService {
     this.watch.stopWatchAndUnsubscribe();
     this.order.clearRegisteredDesk();
     void this.cart.clear();
+    // He was called to the table before.
+    this.waiter.setWaiterComingStatus(false);
     this.order.setQrUrlDesk(code);
     this.order.setDeskTitle(table_title);
     this.order.setShowCaseId(showcase_id ?? '');
@@ -123,6 +129,9 @@ export class MobileOrderService {
     this.watch.startWatching();
     this.shopSettings.updateOrderTypes();
     this.setOrderType();
+    // A menu may be open already, and of another brand.
+    void this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showcase_id ?? ''));
+    this.dateTime.changeOrderParamsEvent$.next();
     if (closing && this.getMinutesUntil(closing) <= WARNING_MINUTES) {
       const lastOrder = new Date(closing.getTime() - LAST_ORDER_MINUTES * MINUTE_MS);
       await this.popovers.show('timeWarning', formatTime(lastOrder));
