@@ -1,12 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { organizationIds } from '../../core/org/organization-ids';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
+import { CallWaiterIntervalService } from './call-waiter-interval.service';
 import { MobileOrderService } from './mobile-order.service';
 
 describe('MobileOrderService', () => {
@@ -79,6 +82,26 @@ describe('MobileOrderService', () => {
       0,
     ]);
     expect(navigation.shop).toHaveBeenCalledTimes(4);
+  });
+
+  it('opens a table with its own menu, also on a page that shows another one, and with no waiter on his way', async () => {
+    const menus: string[] = [];
+    TestBed.inject(OrderDateTimeStateService).changeOrderParamsEvent$.subscribe(() =>
+      menus.push(table().showCaseId),
+    );
+    const waiter = TestBed.inject(CallWaiterIntervalService);
+    waiter.setButtonAsPushed();
+    await scan('T1');
+    expect([menus, waiter.getWaiterComingStatus()]).toEqual([['hall'], false]);
+  });
+
+  it('leaves no table to the next customer when the backend logs this one out', async () => {
+    await scan('T1');
+    TestBed.inject(OrderStateService).setOrderId('order');
+    TestBed.inject(AuthService).logout();
+    await vi.advanceTimersByTimeAsync(7000);
+    expect(table()).toMatchObject({ deskNumber: '', orderId: '' });
+    expect(api.statusDesk).not.toHaveBeenCalled();
   });
 
   it('leaves the guest where he was when his code is refused', async () => {

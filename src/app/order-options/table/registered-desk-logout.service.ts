@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Subscription, filter, interval, mergeMap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
@@ -21,6 +22,15 @@ export class RegisteredDeskLogoutService {
   private readonly serverState = inject(ServerStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private watch?: Subscription;
+
+  constructor() {
+    const auth = inject(AuthService);
+    // However it came about: the next customer must not order on this one's bill.
+    auth.loginChanged$.pipe(filter(() => !auth.isLogged)).subscribe(() => {
+      this.stopWatchAndUnsubscribe();
+      this.order.clearRegisteredDesk();
+    });
+  }
 
   startWatching(): void {
     this.watch ??= interval(POLL_MS)
