@@ -28,6 +28,7 @@ import { OrderPlacingService } from './order-placing.service';
 import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
+import { TableOrderService } from './table-order.service';
 
 describe('OrderPlacingService', () => {
   let world: World;
@@ -81,6 +82,18 @@ describe('OrderPlacingService', () => {
     cart.add({ product: { id: 'bread', name: 'Хлеб на закваске', price: 180 } });
     TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CASH);
     await cart.shopOrderConfirmation();
+  }
+
+  /** At a table that has ordered before. */
+  async function sitDown() {
+    await passTimeUntil(fillCart());
+    const session = world.session(coffee.id, 'phone');
+    session.table = { id: 'table', orderId: 'order', items: [] };
+    Object.assign(session.state, { type: 'in_institution' });
+    const table = TestBed.inject(OrderStateService);
+    table.setDeskNumber('7');
+    table.setOrderId('order');
+    return session;
   }
 
   const place = () => TestBed.inject(OrderPlacingService).placeOrder(true);
@@ -262,13 +275,7 @@ describe('OrderPlacingService', () => {
       presses: 2,
     },
   ])('brings more dishes to the open order of a table once, when the request $end', async (fate) => {
-    await passTimeUntil(fillCart());
-    const session = world.session(coffee.id, 'phone');
-    session.table = { id: 'table', orderId: 'order', items: [] };
-    Object.assign(session.state, { type: 'in_institution' });
-    const table = TestBed.inject(OrderStateService);
-    table.setDeskNumber('7');
-    table.setOrderId('order');
+    const session = await sitDown();
     const edit = TestBed.inject(ApiService);
     const shopEditOrder = edit.shopEditOrder.bind(edit);
     vi.spyOn(edit, 'shopEditOrder').mockImplementation((order) => {
@@ -280,7 +287,34 @@ describe('OrderPlacingService', () => {
       await passTimeUntil(place());
       network.unheard.clear();
     }
-    expect(session.table.items).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
+    expect(session.table?.items).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
     expect([seen[0], countCart()]).toEqual(['acceptedOrder', 0]);
+  });
+
+  it('orders nowhere else when the table is closed while its guest still confirms', async () => {
+    await sitDown();
+    vi.spyOn(TestBed.inject(TableOrderService), 'confirm').mockImplementation(async () => {
+      TestBed.inject(OrderStateService).clearRegisteredDesk();
+      return true;
+    });
+    expect(await passTimeUntil(place())).toBe(false);
+    expect([network.orders.size, countCart()]).toEqual([0, 1]);
+  });
+
+  it('misses nothing that was added to the bill of a table once its guest has left', async () => {
+    await sitDown();
+    const contents = TestBed.inject(OrderRequestService).getContents();
+    const kept = TestBed.inject(OpenOrderService).keep({
+      step: 'added',
+      orderTypeCode: OrderType.TYPE_IN_INSTITUTION,
+      keepOrderParams: true,
+      contents,
+      tableOrderId: 'order',
+      expectedDishes: 1,
+    });
+    await passTimeUntil(kept);
+    TestBed.inject(OrderStateService).clearRegisteredDesk();
+    await passTimeUntil(TestBed.inject(OrderPlacingService).resume());
+    expect(seen).toEqual([]);
   });
 });

@@ -9,7 +9,13 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
-import { type AddedDishes, OpenOrderService, type OrderOnItsWay, type SentOrder } from './open-order.service';
+import {
+  type AddedDishes,
+  type OpenOrder,
+  OpenOrderService,
+  type OrderOnItsWay,
+  type SentOrder,
+} from './open-order.service';
 import { OrderChecksService } from './order-checks.service';
 import { OrderPaymentService } from './order-payment.service';
 import { OrderRequestService } from './order-request.service';
@@ -64,7 +70,7 @@ export class OrderPlacingService {
    */
   placeOrder(keepOrderParams: boolean): Promise<boolean> {
     return this.alone(async () => {
-      const earlier = this.openOrder.get();
+      const earlier = this.getOpenOrder();
       const fate = earlier && (await this.sentOrder.follow(earlier));
       if (fate === 'accepted') return true;
       if (fate === 'unknown') return this.tell(fate);
@@ -75,7 +81,7 @@ export class OrderPlacingService {
   /** Goes on with an order whose end the last run of the app has not seen. */
   async resume(): Promise<void> {
     await this.alone(async () => {
-      const order = this.openOrder.get();
+      const order = this.getOpenOrder();
       // He may still be paying, in the app of his bank.
       const fate = order && (await this.sentOrder.follow(order, true));
       // As long as nothing can be known, the next order or the next start asks again.
@@ -84,6 +90,12 @@ export class OrderPlacingService {
       await this.openOrder.forget();
       return false;
     });
+  }
+
+  /** What was added to the bill of a table that the guest has left is settled with it. */
+  private getOpenOrder(): OpenOrder | null {
+    const order = this.openOrder.get();
+    return order?.step === 'added' && order.tableOrderId !== this.table.orderId ? null : order;
   }
 
   /** One order at a time, whatever is pressed meanwhile. */
@@ -103,6 +115,7 @@ export class OrderPlacingService {
 
   private async place(keepOrderParams: boolean): Promise<boolean> {
     const { paymentAmount } = this.cart.calcedCart;
+    const { deskNumber } = this.table;
     if (!(await this.checks.checkSum()) || !(await this.checks.checkTime())) return false;
     const cardId = await this.checks.chooseCard();
     if (cardId === false) return false;
@@ -114,6 +127,8 @@ export class OrderPlacingService {
     ]);
     await this.cart.priced();
     if (!(await this.checks.checkPrice(paymentAmount))) return false;
+    // The staff has closed the table meanwhile, and nobody knows where else the dishes should go.
+    if (deskNumber !== this.table.deskNumber) return false;
     const request = this.request.build(cardId);
     const form = {
       orderTypeCode: this.orderType.type?.code ?? null,
@@ -127,7 +142,7 @@ export class OrderPlacingService {
       step: 'sent',
       knownOrders: activeOrders.map(({ order_id }) => order_id),
       sentAt: this.clock.now(),
-      deskNumber: this.table.deskNumber,
+      deskNumber,
     });
     const answer = await this.send(request);
     if (answer && !answer.success) return this.refuse(answer);
