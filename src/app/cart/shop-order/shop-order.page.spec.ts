@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY } from 'rxjs';
+import { pizza } from '../../../../demo-backend/organizations/pizza.ts';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
 import type { CalcCartResponse } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
+import { PaymentTypeCode } from '../../core/codes/payment';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
@@ -14,7 +16,9 @@ import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
+import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { FlexiblePaymentFlowStateService } from '../flexible-payment-flow/flexible-payment-flow-state.service';
 import { OrderPlacingService } from '../order-placing/order-placing.service';
 import { ShopOrderPage } from './shop-order.page';
@@ -88,6 +92,21 @@ describe('ShopOrderPage', () => {
     await vi.waitFor(() => expect(placeOrder).toHaveBeenCalled(), PATIENCE);
     await page.whenStable();
     expect(placeOrder).toHaveBeenCalledTimes(1);
+  });
+
+  it('takes an order at a table, where the card that has paid for a delivery is of no use', async () => {
+    TestBed.inject(ShopSettingsStateService).setSettings(pizza.shopSettings);
+    TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 'tverskaya', name: 'Кафе' });
+    TestBed.inject(OrderStateService).setDeskNumber('5');
+    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE, true);
+    const page = TestBed.createComponent(ShopOrderPage);
+    await page.componentInstance.ionViewWillEnter();
+    await page.whenStable();
+    const button = (page.nativeElement as HTMLElement).querySelector<HTMLButtonElement>(
+      'app-shop-order-footer button',
+    );
+    expect(button?.disabled).toBe(false);
   });
 
   it('knows whether the order needs a card when the app starts here', async () => {

@@ -175,11 +175,20 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   }
 
   private setupPaymentType(): void {
+    if (this.$isAddOrderAllow()) return this.takePaymentOfTable();
     const { paymentTypes } = this.shopSettings.$settings();
     if (!Object.keys(paymentTypes).length || this.cartState.paymentType in paymentTypes) return;
     this.orderParams.autoSetPaymentType();
     this.marketingEvents
       .getEvents()
       .goal(MarketingGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
+  }
+
+  /** Nobody is asked there, and how he has paid for a delivery may not do. */
+  private takePaymentOfTable(): void {
+    const offered = Object.keys(this.cart.correctPaymentTypes);
+    if (offered.length && !offered.includes(this.cartState.paymentType)) {
+      this.cartState.setPaymentType(offered[0]);
+    }
   }
 }
