@@ -243,7 +243,8 @@ export const loginOperations: Operations = {
     const buyers = call.world.buyersOf(call.organization);
     const buyer = customer(call);
     buyers.splice(buyers.indexOf(buyer), 1);
-    for (const session of call.world.sessions.values()) if (session.buyer === buyer) session.buyer = null;
+    for (const session of call.world.sessions.values())
+      if (session.buyer === buyer) session.buyer = session.table = null;
     return {};
   },
 };
