@@ -10,6 +10,29 @@ class Notice {
   readonly $table = input(0);
 }
 
+const isShown = () => !!document.querySelector('ion-popover:not(.overlay-hidden)');
+
+it('keeps the second of two quick taps from what lies beneath', async () => {
+  TestBed.configureTestingModule({ providers: [provideIonicAngular({ useSetInputAPI: true })] });
+  const popovers = TestBed.inject(PopoverControllerService);
+  const closed = popovers.createPopover(Notice);
+  await vi.waitUntil(isShown, PATIENCE);
+  const tapped = vi.fn();
+  document.body.addEventListener('click', tapped);
+  const tap = (target: Element, clientY: number) =>
+    target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientY }));
+  tap(document.querySelector('app-notice')!, 300);
+  await popovers.closePopover();
+  await closed;
+  tapped.mockClear();
+  tap(document.body, 305);
+  expect(tapped).not.toHaveBeenCalled();
+  tap(document.body, 400);
+  tap(document.body, 300);
+  expect(tapped).toHaveBeenCalledTimes(2);
+  document.body.removeEventListener('click', tapped);
+});
+
 it('fills both kinds of inputs and gives back what the notice was closed with', async () => {
   TestBed.configureTestingModule({ providers: [provideIonicAngular({ useSetInputAPI: true })] });
   const popovers = TestBed.inject(PopoverControllerService);

@@ -1,13 +1,14 @@
 import { Injectable, Type, inject } from '@angular/core';
 import { PopoverController } from './toolkit-overlays';
 import { formatModalPropsForSignalInputs } from './component-inputs';
+import { ignoreSecondTap } from './second-tap';
 
 export interface PopoverResult<Result> {
   readonly data?: Result;
   readonly role?: string;
 }
 
-/** Small notices over a dimmed page that only their own buttons close. */
+/** Small notices over a dimmed page that only their own buttons close, and the phone's back button. */
 @Injectable({ providedIn: 'root' })
 export class PopoverControllerService {
   private readonly popoverController = inject(PopoverController);
@@ -25,14 +26,16 @@ export class PopoverControllerService {
       animated: false,
       htmlAttributes: { role: 'alertdialog' },
     });
+    popover.addEventListener('click', ignoreSecondTap);
     const dismissal = popover.onDidDismiss<Result>();
     await popover.present();
     popover.ariaLabel = popover.querySelector('h1, h2, h3')?.textContent.trim() ?? null;
     return dismissal;
   }
 
-  async closePopover(data?: unknown): Promise<void> {
+  /** False when none was open. Without data the question stays unanswered. */
+  async closePopover(data?: unknown): Promise<boolean> {
     const top = await this.popoverController.getTop();
-    await top?.dismiss(data);
+    return !!(await top?.dismiss(data));
   }
 }

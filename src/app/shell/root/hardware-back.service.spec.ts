@@ -8,6 +8,7 @@ import { OrderSalePointStateService } from '../../state/order-sale-point/order-s
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { ShopSettingsDefaults } from '../../state/shop-settings/shop-settings';
 import { AlertService } from '../../core/overlay/alert.service';
+import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { HardwareBackService } from './hardware-back.service';
 import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
@@ -16,6 +17,9 @@ import { PATIENCE } from '../../../testing/patience';
 
 @Component({ selector: 'app-test-root', imports: [IonApp], template: '<ion-app />' })
 class TestRoot {}
+
+@Component({ selector: 'app-test-notice', template: '' })
+class TestNotice {}
 
 const isShown = (overlay: string) => !!document.querySelector(`${overlay}:not(.overlay-hidden)`);
 const press = () => document.dispatchEvent(new Event('backbutton'));
@@ -54,6 +58,11 @@ it('closes what is on top, and the app only from its first pages', async () => {
 
   press();
   await vi.waitUntil(() => !isShown('ion-alert'), PATIENCE);
+  const answered = TestBed.inject(PopoverControllerService).createPopover(TestNotice);
+  await vi.waitUntil(() => isShown('ion-popover'), PATIENCE);
+  press();
+  await vi.waitUntil(() => !isShown('ion-popover'), PATIENCE);
+  expect((await answered).data).toBeUndefined();
   expect(isShown('ion-modal')).toBe(true);
   press();
   await vi.waitUntil(() => !isShown('ion-modal'), PATIENCE);

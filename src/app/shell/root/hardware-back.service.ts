@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
+import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -26,6 +27,7 @@ export class HardwareBackService {
   private readonly navigationService = inject(NavigationService);
   private readonly alertService = inject(AlertService);
   private readonly platformService = inject(PlatformService);
+  private readonly popovers = inject(PopoverControllerService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
 
@@ -46,6 +48,8 @@ export class HardwareBackService {
     if (await this.alertService.removeAllAlerts()) {
       // The brands page must stay, whatever its question was about.
       if (this.router.url.split('?')[0] === '/brands/list') await this.router.navigateByUrl('/brands/list');
+    } else if (await this.popovers.closePopover()) {
+      return true;
     } else if (this.shopSettings.$settings().isMultiCitiesEnabled && !this.orderSalePoint.cityId) {
       await this.platformService.exitApp();
     } else if (this.navigationService.isModalOpen()) {
