@@ -21,6 +21,7 @@ describe('MobileOrderService', () => {
   };
   const navigation = { shop: vi.fn(), main: vi.fn(), closeModal: vi.fn() };
   const createPopover = vi.fn();
+  const closePopover = vi.fn();
   /** What the guest has read, the last one first. */
   const seen = () =>
     createPopover.mock.calls
@@ -42,7 +43,7 @@ describe('MobileOrderService', () => {
       providers: [
         { provide: ApiService, useValue: api },
         { provide: NavigationService, useValue: navigation },
-        { provide: PopoverControllerService, useValue: { createPopover } },
+        { provide: PopoverControllerService, useValue: { createPopover, closePopover } },
         { provide: ServerStateService, useValue: { set: async () => undefined } },
       ],
     });
@@ -104,6 +105,22 @@ describe('MobileOrderService', () => {
     expect(api.statusDesk).not.toHaveBeenCalled();
   });
 
+  it('seats the guest at the table that he has scanned last, though an earlier answer takes longer', async () => {
+    await scan('T1');
+    TestBed.inject(OrderStateService).setOrderId('order');
+    // By then the backend no longer has him at the first table.
+    api.statusDesk.mockResolvedValue({ found: false, open: false });
+    const slow = { table_id: 'T2', table_title: 'Столик T2' };
+    api.registerDesk.mockReturnValueOnce(new Promise((answer) => setTimeout(() => answer(slow), 20_000)));
+    const scans = [scan('T2'), scan('T3')];
+    await vi.advanceTimersByTimeAsync(19_000);
+    expect(navigation.main).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1000);
+    await Promise.all(scans);
+    expect(table().deskNumber).toBe('T3');
+    api.statusDesk.mockResolvedValue({ found: true, open: true });
+  });
+
   it('leaves the guest where he was when his code is refused', async () => {
     await scan('T1');
     const before = table();
@@ -122,6 +139,8 @@ describe('MobileOrderService', () => {
     await vi.advanceTimersByTimeAsync(7000);
     expect(table().deskNumber).toBe('');
     expect(navigation.main).toHaveBeenCalledOnce();
+    // Nobody confirms an order for a table that is closed.
+    expect(closePopover).toHaveBeenCalledOnce();
     api.statusDesk.mockClear();
     await vi.advanceTimersByTimeAsync(14_000);
     expect(api.statusDesk).not.toHaveBeenCalled();

@@ -50,18 +50,18 @@ export class MobileOrderService {
   private readonly urlParse = inject(UrlParseService);
   private readonly waiter = inject(CallWaiterIntervalService);
   private readonly watch = inject(RegisteredDeskLogoutService);
+  private lastRegistration: Promise<unknown> = Promise.resolve();
 
-  /** Never fails: the guest has read why when it gives false, and may scan again. */
+  /**
+   * Never fails: the guest has read why when it gives false, and may scan again. One code after another, or the
+   * backend could have him at another table than the app.
+   */
   async registerDesk(tableValue: string, fromDeepLink = false): Promise<boolean> {
+    const code = this.prepareUrl(tableValue, fromDeepLink);
+    const registration = this.lastRegistration.catch(() => undefined).then(() => this.register(code));
+    this.lastRegistration = registration;
     try {
-      const code = this.prepareUrl(tableValue, fromDeepLink);
-      const table = await this.api.registerDesk<TableAnswer>({ code_qr: code });
-      if (!table.table_id || !table.table_title) return false;
-      // Else whoever has left the table would sit there again after a reload.
-      this.urlParse.forgetQueryParam(TABLE_PARAM);
-      if (!(await this.isSeatedAt(table.table_id)) && !(await this.sitDown(code, table))) return true;
-      await this.navigation.shop();
-      return true;
+      return await registration;
     } catch (failure) {
       await this.popovers.show('unavailableDesk', (failure as ErrorRecord).error_description);
       return false;
@@ -85,6 +85,26 @@ export class MobileOrderService {
     void this.cart.clear();
     await this.navigation.main();
     return false;
+  }
+
+  private async register(code: string): Promise<boolean> {
+    const table = await this.askForTable(code);
+    if (!table.table_id || !table.table_title) return false;
+    // Else whoever has left the table would sit there again after a reload.
+    this.urlParse.forgetQueryParam(TABLE_PARAM);
+    if (!(await this.isSeatedAt(table.table_id)) && !(await this.sitDown(code, table))) return true;
+    await this.navigation.shop();
+    return true;
+  }
+
+  private async askForTable(code: string): Promise<TableAnswer> {
+    // Once the backend knows of the new table, the old one looks closed, and the watch would lead the guest home.
+    this.watch.stopWatchAndUnsubscribe();
+    try {
+      return await this.api.registerDesk<TableAnswer>({ code_qr: code });
+    } finally {
+      if (this.order.getIsMobileOrderActive()) this.watch.startWatching();
+    }
   }
 
   private async logoutFromTableAndClearStateData(): Promise<void> {

@@ -3,6 +3,7 @@ import { type Subscription, filter, interval, mergeMap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
@@ -18,6 +19,7 @@ export class RegisteredDeskLogoutService {
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderStateService);
   private readonly orderType = inject(OrderTypeStateService);
+  private readonly popovers = inject(PopoverControllerService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly serverState = inject(ServerStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
@@ -67,7 +69,8 @@ export class RegisteredDeskLogoutService {
 
   private async leadHome(): Promise<void> {
     this.forgetTable();
-    // The bill or a dish of the table may lie over the page.
+    // The bill, a dish of the table or a question about its order may lie over the page.
+    await this.popovers.closePopover();
     await this.navigation.closeModal('isActionAndCloseModals');
     await this.navigation.main();
   }

@@ -43,6 +43,12 @@ describe('WaiterCallService', () => {
     expect(callWaiter.mock.calls).toEqual([[{ type: 1 }]]);
   });
 
+  it('asks once when the button is tapped twice', async () => {
+    const taps = [1, 2].map(() => TestBed.inject(WaiterCallService).callWaiter());
+    expect(createPopover).toHaveBeenCalledOnce();
+    await Promise.allSettled(taps);
+  });
+
   it('brings a bill only for an order that was placed', async () => {
     await call(3);
     expect(callWaiter).not.toHaveBeenCalled();

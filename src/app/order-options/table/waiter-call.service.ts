@@ -18,8 +18,20 @@ export class WaiterCallService {
   private readonly orderState = inject(OrderStateService);
   private readonly popoverController = inject(PopoverControllerService);
   private readonly texts = inject(VariablesStateService);
+  private isCalling = false;
 
+  /** A second tap, while the first one still asks or calls, must not ask for it all again. */
   async callWaiter(): Promise<void> {
+    if (this.isCalling) return;
+    this.isCalling = true;
+    try {
+      await this.askAndCall();
+    } finally {
+      this.isCalling = false;
+    }
+  }
+
+  private async askAndCall(): Promise<void> {
     if (this.interval.getWaiterComingStatus()) return this.tellWaiterIsComing();
     const { data: type } = await this.popoverController.createPopover<CallWaiterType>(CallWaiterComponent);
     if (!type) return;
