@@ -1,4 +1,4 @@
-import { AsyncPipe, DatePipe } from '@angular/common';
+import { AsyncPipe } from '@angular/common';
 import {
   Component,
   DestroyRef,
@@ -13,7 +13,6 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { FieldComponent } from '../../core/field/field.component';
-import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -21,9 +20,8 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
-import type { ChildFormResult } from '../../profile/add-children/child-form-result';
 import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
-import { CanUserAddChildPipe } from '../../profile/person/can-user-add-child.pipe';
+import { ChildrenFieldComponent } from '../../profile/person/children-field.component';
 import { GenderFieldComponent } from '../../profile/person/gender-field.component';
 import { missingFields } from '../../profile/person/person-fields';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
@@ -45,8 +43,7 @@ type FieldErrors = Partial<Record<RegistrationField, string>>;
   imports: [
     AgreementCheckboxComponent,
     AsyncPipe,
-    CanUserAddChildPipe,
-    DatePipe,
+    ChildrenFieldComponent,
     DateFieldComponent,
     DropdownCityComponent,
     GenderFieldComponent,
@@ -69,7 +66,6 @@ export class RegistrationPageComponent implements OnInit {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly navigation = inject(NavigationService);
   private readonly sheet = ownSheet();
   private readonly telegram = inject(TelegramMiniAppService);
   private readonly texts = inject(VariablesStateService);
@@ -128,15 +124,6 @@ export class RegistrationPageComponent implements OnInit {
   protected async typeName(field: 'name' | 'surname', event: Event): Promise<void> {
     const letters = await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement);
     this.update({ [field]: letters });
-  }
-
-  protected async addChild(): Promise<void> {
-    const child = await this.navigation.openAddChildrenModal<ChildFormResult>();
-    if (child?.name) this.update({ children: [...this.values().children, child as ChildFormResult] });
-  }
-
-  protected deleteChild(index: number): void {
-    this.update({ children: this.values().children.filter((_child, place) => place !== index) });
   }
 
   protected cancelRegistration(): void {

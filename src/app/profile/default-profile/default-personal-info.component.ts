@@ -23,9 +23,8 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { DropdownCityComponent } from '../../login/dropdown-city/dropdown-city.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
-import type { ChildFormResult } from '../add-children/child-form-result';
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
-import { CanUserAddChildPipe } from '../person/can-user-add-child.pipe';
+import { ChildrenFieldComponent } from '../person/children-field.component';
 import { GenderFieldComponent } from '../person/gender-field.component';
 import { missingFields, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
@@ -39,7 +38,7 @@ type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>
   selector: 'app-default-personal-info',
   imports: [
     AsyncPipe,
-    CanUserAddChildPipe,
+    ChildrenFieldComponent,
     DateFieldComponent,
     DatePipe,
     DropdownCityComponent,
@@ -99,15 +98,6 @@ export class DefaultPersonalInfoComponent {
   protected async addPhone(): Promise<void> {
     const phone = await this.navigation.openSetPhoneModal<string>();
     if (typeof phone === 'string') this.profile.setData({ ...this.data(), phone });
-  }
-
-  protected async addChild(): Promise<void> {
-    const child = await this.navigation.openAddChildrenModal<ChildFormResult>();
-    if (child?.name) this.update({ children: [...this.$info().children, child as ChildFormResult] });
-  }
-
-  protected deleteChild(index: number): void {
-    this.update({ children: this.$info().children.filter((_child, place) => place !== index) });
   }
 
   protected async saveInfo(): Promise<void> {

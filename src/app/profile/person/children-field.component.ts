@@ -1,0 +1,33 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, input, output } from '@angular/core';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import type { ChildFormResult } from '../add-children/child-form-result';
+import { CanUserAddChildPipe } from './can-user-add-child.pipe';
+
+/** The customer's children, in the registration and in the profile. */
+@Component({
+  selector: 'app-children-field',
+  imports: [CanUserAddChildPipe, DatePipe, VarTextPipe],
+  templateUrl: './children-field.component.html',
+  styleUrl: './children-field.component.scss',
+})
+export class ChildrenFieldComponent {
+  readonly label = input.required<string>();
+  readonly addLabel = input.required<string>();
+  readonly children = input.required<ChildFormResult[]>();
+  /** Why the list is wrong; nothing while it is right. */
+  readonly error = input<string>();
+  readonly selectChildrenEvent = output<ChildFormResult[]>();
+
+  private readonly navigation = inject(NavigationService);
+
+  protected async addChild(): Promise<void> {
+    const child = await this.navigation.openAddChildrenModal<ChildFormResult>();
+    if (child?.name) this.selectChildrenEvent.emit([...this.children(), child as ChildFormResult]);
+  }
+
+  protected deleteChild(index: number): void {
+    this.selectChildrenEvent.emit(this.children().filter((_child, place) => place !== index));
+  }
+}
