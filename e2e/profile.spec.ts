@@ -19,6 +19,10 @@ async function expectNewStart(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible({ timeout: 15_000 });
 }
 
+/** By its whole name: a question's "Удалить" may open later than the tap on what it asks about. */
+const tapButton = (page: Page) => (name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).tap();
+
 test('a customer looks after his data, addresses and cards, and leaves for good', async ({
   app,
   demo,
@@ -28,7 +32,7 @@ test('a customer looks after his data, addresses and cards, and leaves for good'
   const buyers = demo.world.buyersOf(coffee);
   const [anna] = buyers;
   const profile = page.locator('zk-profile-view');
-  const tap = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).tap();
+  const tap = tapButton(page);
   await openForTakeaway(page, app, demo.world, coffee);
   await page.locator('app-bottom-menu').getByText('Профиль').tap();
 
@@ -87,7 +91,7 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   page,
 }) => {
   const profile = page.locator('zk-profile-view');
-  const tap = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).tap();
+  const tap = tapButton(page);
   await openForTakeaway(page, app, demo.world, coffee);
   demo.world.faults = [{ operation: 'buyer-info', error: 'Нет связи' }];
   await app.open('/profile/view');
