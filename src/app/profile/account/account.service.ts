@@ -2,7 +2,9 @@ import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { StorageService } from '../../core/storage/storage.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { authRestrictionKey } from '../../login/auth-restriction';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
@@ -28,6 +30,7 @@ export class AccountService {
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopCart = inject(ShopCartStateService);
   private readonly registeredDesk = inject(RegisteredDeskLogoutService);
+  private readonly storage = inject(StorageService);
   private readonly tablePopover = inject(TablePopoverService);
   private readonly telegram = inject(TelegramMiniAppService);
   private readonly texts = inject(VariablesStateService);
@@ -99,7 +102,12 @@ export class AccountService {
     const { cityId } = this.salePoint;
     const isMiniApp = this.telegram.isMiniApp;
     // The backend has to know, too, before the app asks it at its new start.
-    await Promise.allSettled([this.shopCart.clear(false), this.cartStore.clearCityId()]);
+    await Promise.allSettled([
+      // Else the next login would go on with the phone that this customer wanted to add.
+      this.storage.remove(authRestrictionKey),
+      this.shopCart.clear(false),
+      this.cartStore.clearCityId(),
+    ]);
     await this.auth.logoutWithReload();
     // Without an answer the new start asks for them itself.
     await this.mainMenu.callApiMainMenu(cityId, true).catch((error: unknown) => console.warn(error));
