@@ -5,6 +5,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { organizationIds } from '../../core/org/organization-ids';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
@@ -131,7 +132,10 @@ describe('MobileOrderService', () => {
   });
 
   it('leads home once the table is closed, whatever the network did before', async () => {
+    const paid = vi.fn();
+    TestBed.inject(MainPageUpdateStateService).balanceMayHaveChanged$.subscribe(paid);
     await scan('T1');
+    TestBed.inject(OrderStateService).setOrderId('order');
     api.statusDesk.mockRejectedValueOnce({ error_description: 'Нет связи' });
     await vi.advanceTimersByTimeAsync(14_000);
     expect(table().deskNumber).toBe('T1');
@@ -141,6 +145,8 @@ describe('MobileOrderService', () => {
     expect(navigation.main).toHaveBeenCalledOnce();
     // Nobody confirms an order for a table that is closed.
     expect(closePopover).toHaveBeenCalledOnce();
+    // The main page still shows his order as under way.
+    expect(paid).toHaveBeenCalledOnce();
     api.statusDesk.mockClear();
     await vi.advanceTimersByTimeAsync(14_000);
     expect(api.statusDesk).not.toHaveBeenCalled();

@@ -4,6 +4,7 @@ import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
+import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
@@ -16,6 +17,7 @@ const POLL_MS = 7000;
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
+  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderStateService);
   private readonly orderType = inject(OrderTypeStateService);
@@ -58,9 +60,12 @@ export class RegisteredDeskLogoutService {
 
   /** From now on the customer orders as he does anywhere else, and says anew where his cart shall go. */
   forgetTable(): void {
+    const hasOrdered = !!this.order.getOrderId();
     this.stopWatchAndUnsubscribe();
     this.order.clearRegisteredDesk();
     this.shopSettings.updateOrderTypes();
+    // His bill is paid: the order is no longer under way, and has brought him bonuses.
+    if (hasOrdered) this.mainPageUpdate.balanceMayHaveChanged$.next();
     if (!this.orderType.type?.isOrderInShop) return;
     this.orderType.clearType();
     this.salePoint.clearOrderSalePoint();
