@@ -57,7 +57,7 @@ test('a customer looks after his data, addresses and cards, and leaves for good'
 
   await tap('Мои адреса');
   await tap(/^Удалить: Москва, Большая Ордынка/);
-  await tap('Удалить');
+  await tap(/^Удалить$/);
   await expect(profile).toContainText('Вы еще не добавляли адрес');
   await tap('Добавить адрес');
   await expect(page.getByRole('textbox', { name: 'Город, улица, дом' })).not.toHaveValue('');
@@ -66,7 +66,7 @@ test('a customer looks after his data, addresses and cards, and leaves for good'
 
   await tap('Мои карты');
   await tap(/^Удалить: 2200/);
-  await tap('Удалить');
+  await tap(/^Удалить$/);
   await expect(profile).toContainText('Вы еще не добавляли банковские карты');
   await tap('Добавить карту');
   await saveCard(page);
@@ -80,7 +80,7 @@ test('a customer looks after his data, addresses and cards, and leaves for good'
   await tap('Не удалять');
   expect(buyers).toContain(anna);
   await tap('удалить учетную запись');
-  await tap('Удалить');
+  await tap(/^Удалить$/);
   await expectNewStart(page);
   expect(buyers).not.toContain(anna);
 });
@@ -110,10 +110,12 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
 
   await tap('Мои адреса');
   await tap(/^Удалить: Москва/);
-  await tap('Удалить');
+  await tap(/^Удалить$/);
   await expect(page.getByText('Не вышло: shop-shipping-address-delete')).toBeVisible();
   await tap('OK');
   await expect(profile.getByRole('listitem')).toHaveCount(1);
+  await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
+  await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
 
   await tap('Выйти');
   await tap('Да');

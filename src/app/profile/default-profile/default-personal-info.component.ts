@@ -7,6 +7,7 @@ import {
   computed,
   inject,
   input,
+  model,
   output,
   signal,
 } from '@angular/core';
@@ -53,6 +54,11 @@ type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>
 export class DefaultPersonalInfoComponent {
   readonly data = input.required<BuyerInfo>();
   readonly view = input(defaultProfileView);
+  /**
+   * What is not saved yet, apart from what is stored: a reload takes nothing of it away, and saving it leaves alone
+   * what has changed elsewhere since the form was opened.
+   */
+  readonly changes = model<Partial<ProfileFormInfo>>({});
   readonly quitWithoutSave = output<void>();
 
   private readonly alerts = inject(AlertService);
@@ -72,19 +78,14 @@ export class DefaultPersonalInfoComponent {
   protected readonly $profileAddingPhoneEnabled = toSignal(this.appSettings.profileAddingPhoneEnabled$);
   protected readonly $fields = computed(() => changeableFields(personFields(this.appSettings), this.data()));
 
-  /**
-   * Apart from what is stored: a reload takes nothing of it away, and saving it leaves alone what has changed
-   * elsewhere since the form was opened.
-   */
-  private readonly $changes = signal<Partial<ProfileFormInfo>>({});
   private readonly $stored = computed(() => setInputData(this.data()));
-  protected readonly $info = computed<ProfileFormInfo>(() => ({ ...this.$stored(), ...this.$changes() }));
+  protected readonly $info = computed<ProfileFormInfo>(() => ({ ...this.$stored(), ...this.changes() }));
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
   protected readonly $isSaving = signal(false);
 
   protected update(change: Partial<ProfileFormInfo>): void {
-    this.$changes.update((changes) => ({ ...changes, ...change }));
+    this.changes.update((changes) => ({ ...changes, ...change }));
     this.$errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
     );
@@ -98,6 +99,11 @@ export class DefaultPersonalInfoComponent {
   protected async addPhone(): Promise<void> {
     const phone = await this.navigation.openSetPhoneModal<string>();
     if (typeof phone === 'string') this.profile.setData({ ...this.data(), phone });
+  }
+
+  protected cancel(): void {
+    this.changes.set({});
+    this.quitWithoutSave.emit();
   }
 
   protected async saveInfo(): Promise<void> {
@@ -130,7 +136,7 @@ export class DefaultPersonalInfoComponent {
 
   private async buyerUpdate(): Promise<void> {
     this.$isSaving.set(true);
-    const saved = this.$changes();
+    const saved = this.changes();
     try {
       const answer = await this.profile.buyerUpdate({
         payload: getSaveInfoPayload(this.$info()),
@@ -141,7 +147,7 @@ export class DefaultPersonalInfoComponent {
         this.customer.setSurname(answer.surname ?? '');
       }
       // From here on as the backend has understood it, but for what was typed meanwhile.
-      this.$changes.update((changes) => (changes === saved ? {} : changes));
+      this.changes.update((changes) => (changes === saved ? {} : changes));
       await this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
       await this.alerts.error(failure as ErrorRecord);
