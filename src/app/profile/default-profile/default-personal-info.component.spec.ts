@@ -111,6 +111,14 @@ describe('DefaultPersonalInfoComponent', () => {
     expect(find('name').value).toBe('Нина');
   });
 
+  it('is no failure when the customer has gone to another tab before his data were saved', async () => {
+    const { form, submit, type } = await open(() => anna);
+    await type('name', 'Инна');
+    submit();
+    form.destroy();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('Обновление профиля', 'Профиль обновлен'));
+  });
+
   it('tells of the bonuses that the customer got for his data', async () => {
     buyerUpdate.mockResolvedValue({ ...anna, bonus_amount: 150 });
     expect(await save(anna)).toBe('Поздравляем Вам начислено 150 бонусов');

@@ -7,7 +7,6 @@ import {
   computed,
   inject,
   input,
-  model,
   output,
   signal,
 } from '@angular/core';
@@ -56,9 +55,10 @@ export class DefaultPersonalInfoComponent {
   readonly view = input(defaultProfileView);
   /**
    * What is not saved yet, apart from what is stored: a reload takes nothing of it away, and saving it leaves alone
-   * what has changed elsewhere since the form was opened.
+   * what has changed elsewhere since the form was opened. A signal of the page's, as the form may be gone by the time
+   * that they are saved.
    */
-  readonly changes = model<Partial<ProfileFormInfo>>({});
+  readonly changes = input(signal<Partial<ProfileFormInfo>>({}));
   readonly quitWithoutSave = output<void>();
 
   private readonly alerts = inject(AlertService);
@@ -79,13 +79,13 @@ export class DefaultPersonalInfoComponent {
   protected readonly $fields = computed(() => changeableFields(personFields(this.appSettings), this.data()));
 
   private readonly $stored = computed(() => setInputData(this.data()));
-  protected readonly $info = computed<ProfileFormInfo>(() => ({ ...this.$stored(), ...this.changes() }));
+  protected readonly $info = computed<ProfileFormInfo>(() => ({ ...this.$stored(), ...this.changes()() }));
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
   protected readonly $isSaving = signal(false);
 
   protected update(change: Partial<ProfileFormInfo>): void {
-    this.changes.update((changes) => ({ ...changes, ...change }));
+    this.changes().update((changes) => ({ ...changes, ...change }));
     this.$errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
     );
@@ -102,7 +102,7 @@ export class DefaultPersonalInfoComponent {
   }
 
   protected cancel(): void {
-    this.changes.set({});
+    this.changes().set({});
     this.quitWithoutSave.emit();
   }
 
@@ -136,7 +136,7 @@ export class DefaultPersonalInfoComponent {
 
   private async buyerUpdate(): Promise<void> {
     this.$isSaving.set(true);
-    const saved = this.changes();
+    const saved = this.changes()();
     try {
       const answer = await this.profile.buyerUpdate({
         payload: getSaveInfoPayload(this.$info()),
@@ -147,7 +147,7 @@ export class DefaultPersonalInfoComponent {
         this.customer.setSurname(answer.surname ?? '');
       }
       // From here on as the backend has understood it, but for what was typed meanwhile.
-      this.changes.update((changes) => (changes === saved ? {} : changes));
+      this.changes().update((changes) => (changes === saved ? {} : changes));
       await this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
       await this.alerts.error(failure as ErrorRecord);
