@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
+import { numberText } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';
 import { PresentsStateService } from '../../state/presents/presents-state.service';
@@ -23,6 +24,7 @@ export class DefaultMainProfileComponent {
   private readonly navigation = inject(NavigationService);
   private readonly profile = inject(ProfileStateService);
   private readonly presents = inject(PresentsStateService);
+  protected readonly numberText = numberText;
   protected readonly appVersion = inject(PlatformService).appVersion;
 
   protected readonly $currentGroup = computed(() => this.profile.$mainPageData()?.group);

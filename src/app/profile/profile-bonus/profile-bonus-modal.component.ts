@@ -5,6 +5,7 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { numberText } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { type BonusTransaction, type TransactionPackage, readTransaction } from './bonus-transaction';
@@ -27,6 +28,7 @@ export class ProfileBonusModalComponent implements OnInit {
     ? 'Баланс тремлов'
     : inject(VariablesStateService).getVariable('modal.profileBonus.title');
 
+  protected readonly numberText = numberText;
   protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
   protected readonly $isShowAllBonuses = signal(false);
   protected readonly $transactionsList = signal<BonusTransaction[]>([]);
