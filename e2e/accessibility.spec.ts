@@ -122,7 +122,10 @@ for (const { brand, appSettings } of [bakery, grill, pizza]) {
         for (const [address, ...taps] of screens) {
           await app.open(address);
           await page.reload();
-          for (const name of taps) await button(page, name).tap();
+          for (const name of taps) {
+            // The page below may have the same button, and lose it while the next page comes in.
+            await expect(() => button(page, name).tap({ timeout: 3000 })).toPass();
+          }
           await expectNoFindings(page, [address, ...taps].join(' > '));
         }
         await app.setNetwork('offline');
