@@ -96,12 +96,19 @@ const journeys: Record<string, Screen[]> = {
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
-async function expectNoFindings(page: Page, screen: string): Promise<void> {
-  await expect(page.locator('#splash, .skeleton, ion-spinner').filter({ visible: true })).toHaveCount(0);
+async function findFaults(page: Page): Promise<string[]> {
   // An outside service draws its own button.
   const { violations } = await new AxeBuilder({ page }).exclude('#VkIdSdkOneTap').analyze();
-  const findings = violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`));
-  expect.soft(findings, screen).toEqual([]);
+  return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`));
+}
+
+async function expectNoFindings(page: Page, screen: string): Promise<void> {
+  await expect(page.locator('#splash, .skeleton, ion-spinner').filter({ visible: true })).toHaveCount(0);
+  // A page that is still coming in may have nothing yet to put the focus on.
+  await expect
+    .configure({ soft: true })
+    .poll(() => findFaults(page), { message: screen })
+    .toEqual([]);
 }
 
 for (const { brand, appSettings } of [bakery, grill, pizza]) {
