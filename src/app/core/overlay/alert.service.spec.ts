@@ -41,6 +41,19 @@ describe('AlertService', () => {
     expect(await asked).toBe(answer);
   });
 
+  it('keeps the second of two quick taps from the page beneath', async () => {
+    const tapped = vi.fn();
+    const tap = (target: Element) =>
+      target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+    const asked = alerts.confirm({ message: 'Delete?' });
+    await vi.waitFor(() => expect(shownAlert()).not.toBeNull(), PATIENCE);
+    tap(shownAlert()!.querySelector('button')!);
+    await asked;
+    document.body.addEventListener('click', tapped, { once: true });
+    tap(document.body);
+    expect(tapped).not.toHaveBeenCalled();
+  });
+
   it('has an unanswered notice before that is drawn', async () => {
     const goOn = vi.fn();
     void alerts.alert('Welcome', 'You have 100 bonuses');

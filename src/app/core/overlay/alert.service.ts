@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ignoreSecondTap } from './second-tap';
 import { AlertController } from './toolkit-overlays';
 import type { AlertOptions } from '@ionic/core/components';
 import { AppLoadingStateService } from '../platform/app-loading-state.service';
@@ -154,6 +155,7 @@ export class AlertService {
     this.openedAlerts.push(opening);
     const alert = await opening;
     nameByMessage(alert);
+    alert.addEventListener('click', ignoreSecondTap);
     // Answered as soon as a button is pressed: the next screen need not wait for the alert to fade.
     const closing = alert.onWillDismiss();
     // Under it nobody could answer, and the start may be waiting for just that.

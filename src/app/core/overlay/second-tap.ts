@@ -11,8 +11,9 @@ export function ignoreSecondTap({ clientX, clientY, detail, target }: MouseEvent
   if (!detail) return;
   const page = (target as Element).ownerDocument;
   const ignore = (tap: MouseEvent) => {
-    // Whoever has tapped elsewhere since means what he taps.
-    if (Math.hypot(tap.clientX - clientX, tap.clientY - clientY) > FINGER_PX) return stopIgnoring();
+    // Whoever has tapped elsewhere since, or presses a key, means what he does.
+    if (!tap.detail || Math.hypot(tap.clientX - clientX, tap.clientY - clientY) > FINGER_PX)
+      return stopIgnoring();
     tap.stopPropagation();
     tap.preventDefault();
   };
