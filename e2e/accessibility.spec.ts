@@ -37,7 +37,6 @@ const journeys: Record<string, Screen[]> = {
     ['/shop/cart'],
     ['/shop/cart', 'Выбрать'],
     ['/shop/order'],
-    ['/shop/order', 'Оформить заказ'],
     ['/purchase/list'],
     ['/purchase/list', /^Заказ \d/],
     // From here on the order lacks its address.
@@ -142,6 +141,17 @@ for (const { brand, appSettings } of [bakery, grill, pizza]) {
     }
   });
 }
+
+test('the result of an order can be read, heard and operated', async ({ app, demo, page }) => {
+  test.slow();
+  await openForTakeaway(page, app, demo.world, coffee);
+  await app.open('/shop/product-list/bakery');
+  await button(page, 'В корзину').tap();
+  await app.open('/shop/order');
+  await expect(() => button(page, 'Оформить заказ').tap({ timeout: 3000 })).toPass();
+  await expect(page.locator('app-shop-order-result-modal')).toBeVisible();
+  await expectNoFindings(page, 'the result of an order');
+});
 
 test.describe('the way to become a customer', () => {
   test.use({ organization: pizza.id });

@@ -72,7 +72,13 @@ test('says what cannot be shown, and offers a way on', async ({ app, demo, page 
   await expect(page.locator('app-content-show-modal')).toHaveCount(0);
 
   await app.open('/content/show/arbat');
-  await page.getByRole('button', { name: 'OK' }).tap();
+  const ok = page.getByRole('button', { name: 'OK' });
+  await expect(ok).toBeVisible();
+  // A tap so soon after the last one counts as its second half.
+  await expect(async () => {
+    await ok.tap({ timeout: 1000 });
+    await expect(ok).toBeHidden({ timeout: 1000 });
+  }).toPass();
   demo.world.faults = [];
   await page.getByRole('button', { name: 'Попробовать снова' }).tap();
   await expect(page.getByText('Полгода ремонта позади')).toBeVisible();

@@ -109,10 +109,11 @@ test.describe('an organisation for adults', () => {
   test('stays closed for whoever is too young', async ({ app, page }) => {
     await app.open();
     await page.getByRole('button', { name: 'Нет' }).tap();
+    const block = page.locator('.ao-overlay');
+    await expect(block).toContainText('вам недоступно');
     // A table's code opens the login, which would let him in.
     await page.goto(`${app.address}?qr-url-desk=7`);
     await expect(page.locator('app-login-modal')).toBeAttached();
-    const block = page.locator('.ao-overlay');
     await expect(block).toContainText('вам недоступно');
     await page.keyboard.press('Escape');
     await page.keyboard.press('Tab');
