@@ -1,19 +1,44 @@
-import { DestroyRef, Directive, inject, signal } from '@angular/core';
+import {
+  DestroyRef,
+  Directive,
+  type Signal,
+  afterRenderEffect,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { take } from 'rxjs';
 import { AppStateService } from '../core/app-state/app-state.service';
+import { ClockService } from '../core/clock/clock.service';
 import { NavigationService } from '../core/navigation/navigation.service';
+import { AlertService } from '../core/overlay/alert.service';
 import { StorageService } from '../core/storage/storage.service';
+import { VariablesStateService } from '../core/texts/variables-state.service';
 import { ValidateService } from '../core/validation/validate.service';
 import type { ConfirmationCodeSettings } from '../core/app-state/app.state';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import { AcceptNotificationsService } from './accept-notifications/accept-notifications.service';
-import { codeSettingsKey } from './auth-restriction';
+import { activeStamp, codeSettingsKey } from './auth-restriction';
+import { CaptchaComponent } from './blocks/captcha.component';
 import { LoginModalResult } from './login-modal-result';
+import { LoginRegistrationUtilsService } from './login-registration-utils.service';
 import { LoginMode } from './login-settings';
 import { ownSheet } from './own-sheet';
 import { VkIdFailureService } from './vk-id/vk-id-failure.service';
 import type { VkIdAuthPayload } from './vk-id/vk-id.service';
+
+/** Counted from the sending of a code, so that a double tap never sends two. */
+const nextPauseMs = 5000;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** A code that is on its way, and to whom. */
+interface SentCode {
+  phone: string;
+  email: string;
+  authTimeMs: string;
+}
 
 /** What the login sheet and the profile's add-phone sheet have in common: a phone, a consent, a code. */
 @Directive()
@@ -28,10 +53,22 @@ export abstract class LoginPageBase {
   protected readonly storage = inject(StorageService);
   protected readonly acceptNotifications = inject(AcceptNotificationsService);
   protected readonly sheet = ownSheet();
+  protected readonly destroyRef = inject(DestroyRef);
+  protected readonly isSending = signal(false);
+  protected abstract readonly isFormShown: Signal<boolean>;
   /** The sheet that ends the login is open, and this one follows its answer. */
   protected isConfirming = false;
+  private readonly alerts = inject(AlertService);
+  private readonly captcha = viewChild(CaptchaComponent);
+  private readonly clock = inject(ClockService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly utils = inject(LoginRegistrationUtilsService);
   private readonly vkIdFailure = inject(VkIdFailureService);
   private readonly validation = inject(ValidateService);
+
+  constructor() {
+    afterRenderEffect(() => this.captcha()?.init());
+  }
 
   get isActiveModeEmail(): boolean {
     return this.appState.loginActiveMode === LoginMode.Email;
@@ -59,13 +96,65 @@ export abstract class LoginPageBase {
     this.isAgreementSelected.set(isSelected);
   }
 
-  showAgreement(event: Event): void {
-    event.preventDefault();
-    void this.navigation.openAgreementModal();
-  }
-
   changePhone(phone: string): void {
     this.inputPhone.set(phone);
+  }
+
+  protected get isNextEnabled(): boolean {
+    return this.isFormShown() && this.isPhoneValid() && this.isAgreementValid() && !this.disableNextButton();
+  }
+
+  /** Whoever closed the check unsolved can begin again. */
+  protected endCaptcha(): void {
+    if (!this.isSending()) this.disableNextButton.set(false);
+  }
+
+  /** The captcha hands its token on by itself. */
+  protected checkAndSend(isCaptchaEnabled: boolean, send: (captchaToken: string) => Promise<void>): void {
+    if (!this.isNextEnabled) return;
+    this.disableNextButton.set(true);
+    if (!isCaptchaEnabled) {
+      void send('');
+    } else if (!this.captcha()?.execute()) {
+      this.disableNextButton.set(false);
+      void this.alerts.error(this.texts.getVariable('global.baseErrorText'));
+    }
+  }
+
+  /** Gives nothing when no code was sent. */
+  protected async sendCode(
+    { phone, email }: Omit<SentCode, 'authTimeMs'>,
+    ask: () => Promise<ConfirmationCodeSettings | null>,
+  ): Promise<SentCode | null> {
+    const pauseEnd = pause(nextPauseMs);
+    this.disableNextButton.set(true);
+    this.isSending.set(true);
+    try {
+      const settings = await ask();
+      if (settings) await this.saveConfirmationCodeSetting(settings);
+      this.appState.setConfirmationCodeSettings(settings);
+      return { phone, email, authTimeMs: await this.utils.startAuthRestrictionTimer(phone, email) };
+    } catch (error) {
+      // The customer has read why, and can try again.
+      console.warn('[Login] no code was sent', error);
+      return null;
+    } finally {
+      this.isSending.set(false);
+      void pauseEnd.then(() => this.disableNextButton.set(false));
+    }
+  }
+
+  /** Whoever left to look for his code goes on with entering it. */
+  protected async findSentCode(): Promise<SentCode | null> {
+    const record = await this.utils.readAuthRestriction();
+    const authTimeMs = activeStamp(record, this.appState.loginActiveMode, this.clock.now());
+    const settings = authTimeMs && (await this.getConfirmationCodeSetting());
+    // Without them the code could not be entered, so another one is asked for.
+    if (!record || !settings) return null;
+    this.appState.setConfirmationCodeSettings(settings);
+    const { phone = '', email = '' } = record;
+    this.inputPhone.set(phone);
+    return { phone, email, authTimeMs };
   }
 
   async openLoginConfirmModal(props: Record<string, unknown>): Promise<unknown> {

@@ -51,11 +51,6 @@ describe('NavigationService', () => {
     expect(openUrl.mock.calls).toEqual([[{ url: 'tel:+79001112233' }]]);
   });
 
-  it('shows a placeholder for a sheet without a screen', async () => {
-    void navigation.openPurchaseShowModal({ purchaseId: '1' });
-    await vi.waitFor(() => expect(shownSheet()?.textContent).toContain('PurchaseShowModal'), PATIENCE);
-  });
-
   it('holds the payment sheet while it is locked', async () => {
     void navigation.openShopPaymentModal({});
     const payment = await vi.waitUntil(shownSheet, PATIENCE);

@@ -6,7 +6,7 @@ import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AppLauncherPlugin } from '../platform/browser.plugin';
 import { GlobalWindowToken } from '../start/tokens';
 import { CodeLoaderService } from './code-loader.service';
-import { MODAL_REGISTRY, ModalLoader } from './modal-registry';
+import { MODAL_REGISTRY } from './modal-registry';
 import { isSafeAddress } from './safe-address';
 
 export type ProfileSection = 'info' | 'cards' | 'addresses' | 'history';
@@ -409,19 +409,10 @@ export class NavigationService extends ModalService {
     props?: SheetProps,
     componentName = name,
   ): Promise<SheetResult<Result>> {
-    const fetchSheet = this.modalRegistry[componentName] as ModalLoader | undefined;
-    if (fetchSheet) {
-      return this.openModal(name, { component: () => this.codeLoader.load(fetchSheet), ...options }, props);
-    }
-    // Nothing can be chosen or paid there, so nothing may hold it open.
-    const component = () => this.codeLoader.load(fetchPlaceholder);
-    const placeholder = { ...options, component, canDismiss: true };
-    return this.openModal(name, placeholder, { sheetName: componentName });
+    const component = () => this.codeLoader.load(this.modalRegistry[componentName]);
+    return this.openModal(name, { component, ...options }, props);
   }
 }
-
-const fetchPlaceholder: ModalLoader = async () =>
-  (await import('../overlay/sheet-placeholder.component')).SheetPlaceholderComponent;
 
 function profilePath(section?: ProfileSection): string {
   return section ? `/profile/view#${section}` : '/profile/view';

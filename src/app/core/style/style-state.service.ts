@@ -34,24 +34,12 @@ export class StyleStateService {
     return this.getStyleStateInstance().elementBackgroundColor;
   }
 
-  getElementTextColor(): string {
-    return this.getStyleStateInstance().elementTextColor;
-  }
-
   getBlockBalanceHorizontalMargin(): number {
     return this.getStyleStateInstance().blockBalanceHorizontalMargin;
   }
 
-  getBlockBalanceVerticalMargin(): number {
-    return this.getStyleStateInstance().blockBalanceVerticalMargin;
-  }
-
   getContentImageRateProduct(): number {
     return this.getStyleStateInstance().contentImageRateProduct;
-  }
-
-  getMainMenuButtonsOpacity(): number | undefined {
-    return this.getStyleStateInstance().mainMenuButtonsOpacity;
   }
 
   getNotBalanceBlockHorizontalMargin(): number | undefined {

@@ -21,7 +21,7 @@ it('shows the field for the phone as soon as it knows the ways to log in', async
       },
       { provide: AuthService, useValue: { isLogged: false, loginChanged$: EMPTY, customerLoaded$: EMPTY } },
       { provide: LoginRegistrationUtilsService, useValue: { readAuthRestriction: async () => null } },
-      { provide: NavigationService, useValue: { getOpenModals: () => [] } },
+      { provide: NavigationService, useValue: { isOnTop: () => false } },
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
       { provide: RequestDelayToken, useValue: 500 },
       { provide: TelegramMiniAppService, useValue: { isMiniApp: false } },

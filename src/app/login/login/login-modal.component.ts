@@ -1,6 +1,5 @@
 import {
   Component,
-  DestroyRef,
   OnInit,
   afterRenderEffect,
   computed,
@@ -14,16 +13,11 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { delay, filter } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
-import { ClockService } from '../../core/clock/clock.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { activeStamp } from '../auth-restriction';
-import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
-import { AgreementComponent } from '../blocks/agreement.component';
 import { CaptchaComponent } from '../blocks/captcha.component';
+import { ConsentsComponent } from '../blocks/consents.component';
 import { LoginModeEmailComponent } from '../blocks/login-mode-email.component';
 import { LoginModePhoneComponent } from '../blocks/login-mode-phone.component';
 import { LoginModeVkComponent } from '../blocks/login-mode-vk.component';
@@ -37,19 +31,13 @@ import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import { VkIdService } from '../vk-id/vk-id.service';
 import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.pipe';
 
-/** Counted from the sending of a code, so that a double tap never sends two. */
-const nextPauseMs = 5000;
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
 /** Where a customer begins to log in: by a code to the phone or by e-mail, or through VK ID. */
 @Component({
   selector: 'app-login-modal',
   imports: [
-    AgreementCheckboxComponent,
-    AgreementComponent,
     ErrorPageComponent,
     CaptchaComponent,
+    ConsentsComponent,
     LoginModeEmailComponent,
     LoginModePhoneComponent,
     LoginModeVkComponent,
@@ -65,23 +53,17 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export class LoginModalComponent extends LoginPageBase implements OnInit {
   readonly $isFromOrder = input(false);
 
-  private readonly alerts = inject(AlertService);
   private readonly auth = inject(AuthService);
-  private readonly clock = inject(ClockService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly telegram = inject(TelegramMiniAppService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly utils = inject(LoginRegistrationUtilsService);
+  private readonly payloads = inject(LoginRegistrationUtilsService);
   private readonly vkId = inject(VkIdService);
   protected readonly loginState = inject(LoginStateService);
 
   protected readonly inputEmail = signal('');
-  protected readonly isSending = signal(false);
   protected readonly isVkButtonReady = signal(false);
   protected readonly $loginActiveMode = toSignal(this.appState.loginActiveMode$, {
     initialValue: this.appState.loginActiveMode,
   });
-  protected readonly $formPersonalDataTitle = toSignal(this.appSettings.formPersonalDataTitle$);
   private readonly $authSettingsLoading = signal(true);
   /** Not before the settings have come: nobody may begin with a way to log in that is not offered. */
   protected readonly isFormShown = computed(() => !this.$authSettingsLoading());
@@ -97,7 +79,6 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     return !!settings?.login_vk_enabled && !!settings.login_email_enabled !== !!settings.login_phone_enabled;
   });
 
-  private readonly captcha = viewChild(CaptchaComponent);
   private readonly emailBlock = viewChild(LoginModeEmailComponent);
   private readonly phoneBlock = viewChild(LoginModePhoneComponent);
   private readonly vkBlock = viewChild(LoginModeVkComponent);
@@ -109,7 +90,6 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
       if (!settings || this.appState.loginActiveMode) return;
       this.appState.setLoginActiveMode(settings.login_email_enabled ? LoginMode.Email : LoginMode.Phone);
     });
-    afterRenderEffect(() => this.captcha()?.init());
     afterRenderEffect(() => {
       const block = this.phoneBlock() ?? this.emailBlock();
       // Later, when the field has its mask.
@@ -148,53 +128,31 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     this.$authSettingsLoading.set(false);
   }
 
-  protected get isNextEnabled(): boolean {
-    return this.isFormShown() && this.isPhoneValid() && this.isAgreementValid() && !this.disableNextButton();
-  }
-
   protected changeActiveMode(mode: string | null): void {
     // A code that is on its way belongs to the mode it was asked for in.
     if (!this.isSending()) this.appState.setLoginActiveMode(mode);
   }
 
   protected clickNext(): void {
-    if (!this.isNextEnabled) return;
-    this.disableNextButton.set(true);
-    if (!this.loginState.$loginSettings()?.smart_captcha_enabled) {
-      void this.sendLoginConfirmationCode('');
-    } else if (!this.captcha()?.execute()) {
-      this.disableNextButton.set(false);
-      void this.alerts.error(this.texts.getVariable('global.baseErrorText'));
-    }
-  }
-
-  /** Whoever closed the check unsolved can begin again. */
-  protected endCaptcha(): void {
-    if (!this.isSending()) this.disableNextButton.set(false);
+    const isCaptchaEnabled = !!this.loginState.$loginSettings()?.smart_captcha_enabled;
+    this.checkAndSend(isCaptchaEnabled, (token) => this.sendLoginConfirmationCode(token));
   }
 
   protected async sendLoginConfirmationCode(captchaToken: string): Promise<void> {
     const activeMode = this.appState.loginActiveMode;
     const { phone } = this;
     const email = this.inputEmail();
-    const body = this.utils.getPayloadSendLoginConfirmationCode({ activeMode, phone, email, captchaToken });
-    const pauseEnd = pause(nextPauseMs);
-    this.disableNextButton.set(true);
-    this.isSending.set(true);
-    try {
+    const body = this.payloads.getPayloadSendLoginConfirmationCode({
+      activeMode,
+      phone,
+      email,
+      captchaToken,
+    });
+    const sent = await this.sendCode({ phone, email }, async () => {
       await this.loginState.fetchLoginConfirmationCode(body, this.destroyRef);
-      const settings = this.loginState.$confirmationCode();
-      if (settings) await this.saveConfirmationCodeSetting(settings);
-      this.appState.setConfirmationCodeSettings(settings);
-      const authTimeMs = await this.utils.startAuthRestrictionTimer(phone, email);
-      void this.enterCode({ phone, email, authTimeMs });
-    } catch (error) {
-      // The customer has read why, and can try again.
-      console.warn('[LoginModal] no code was sent', error);
-    } finally {
-      this.isSending.set(false);
-      void pauseEnd.then(() => this.disableNextButton.set(false));
-    }
+      return this.loginState.$confirmationCode();
+    });
+    if (sent) await this.enterCode(sent);
   }
 
   protected async authVkId(): Promise<void> {
@@ -218,18 +176,11 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     }
   }
 
-  /** Whoever left to look for his code goes on with entering it. */
   private async resumeCodeEntry(): Promise<void> {
-    const record = await this.utils.readAuthRestriction();
-    const authTimeMs = activeStamp(record, this.appState.loginActiveMode, this.clock.now());
-    const settings = authTimeMs && (await this.getConfirmationCodeSetting());
-    // Without them the code could not be entered, so another one is asked for.
-    if (!record || !settings) return;
-    this.appState.setConfirmationCodeSettings(settings);
-    const { phone = '', email = '' } = record;
-    this.inputPhone.set(phone);
-    this.inputEmail.set(email);
-    await this.enterCode({ phone, email, authTimeMs });
+    const sent = await this.findSentCode();
+    if (!sent) return;
+    this.inputEmail.set(sent.email);
+    await this.enterCode(sent);
   }
 
   private async enterCode(props: { phone: string; email: string; authTimeMs: string }): Promise<void> {
@@ -245,7 +196,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   }
 
   private focus(block = this.phoneBlock() ?? this.emailBlock()): void {
-    if (this.navigation.getOpenModals().at(-1) === 'LoginModal') block?.focus();
+    if (this.navigation.isOnTop('LoginModal')) block?.focus();
   }
 
   /** Phones have the app's own button, and so no place for one. */

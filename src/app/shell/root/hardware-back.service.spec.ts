@@ -40,7 +40,7 @@ beforeEach(async () => {
     providers: [
       provideIonicAngular({ useSetInputAPI: true, animated: false, hardwareBackButton: true }),
       provideRouter([{ path: '**', children: [] }]),
-      { provide: MODAL_REGISTRY, useValue: {} },
+      { provide: MODAL_REGISTRY, useValue: { CutleryModal: async () => TestNotice } },
     ],
   });
   TestBed.createComponent(TestRoot);
