@@ -1,0 +1,25 @@
+/** What the value of an input is to marketing, whatever the input is called on the screen. */
+export const InputElementName = {
+  EMAIL: 'email',
+  PHONE: 'phone',
+  LOGIN: 'login',
+  FIRST_NAME: 'firstName',
+  SECOND_NAME: 'secondName',
+  LAST_NAME: 'lastName',
+  CUSTOM_DATE: 'customDate',
+  BIRTH_DATE: 'birthDate',
+  CHILD_BIRTH_DATE: 'childBirthDate',
+  BOOKING_DATE: 'bookingDate',
+  CALL_BACK_DATE: 'callBackDate',
+  CUSTOM_TEXT: 'customText',
+  CUSTOM_NUMBER: 'customNumber',
+  CUSTOM_TIME: 'customTime',
+  CUSTOM_CHECKBOX: 'customCheckbox',
+  FILE_DATA: 'fileData',
+  ARRAY_TEXT: 'arrayText',
+  ALLOW_PERSONAL: 'allowPersonal',
+  ALLOW_EMAIL: 'allowEmail',
+  ALLOW_SMS: 'allowSMS',
+  ALLOW_COOKIE: 'allowCookie',
+} as const;
+export type InputElementName = (typeof InputElementName)[keyof typeof InputElementName];

@@ -1,0 +1,116 @@
+import type { ButtonProps, CancelProps, TimerProps, TimerTimestamp, ZkButtonProps } from './action-props';
+import type { AnimationSettings } from './animation';
+import type {
+  ArbitraryTextProps,
+  HtmlInputProps,
+  LinkProps,
+  LogoProps,
+  ProgressbarProps,
+  RectangleProps,
+  SocialsProps,
+  VideoProps,
+} from './display-props';
+import type {
+  CheckboxGroupProps,
+  CheckboxProps,
+  DatepickerProps,
+  FileInputProps,
+  HiddenInputProps,
+  ImgMultiselectProps,
+  MultiselectProps,
+  PhoneInputProps,
+  RadioBtnProps,
+  SelectOption,
+  StarRatingProps,
+  TextAreaProps,
+  TextInputProps,
+  TimepickerProps,
+} from './input-props';
+
+export type ElementProps =
+  | ArbitraryTextProps
+  | ButtonProps
+  | CancelProps
+  | CheckboxGroupProps
+  | CheckboxProps
+  | DatepickerProps
+  | FileInputProps
+  | HiddenInputProps
+  | HtmlInputProps
+  | ImgMultiselectProps
+  | LinkProps
+  | LogoProps
+  | MultiselectProps
+  | PhoneInputProps
+  | ProgressbarProps
+  | RadioBtnProps
+  | RectangleProps
+  | SocialsProps
+  | StarRatingProps
+  | TextAreaProps
+  | TextInputProps
+  | TimepickerProps
+  | TimerProps
+  | VideoProps
+  | ZkButtonProps;
+
+export interface Margins {
+  top: number;
+  right: number;
+  bottom: number;
+  left: number;
+}
+
+/** How a page stands on the screen. A page may say it for itself, otherwise its widget says it for all. */
+export interface WidgetPageStyleProps {
+  margins: Margins;
+  position: { vertical: 'top' | 'center' | 'bottom'; horizontal: 'left' | 'center' | 'right' };
+  /** Covers the app behind the widget; `clickable` closes the widget by a tap on it. */
+  overlay: { use: boolean; color: string; clickable: boolean };
+  /** "widgetElements" lets each element come and go on its own, anything else the page as a whole. */
+  animationMode: string;
+  animation: AnimationSettings;
+}
+
+export interface WidgetPageProps extends Partial<WidgetPageStyleProps> {
+  id: string;
+  title: string;
+}
+
+/** All that a widget is. Marketing draws it, the widget service keeps it. */
+export interface WidgetRecord extends WidgetPageStyleProps {
+  hash: string;
+  showId: string | null;
+  /** Without pages, everything stands on one. */
+  pages: WidgetPageProps[];
+  elementsProps: ElementProps[];
+  logoEnabled: boolean;
+  /** Where the lead button registers its customers. */
+  zkOrganizationId?: string;
+}
+
+type Settings<Value> = Value extends (infer Entry)[]
+  ? Settings<Entry>[]
+  : Value extends object
+    ? { [Key in keyof Value]?: Settings<Value[Key]> }
+    : Value;
+
+/** An element as it is drawn: what it leaves out, the engine fills in. */
+export type ElementSettings = ElementProps extends infer Kind
+  ? Kind extends ElementProps
+    ? Settings<Kind> & Pick<Kind, 'id' | 'elementType' | 'elementSubtype'>
+    : never
+  : never;
+
+/** A widget as it is drawn: what it leaves out, the engine fills in. */
+export type WidgetSettings = Omit<Settings<WidgetRecord>, 'elementsProps' | 'pages'> & {
+  pages?: (Settings<WidgetPageProps> & { id: string })[];
+  elementsProps: ElementSettings[];
+};
+
+/** What a caller gives to single elements for one show. */
+export interface WidgetElementCustomProps {
+  id: string;
+  dynamicOptions?: SelectOption[];
+  timestamp?: TimerTimestamp;
+}
