@@ -5,15 +5,18 @@ import { gzipSync } from 'node:zlib';
 import { bankPage } from './bank.ts';
 import { Body, Upload, isRecord } from './body.ts';
 import { control } from './control.ts';
+import { registerLead } from './leads.ts';
 import { networkPage } from './networks.ts';
 import { type Answer, Refusal } from './operation.ts';
 import { operations } from './operations/index.ts';
 import { paths } from './paths.ts';
 import { originalPicture, resizedPicture } from './image-proxy.ts';
 import { textTree } from './texts.ts';
-import { widgetDefinition } from './widgets.ts';
+import { widgetDefinition } from './widgets/index.ts';
 import { World } from './world.ts';
 
+/** The loyalty programme's own system takes its time. */
+const LEAD_MS = 2000;
 const MAX_BODY = 30 * 1024 * 1024;
 
 const SHARED_HEADERS = {
@@ -44,7 +47,8 @@ function sendJson(res: ServerResponse, answer: unknown, origin: string, status =
   const text = JSON.stringify(answer)
     .replaceAll(paths.pictures, origin + paths.pictures)
     .replaceAll(paths.partner, origin + paths.partner)
-    .replaceAll(paths.networks, origin + paths.networks);
+    .replaceAll(paths.networks, origin + paths.networks)
+    .replaceAll(paths.film, origin + paths.film);
   return send(res, status, 'application/json; charset=utf-8', text, { 'Cache-Control': 'no-store' });
 }
 
@@ -124,6 +128,13 @@ export function createBackend(world = new World()): BackendHandler {
     }
   }
 
+  /** For the services beside the backend's operations: whether a fault has answered in place of them. */
+  async function isDisturbed(service: string, res: ServerResponse, origin: string): Promise<boolean> {
+    const fault = world.takeFault(service, false);
+    if (fault?.delay) await wait(fault.delay);
+    return !!fault?.status && sendJson(res, {}, origin, fault.status);
+  }
+
   async function answer(req: IncomingMessage, res: ServerResponse): Promise<boolean> {
     // The raw address: a picture's own address stands in it unescaped.
     const url = req.url ?? '/';
@@ -174,12 +185,23 @@ export function createBackend(world = new World()): BackendHandler {
         'Cache-Control': 'public, max-age=86400',
       });
     }
-    if (path.startsWith(`${paths.widgets}/`))
-      return answerWidget(req, res, path.slice(paths.widgets.length + 1), origin);
+    if (path === `${paths.widgets}/register`) {
+      if (await isDisturbed('widget-register', res, origin)) return true;
+      return sendJson(res, { widgetShowId: randomUUID() }, origin);
+    }
+    if (path.startsWith(`${paths.widgets}/`)) {
+      if (await isDisturbed('widget', res, origin)) return true;
+      const definition = widgetDefinition(path.slice(paths.widgets.length + 1), Date.now());
+      return sendJson(res, definition ?? {}, origin, definition ? 200 : 404);
+    }
+    if (path === paths.leads) {
+      if (await isDisturbed('widget-lead', res, origin)) return true;
+      const lead = registerLead(parseBody(await readBody(req)), world);
+      await wait(LEAD_MS);
+      return sendJson(res, lead, origin);
+    }
     if (path === paths.events) {
-      const fault = world.takeFault('events', false);
-      if (fault?.delay) await wait(fault.delay);
-      if (fault?.status) return sendJson(res, {}, origin, fault.status);
+      if (await isDisturbed('events', res, origin)) return true;
       const events: unknown = JSON.parse((await readBody(req)).toString() || '[]');
       world.report(Array.isArray(events) ? events.filter(isRecord) : []);
       return sendJson(res, { visitor_id: 'demo-visitor', session_key: 'demo-session', actions: [] }, origin);
@@ -211,18 +233,4 @@ export function createBackend(world = new World()): BackendHandler {
       return sendJson(res, { error: error instanceof Error ? error.message : 'Ошибка' }, originOf(req), 400);
     }
   };
-}
-
-async function answerWidget(
-  req: IncomingMessage,
-  res: ServerResponse,
-  name: string,
-  origin: string,
-): Promise<true> {
-  if (name !== 'register') {
-    const definition = widgetDefinition(name);
-    return sendJson(res, definition ?? {}, origin, definition ? 200 : 404);
-  }
-  const body = parseBody(await readBody(req));
-  return sendJson(res, { widgetShowId: body.optionalText('widgetShowId') ?? randomUUID() }, origin);
 }

@@ -14,6 +14,10 @@ export const paths = {
   brandFiles: '/brand',
   /** Definitions of pop-up widgets, and the registration of their shows. */
   widgets: '/api/public/v1/widgets',
+  /** Takes whoever fills in a widget's form into the loyalty programme. */
+  leads: '/api/widget-lead-unauthorized',
+  /** Plays every video of the widgets; what follows "#" names it. */
+  film: '/demo/film/',
   /** Takes batches of marketing events. */
   events: '/api/public/v1/events',
   /** Pages of the demo bank, see `bank.ts`. */

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { Buyer } from './customers/buyer.ts';
 import type { Payment } from './customers/payments.ts';
-import { personas } from './customers/personas.ts';
+import { emptyBuyer, personas } from './customers/personas.ts';
 import { type Session, newSession } from './customers/session.ts';
 import type { TillCode } from './customers/till.ts';
 import { fullStock } from './menu/menus.ts';
@@ -12,7 +12,10 @@ import type { DemoOrganization, LoginSettings } from './organizations/organizati
 
 /** A disturbance that the demo page or a test has switched on. */
 export interface Fault {
-  /** Name of the operation, "events" for the marketing events, or "*" for all. */
+  /**
+   * Name of the operation, or "*" for all. Marketing's services are called "events", "widget", "widget-register" and
+   * "widget-lead".
+   */
   operation: string;
   /** Milliseconds before the answer. */
   delay?: number;
@@ -101,6 +104,15 @@ export class World {
       this.buyers.set(organization.id, buyers);
     }
     return buyers;
+  }
+
+  /** Somebody new, of whom only the phone or the e-mail is known. */
+  addBuyer(organization: DemoOrganization, address: string): Buyer {
+    const buyers = this.buyersOf(organization);
+    const buyer = emptyBuyer(this.newId('buyer'), String(100_101 + buyers.length), organization.groups[0]);
+    buyer[address.includes('@') ? 'email' : 'phone'] = address;
+    buyers.push(buyer);
+    return buyer;
   }
 
   /** What an organisation's kitchen has left of the dishes that can run out. */

@@ -18,10 +18,10 @@ export async function answerDemoPage(
   // Every brand asks for the map under its own folder, where a deployment has one without addresses.
   const script = path.endsWith('/maps-js/bundle.js')
     ? 'maps'
-    : /^\/demo\/(demo|outside|cards)\.js$/.exec(path)?.[1];
+    : /^\/demo\/(demo|outside|cards|film\/player)\.js$/.exec(path)?.[1];
   if (script) {
     const entryPoints = [join(folder, `${script}.ts`)];
-    const format = script === 'outside' || script === 'maps' ? 'iife' : 'esm';
+    const format = script === 'demo' || script === 'cards' ? 'esm' : 'iife';
     const { outputFiles } = await build({ entryPoints, bundle: true, minify: true, format, write: false });
     sendText(request, response, outputFiles[0].text, '.js');
     return true;

@@ -51,7 +51,15 @@ export function environmentScript(
       regions.map(({ id, region, countryCode }) => ({ id, name: region, countryCode })),
     ),
   };
+  const ecom = {
+    widgetUrl: origin + paths.widgets,
+    leadUrl: `${origin}/api/`,
+    youtubeApiUrl: `${origin}${paths.film}player.js`,
+    youtubeEmbedUrl: `${origin}${paths.film}#youtube/`,
+    vimeoEmbedUrl: `${origin}${paths.film}#vimeo/`,
+  };
   return `Object.assign(window, ${JSON.stringify(settings, null, 2)});
+window.ecom = { ...window.ecom, ...${JSON.stringify(ecom, null, 2)} };
 // The demo page around the app says which phone it plays.
 window.DEMO_DEVICE = {
   answers: ${JSON.stringify({ 'Contacts.getContacts': { contacts: phoneBook } })},

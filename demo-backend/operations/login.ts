@@ -82,15 +82,6 @@ function enter(session: Session, buyer: Buyer): void {
   session.miniAppPhone = null;
 }
 
-function newBuyer({ world, organization }: Call, address: string): Buyer {
-  const buyers = world.buyersOf(organization);
-  const buyer = emptyBuyer(world.newId('buyer'), String(100_101 + buyers.length), organization.groups[0]);
-  if (address.includes('@')) buyer.email = address;
-  else buyer.phone = address;
-  buyers.push(buyer);
-  return buyer;
-}
-
 function readChildren(list: unknown[]): Buyer['children'] {
   return list.map((fields) => {
     const child = Body.of(fields);
@@ -176,7 +167,7 @@ export const loginOperations: Operations = {
     if (promo && promo !== WELCOME_CODE && !friend) throw new Refusal('Промокод не найден');
     // Fields first on a blank buyer: a refused form must not leave half a customer behind.
     takeProfile(call, emptyBuyer('', '', ''));
-    const buyer = newBuyer(call, address);
+    const buyer = world.addBuyer(organization, address);
     takeProfile(call, buyer);
     if (address.includes('@')) buyer.email = address;
     if (friend) friend.friends += 1;
@@ -193,14 +184,14 @@ export const loginOperations: Operations = {
 
   /** The stand-in for the consent page hands over "vk-" and the phone as its authorisation code. */
   'auth-social': (call) => {
-    const { body, session } = call;
+    const { body, session, world, organization } = call;
     const state = body.text('state');
     const known = session.vkState !== null && state === session.vkState;
     session.vkState = null;
     if (!known) throw new Refusal('Вход устарел. Начните его заново');
     const phone = /^vk-(\d{10,15})$/.exec(body.text('code'))?.[1];
     if (!phone) throw new Refusal('VK ID не подтвердил вход');
-    enter(session, findBuyer(call, phone) ?? newBuyer(call, phone));
+    enter(session, findBuyer(call, phone) ?? world.addBuyer(organization, phone));
     return {};
   },
 

@@ -1,0 +1,112 @@
+import { paths } from '../paths.ts';
+import { block, embedded, page } from './drawing.ts';
+import { cover, fieldLook, heading, mainButton, note, paragraph, required, title } from './elements.ts';
+import { colors, faces } from './look.ts';
+
+const faults = [
+  ['wait', 'Долго ждать'],
+  ['taste', 'Не тот вкус'],
+  ['staff', 'Бариста не в духе'],
+  ['place', 'Негде сесть'],
+];
+
+export const feedback = embedded([
+  page(
+    'stars',
+    [
+      20,
+      heading('Как вам у нас?', { textAlign: 'center' }),
+      4,
+      note('Пять звёзд — и мы сияем весь день', { textAlign: 'center' }),
+      12,
+      block(56, {
+        id: '1',
+        elementType: 'star-rating',
+        name: 'customNumber',
+        label: 'Оценка кофейни',
+        starsCount: 5,
+        fontSize: 48,
+        activeStarColor: colors.star,
+        unActiveStarColor: colors.line,
+        border: { size: 0, color: colors.clear },
+        backgroundColor: colors.clear,
+        starActions: [1, 2, 3, 4, 5].map((star) =>
+          star === 5
+            ? { star, actionType: 'submitAndPage', pageId: 'thanks' }
+            : { star, actionType: 'page', pageId: 'why' },
+        ),
+      }),
+      20,
+    ],
+    { cross: false },
+  ),
+  page(
+    'why',
+    [
+      24,
+      heading('Чего не хватило?'),
+      16,
+      block(144, {
+        id: '2',
+        elementType: 'checkbox',
+        elementSubtype: 'checkboxGroup',
+        name: 'arrayText',
+        label: 'Чего не хватило?',
+        group: {
+          items: faults.map(([value, label]) => ({ value, label })),
+          flexDirection: 'column',
+          spaceBetweenBtn: 12,
+          checkboxSize: 24,
+          color: colors.muted,
+          backgroundColor: colors.surface,
+          checkedColor: colors.accent,
+          textColor: colors.text,
+          fontSize: 16,
+          ...faces.regular,
+        },
+      }),
+      12,
+      block(96, {
+        ...fieldLook,
+        id: '3',
+        elementType: 'textArea',
+        name: 'customText',
+        label: 'Что случилось',
+        placeholder: 'Расскажите, что случилось',
+        color: colors.text,
+        paddingsProps: { top: 12, right: 12, bottom: 12, left: 12 },
+        ...required('Пара слов поможет нам исправиться'),
+      }),
+      24,
+      mainButton('Отправить', { type: 'submitAndPage', pageId: 'thanks' }),
+      8,
+      block(40, {
+        elementType: 'link',
+        link: {
+          value: paths.partner,
+          label: 'Как мы отвечаем на отзывы',
+          targetBlank: true,
+          color: { link: colors.accent, active: colors.pressed, visited: colors.accent },
+        },
+        textAlign: 'center',
+        backgroundColor: colors.clear,
+        fontSize: 15,
+        ...faces.medium,
+      }),
+      12,
+    ],
+    { cross: { type: 'page', next: 'stars' } },
+  ),
+  page(
+    'thanks',
+    [
+      cover('cake', 132),
+      20,
+      title('Спасибо, передадим бариста!', { textAlign: 'center' }),
+      4,
+      paragraph('Заходите за следующей чашкой', { textAlign: 'center', textColor: colors.muted }),
+      20,
+    ],
+    { cross: false },
+  ),
+]);

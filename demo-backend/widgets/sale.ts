@@ -1,0 +1,203 @@
+import type { WidgetSettings } from '../../src/widget-js/records/widget-record';
+import type { Tooltip } from '../../src/widget-js/records/element-props';
+import { brandPicture } from '../organizations/brand.ts';
+import { coffee } from '../organizations/coffee.ts';
+import type { Food } from '../pictures/food.ts';
+import { pictureAddress } from '../pictures/picture.ts';
+import { type Block, type Own, type Page, at, beside, block, moving, page, popUp, round } from './drawing.ts';
+import { cover, ground, heading, mainButton, note, paragraph, plainButton, title } from './elements.ts';
+import { colors, faces } from './look.ts';
+
+const MINUTE = 60_000;
+
+/** Each part comes on its own, one soon after the other. */
+const inTurn = ({ settings, elements }: Page): Page => ({
+  settings: { ...settings, animationMode: 'widgetElements' },
+  elements: elements.map((drawn, i) => ({ ...drawn, animation: moving('zoom', 250, i * 30) })),
+});
+
+const timer = (fontSize: number, own: Own<'timer'>): Block =>
+  block(10 * fontSize, {
+    elementType: 'timer',
+    label: 'Акция закончилась',
+    fontSize,
+    ...faces.medium,
+    textColor: colors.text,
+    backgroundColor: colors.fill,
+    border: { size: 0, color: colors.fill },
+    corners: round(10),
+    ...own,
+  });
+
+/** A picture with sugar on it, and words on frosted glass. */
+const headline: Block = {
+  height: 128,
+  draw: (left, top, width) => [
+    ...cover('croissant', 128).draw(left, top, width),
+    ...ground(128, {
+      backgroundColor: '#ffffff',
+      maskUrl: pictureAddress('sparks', { width: 280, height: 128, from: 'ffffff', to: 'ffffff' }),
+      opacity: 80,
+    }).draw(left - 24, top, width + 48),
+    ...ground(40, { backgroundColor: 'rgba(51, 33, 26, 0.56)', filterLensSize: 8 }).draw(
+      left - 12,
+      top + 76,
+      width + 24,
+    ),
+    ...title('Круассаны, пока тёплые', { textColor: colors.onAccent, textAlign: 'center' }).draw(
+      left,
+      top + 85,
+      width,
+    ),
+  ],
+};
+
+const discount = pictureAddress('badge', {
+  width: 112,
+  height: 56,
+  from: 'ffc93c',
+  to: 'ffc93c',
+  ink: '33211a',
+  title: '−30 %',
+});
+
+const front = (now: number): Page =>
+  page(
+    'front',
+    [
+      headline,
+      at(
+        -12,
+        -116,
+        56,
+        block(28, {
+          elementType: 'rectangle',
+          name: 'terms',
+          label: 'Условия скидки',
+          imageUrl: discount,
+          backgroundSize: 'contain',
+          elementActionHover: { type: 'page', endpoint: 'terms' },
+        }),
+      ),
+      12,
+      timer(5, {
+        id: '1',
+        timestamp: { type: 'inTime', value: now + MINUTE },
+        actionOnEnd: { type: 'page', pageId: 'last', needTrack: true },
+      }),
+      12,
+      beside(
+        plainButton(
+          'Беру',
+          { type: 'page', pageId: 'last' },
+          {
+            icon: { class: 'tavik-tag', position: 'left' },
+            hoverAnimation: { type: 'hZoom', duration: 200 },
+          },
+        ),
+        plainButton(
+          'Потом',
+          { type: 'cancel' },
+          {
+            icon: { class: 'tavik-right-hand', position: 'right' },
+            hoverAnimation: { type: 'hBounceSides', duration: 400 },
+          },
+        ),
+      ),
+      16,
+    ],
+    { width: 280 },
+  );
+
+const terms = page(
+  'terms',
+  [
+    20,
+    title('Условия скидки'),
+    8,
+    paragraph('−30 % на всё, что вышло\nиз печи за последний час.\nНе складывается с бонусами.'),
+    20,
+  ],
+  { width: 280, cross: { type: 'page', next: 'front' } },
+);
+
+const SIDE = 84;
+
+/** A dish that says its price when it is pointed at. */
+const dish = (
+  id: string,
+  food: Food,
+  price: string,
+  tooltip: Omit<Tooltip, 'useAsTooltip' | 'elementId'>,
+): Block => ({
+  height: SIDE,
+  draw: (left, top) => [
+    ...ground(SIDE, {
+      id,
+      name: food,
+      label: price,
+      imageUrl: brandPicture(coffee.brand, 'dish', [2 * SIDE, 2 * SIDE], {}, food),
+      backgroundSize: 'cover',
+      corners: round(SIDE / 2),
+    }).draw(left, top, SIDE),
+    ...block(34, {
+      elementType: 'arbitraryText',
+      textContent: price,
+      fontSize: 13,
+      lineHeight: 18,
+      ...faces.medium,
+      textAlign: 'center',
+      textColor: colors.onAccent,
+      backgroundColor: colors.text,
+      corners: round(8),
+      tooltip: { useAsTooltip: true, elementId: id, ...tooltip },
+    }).draw(left, top, 112),
+  ],
+});
+
+const beforeClosing = page(
+  'last',
+  [
+    20,
+    heading('Последние с пылу'),
+    4,
+    note('Наведите на блюдо — скажем цену'),
+    16,
+    at(0, 0, SIDE, dish('11', 'croissant', 'Круассан 147 ₽', { position: 'right', manuallyPosition: false })),
+    at(208, 0, SIDE, dish('12', 'donut', 'Пончик 105 ₽', { position: 'left', manuallyPosition: false })),
+    at(
+      104,
+      64,
+      SIDE,
+      dish('13', 'cinnamon', 'Булочка 133 ₽', {
+        position: 'top',
+        manuallyPosition: true,
+        manuallyPositionValues: { top: 86 + 64 + 25, left: 24 + 90 },
+      }),
+    ),
+    at(0, 128, SIDE, dish('14', 'pretzel', 'Крендель 98 ₽', { position: 'top', manuallyPosition: false })),
+    at(180, 128, SIDE, dish('15', 'baguette', 'Багет 91 ₽', { position: 'bottom', manuallyPosition: false })),
+    128 + SIDE + 16,
+    timer(6, {
+      id: '2',
+      // Half a minute.
+      timestamp: { type: 'forAWhile', value: '2020-01-01T00:00:30' },
+      actionOnEnd: { type: 'next', widgetHash: 'demo-quiz', needTrack: true },
+    }),
+    16,
+    mainButton('Бегу в кофейню', { type: 'cancel' }),
+    20,
+  ],
+  {
+    position: { vertical: 'top', horizontal: 'center' },
+    overlay: { use: true, color: 'rgba(51, 33, 26, 0.56)', clickable: false },
+  },
+);
+
+export const sale = (now: number): WidgetSettings =>
+  popUp([inTurn(front(now)), terms, inTurn(beforeClosing)], {
+    position: { vertical: 'bottom', horizontal: 'right' },
+    // The bottom menu stays free.
+    margins: { top: 10, right: 10, bottom: 76, left: 10 },
+    overlay: { use: false },
+  });
