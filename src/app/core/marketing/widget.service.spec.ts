@@ -8,7 +8,7 @@ describe('WidgetService', () => {
 
   function finishLoading(): void {
     TestBed.inject(GlobalWindowToken).ecom = { widget: engine as unknown as WidgetEngine };
-    document.querySelector('script[src="widget-js/bundle.js"]')!.dispatchEvent(new Event('load'));
+    for (const part of document.querySelectorAll('link, script')) part.dispatchEvent(new Event('load'));
   }
 
   beforeEach(() => {

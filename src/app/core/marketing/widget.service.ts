@@ -42,10 +42,12 @@ export class WidgetService {
       href: 'widget-js/assets/styles/widgetBundle.css',
     });
     const script = Object.assign(document.createElement('script'), { src: 'widget-js/bundle.js' });
-    script.onload = () => {
+    // Without its styles a widget in the page would show all that it has at once.
+    const loaded = [style, script].map((part) => new Promise((done) => part.addEventListener('load', done)));
+    void Promise.all(loaded).then(() => {
       const engine = this.page.ecom?.widget;
       if (engine) this.engineCame(engine);
-    };
+    });
     document.body.append(style, script);
   }
 

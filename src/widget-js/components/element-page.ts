@@ -1,0 +1,27 @@
+import type { WidgetModeType } from '../enums/widget-mode-type';
+import type { WidgetElementCustomProps } from '../records/widget-record';
+import type { WidgetEvents } from '../records/widget-events';
+import type { ListenersService } from '../services/listeners.service';
+import type { WidgetElementComponent } from './widget-element.component';
+
+/** What an element knows of the page that it stands on. */
+export interface ElementPage {
+  readonly id: string;
+  readonly mode: WidgetModeType;
+  /** The widget's root, on which it tells that pages come and go. */
+  readonly widget: HTMLElement;
+  /** Ends when the widget goes. */
+  readonly listeners: ListenersService;
+  /** With `waitForReady`, as the value that the element begins with: whatever is given meanwhile takes its place. */
+  dispatchEvent<Type extends keyof WidgetEvents>(
+    type: Type,
+    detail: WidgetEvents[Type],
+    waitForReady?: boolean,
+  ): void;
+  findElement(id: string): WidgetElementComponent | undefined;
+  /** What the caller of this show has given to the element. */
+  getElementCustomProp<Key extends keyof WidgetElementCustomProps>(
+    id: string,
+    key: Key,
+  ): WidgetElementCustomProps[Key] | undefined;
+}

@@ -1,0 +1,45 @@
+import type { CheckboxGroupProps } from '../../records/input-props';
+import { borderStyle } from '../../services/css-values';
+import { makeElement } from '../../services/make-element';
+import { InputElementComponent } from '../input-element.component';
+import { makeOptionList } from './option-list';
+
+export class CheckboxGroupElementComponent extends InputElementComponent<CheckboxGroupProps> {
+  private readonly options = makeOptionList('checkbox-group', this.props.name, this.props.group.items, {
+    ...this.props.group,
+    boxSize: this.props.group.checkboxSize,
+  });
+
+  getSelectedValues(): string[] {
+    return this.options.inputs.filter(({ checked }) => checked).map(({ value }) => value);
+  }
+
+  protected createElementContent(): HTMLElement {
+    return makeElement('div', {}, this.options.element, this.errorLine);
+  }
+
+  protected override listen(): void {
+    super.listen();
+    this.listeners.add(this.options.element, 'change', () => this.report());
+  }
+
+  protected getValue(): string[] {
+    return this.getSelectedValues();
+  }
+
+  protected findError(): string | undefined {
+    const { from, to } = this.props.requiredCheckboxes ?? { from: 1, to: this.props.group.items.length };
+    const count = this.getSelectedValues().length;
+    if (!this.props.required.use || (count >= from && count <= to)) return undefined;
+    return `Отметьте от ${from} до ${to} вариантов`;
+  }
+
+  protected getControls(): HTMLElement[] {
+    return [this.options.element];
+  }
+
+  protected validationHighlightHandler(isValid: boolean): void {
+    const border = isValid ? '' : borderStyle(this.props.invalidBorder);
+    this.options.element.style.setProperty('--box-outline', border);
+  }
+}

@@ -1,0 +1,72 @@
+import type { MaskitoOptions, MaskitoPreprocessor } from '@maskito/core';
+import { maskitoCaretGuard, maskitoPrefixPostprocessorGenerator } from '@maskito/kit';
+
+/** Fewer digits are a number that somebody is still typing. */
+const SHORTEST_NUMBER = 8;
+const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
+
+/** All digits of a number, its country's code first, whatever people dial before it inside their country. */
+export function wholeNumber(text: string, code: string): string {
+  const digits = text.replace(/\D/g, '');
+  if (text.trim().startsWith('+')) return digits;
+  if (code === '7' && /^[78]\d{10}$/.test(digits)) return `7${digits.slice(1)}`;
+  const hasCode = digits.startsWith(code) && digits.length > SHORTEST_NUMBER + code.length;
+  return hasCode ? digits : code + digits.replace(/^0+/, '');
+}
+
+/** A number that is pasted, or filled in by the phone, takes the place of what was there. */
+const takeWhole =
+  (code: () => string, write: (digits: string) => string): MaskitoPreprocessor =>
+  ({ elementState, data }, action) => {
+    const text = action === 'insert' ? data : action === 'validation' ? elementState.value : '';
+    if (text.replace(/\D/g, '').length < SHORTEST_NUMBER) return { elementState, data };
+    const number = write(wholeNumber(text, code()));
+    return action === 'insert'
+      ? { elementState: caretAfter(''), data: number }
+      : { elementState: caretAfter(number), data };
+  };
+
+/** The finger puts the caret anywhere: whoever types goes on behind what is there from the start. */
+const keepBehind = (start: () => string) =>
+  maskitoCaretGuard((value) => [value.startsWith(start()) ? start().length : 0, value.length]);
+
+const place = /\d/;
+/** What people dial before a number inside the country never stands at its first place. */
+const firstPlace = /[1-69]/;
+const russianNumber = takeWhole(
+  () => '7',
+  (digits) => digits.slice(1),
+);
+
+/** "+7 (903) 123 - 45 - 67" */
+export const readableMask: MaskitoOptions = {
+  mask: [
+    ...['+', '7', ' ', '(', firstPlace, place, place, ')', ' ', place, place, place],
+    ...[' ', '-', ' ', place, place, ' ', '-', ' ', place, place],
+  ],
+  preprocessors: [russianNumber],
+  plugins: [keepBehind(() => '+7 (')],
+};
+
+/** "+79031234567", with the country's code always in its place */
+export const homelandMask: MaskitoOptions = {
+  mask: ['+', '7', firstPlace, ...Array<RegExp>(9).fill(place)],
+  preprocessors: [russianNumber],
+  postprocessors: [maskitoPrefixPostprocessorGenerator('+7')],
+  plugins: [keepBehind(() => '+7')],
+};
+
+/** A plus and the digits of any country. An emptied field begins with the code of the one that was chosen. */
+export function internationalMask(code: () => string): MaskitoOptions {
+  return {
+    mask: /^\+?\d{0,15}$/,
+    preprocessors: [takeWhole(code, (digits) => `+${digits}`)],
+    postprocessors: [
+      ({ value, selection }) => {
+        if (/\d/.test(value)) return { value: value.replace(/^\+?/, '+'), selection };
+        return caretAfter(`+${code()}`);
+      },
+    ],
+    plugins: [keepBehind(() => `+${code()}`)],
+  };
+}

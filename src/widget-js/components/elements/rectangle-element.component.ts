@@ -1,0 +1,47 @@
+import { getAddress } from '../../constants/addresses';
+import type { RectangleProps } from '../../records/display-props';
+import { borderStyle, cssUrl, px } from '../../services/css-values';
+import { makeElement } from '../../services/make-element';
+import { WidgetElementComponent } from '../widget-element.component';
+
+/** A coloured block, or a picture. */
+export class RectangleElementComponent extends WidgetElementComponent<RectangleProps> {
+  protected createElementContent(): HTMLElement {
+    const { name, backgroundColor, backgroundSize, backgroundPosition, filterLensSize } = this.props;
+    const content = makeElement('div', { name });
+    Object.assign(content.style, {
+      backgroundImage: this.getImage(),
+      backgroundColor,
+      backgroundSize,
+      backgroundPosition: `${backgroundPosition.horizontal} ${backgroundPosition.vertical}`,
+      backgroundRepeat: 'no-repeat',
+      ...(filterLensSize && { backdropFilter: `blur(${px(filterLensSize)})` }),
+    });
+    return content;
+  }
+
+  protected override setElementStyles(): void {
+    super.setElementStyles();
+    const { border, rotation, maskUrl, opacity, filterBlurSize } = this.props;
+    Object.assign(this.template.style, {
+      rotate: `${rotation}deg`,
+      ...(border && { border: borderStyle(border) }),
+      ...(maskUrl && {
+        mask: `${cssUrl(getAddress('maskProxyUrl') + maskUrl)} center / 100% 100% no-repeat`,
+      }),
+      ...(opacity !== undefined && { opacity: String(opacity / 100) }),
+      ...(filterBlurSize && { filter: `blur(${px(filterBlurSize)})` }),
+    });
+  }
+
+  protected override listen(): void {
+    this.listenToPointer(this.props.elementActionHover, true);
+  }
+
+  private getImage(): string {
+    const { imageUrl } = this.props;
+    if (!imageUrl) return 'none';
+    // Asked for anew, a moving picture begins at its beginning.
+    return cssUrl(/\.(gif|svg)$/.test(imageUrl) ? `${imageUrl}?t=${Date.now()}` : imageUrl);
+  }
+}

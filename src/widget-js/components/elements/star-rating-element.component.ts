@@ -1,0 +1,76 @@
+import { uniq } from '../../constants/uniq-id';
+import type { ButtonAction } from '../../records/actions';
+import type { StarRatingProps } from '../../records/input-props';
+import { borderStyle, px } from '../../services/css-values';
+import { makeElement } from '../../services/make-element';
+import { InputElementComponent } from '../input-element.component';
+
+export class StarRatingElementComponent extends InputElementComponent<StarRatingProps> {
+  /** From the last star to the first: a star's style can only reach those that follow it. */
+  private readonly inputs = Array.from({ length: this.props.starsCount }, (_, index) =>
+    makeElement('input', {
+      type: 'radio',
+      name: `${this.props.name}-${this.inputId}`,
+      value: this.props.starsCount - index,
+      checked: this.props.starsCount - index === Number(this.props.defaultValue),
+      'aria-label': `Оценка «${this.props.starsCount - index}»`,
+    }),
+  );
+  private readonly row = makeElement(
+    'div',
+    { class: uniq('widget-element__input rating'), role: 'radiogroup', 'aria-label': 'Оценка' },
+    ...this.inputs.map((input) =>
+      makeElement('label', { title: `Оценка «${input.value}»`, class: uniq('rating__star') }, input),
+    ),
+  );
+
+  protected createElementContent(): HTMLElement {
+    return makeElement('div', {}, this.row, this.errorLine);
+  }
+
+  protected override setElementStyles(): void {
+    super.setElementStyles();
+    const { border, backgroundColor, fontSize, activeStarColor, unActiveStarColor } = this.props;
+    Object.assign(this.template.style, {
+      border: borderStyle(border),
+      backgroundColor,
+      fontSize: px(fontSize),
+    });
+    this.row.style.setProperty('--star', unActiveStarColor);
+    this.row.style.setProperty('--star-active', activeStarColor);
+  }
+
+  protected override listen(): void {
+    super.listen();
+    this.listeners.add(this.row, 'change', () => {
+      this.report();
+      this.runAction();
+    });
+  }
+
+  protected getValue(): number {
+    return Number(this.inputs.find(({ checked }) => checked)?.value ?? 0);
+  }
+
+  protected findError(): string | undefined {
+    return this.findMissing(!this.getValue());
+  }
+
+  protected getControls(): HTMLElement[] {
+    return [this.row];
+  }
+
+  /** Stars have no border to draw: the line below them says enough. */
+  protected validationHighlightHandler(): void {}
+
+  private runAction(): void {
+    const action = this.props.starActions.find(({ star }) => Number(star) === this.getValue());
+    if (!action) return;
+    const { actionType, widgetId, pageId } = action;
+    this.page.dispatchEvent('buttonClick', {
+      type: actionType as ButtonAction['type'],
+      pageId,
+      widgetHash: widgetId,
+    });
+  }
+}

@@ -1,0 +1,65 @@
+import { WidgetElementType } from '../../enums/widget-element-type';
+import type { TextInputProps } from '../../records/input-props';
+import { FieldElementComponent } from '../field-element.component';
+
+const WRONG = 'Некорректное значение';
+const kinds: Partial<Record<string, { type: string; inputmode?: string }>> = {
+  [WidgetElementType.EMAIL_INPUT]: { type: 'email' },
+  // The browser's own number field keeps wrong signs to itself, and a comma is one of them to it.
+  [WidgetElementType.NUM_INPUT]: { type: 'text', inputmode: 'decimal' },
+};
+
+/** A line of text, an e-mail address or a number. */
+export class TextElementComponent extends FieldElementComponent<TextInputProps> {
+  protected readonly field = this.makeField('input', {
+    ...(kinds[this.props.elementType] ?? { type: this.props.type || 'text' }),
+    value: this.defaultText,
+  });
+
+  private get isNumber(): boolean {
+    return this.props.elementType === WidgetElementType.NUM_INPUT;
+  }
+
+  private get defaultText(): string {
+    const value = this.props.defaultValue;
+    return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+  }
+
+  protected override listen(): void {
+    if (this.isNumber) {
+      this.mask({ mask: /^-?\d*[.,]?\d*$/ });
+      // Before the border is drawn, which has to fit the corrected number.
+      this.listeners.add(this.field, 'blur', () => this.keepBounds());
+    }
+    super.listen();
+  }
+
+  protected getValue(): string | number {
+    return this.isNumber ? (readNumber(this.field.value) ?? 0) : this.field.value;
+  }
+
+  protected findError(): string | undefined {
+    const { value } = this.field;
+    if (!value) return this.findMissing(true);
+    if (this.props.elementType === WidgetElementType.EMAIL_INPUT)
+      return /.@.+\../.test(value) ? undefined : WRONG;
+    return this.isNumber && readNumber(value) === undefined ? WRONG : undefined;
+  }
+
+  /** Somebody who leaves the field sees the number that counts. */
+  private keepBounds(): void {
+    const number = readNumber(this.field.value);
+    if (number === undefined) return;
+    const { min = -Infinity, max = Infinity, fractional } = this.props.numberProps ?? {};
+    const places = fractional ? 1000 : 1;
+    const text = String(Math.round(Math.min(Math.max(number, min), max) * places) / places);
+    if (text === this.field.value) return;
+    this.field.value = text;
+    this.report();
+  }
+}
+
+function readNumber(text: string): number | undefined {
+  const number = Number.parseFloat(text.replace(',', '.'));
+  return Number.isNaN(number) ? undefined : number;
+}

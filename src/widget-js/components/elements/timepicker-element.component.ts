@@ -1,0 +1,38 @@
+import { maskitoTimeOptionsGenerator } from '@maskito/kit';
+import type { TimepickerProps } from '../../records/input-props';
+import { FieldElementComponent } from '../field-element.component';
+
+const EMPTY = '__:__';
+
+export class TimepickerElementComponent extends FieldElementComponent<TimepickerProps> {
+  protected readonly field = this.makeField('input', {
+    type: 'text',
+    inputmode: 'numeric',
+    placeholder: EMPTY,
+    value: this.startText(),
+    'aria-label': this.props.label || this.props.placeholder || 'Время',
+  });
+
+  protected override listen(): void {
+    this.mask(maskitoTimeOptionsGenerator({ mode: 'HH:MM' }));
+    super.listen();
+  }
+
+  protected getValue(): string {
+    const { value } = this.field;
+    if (value) return `${value}:00`;
+    return this.isTouched ? '' : EMPTY;
+  }
+
+  protected findError(): string | undefined {
+    const { value } = this.field;
+    if (!value) return this.findMissing(true);
+    return /^\d\d:\d\d$/.test(value) ? undefined : 'Некорректное значение';
+  }
+
+  /** The seconds that the value carries are nobody's business here. */
+  private startText(): string {
+    const [hours, minutes] = (this.props.defaultValue ?? EMPTY).split(':');
+    return /^\d\d$/.test(hours) ? `${hours}:${minutes}` : '';
+  }
+}

@@ -1,0 +1,93 @@
+import { Maskito, type MaskitoOptions } from '@maskito/core';
+import { uniq } from '../constants/uniq-id';
+import { InputElementName } from '../enums/input-element-name';
+import type { FieldProps } from '../records/input-props';
+import { borderStyle, fontStyle, px } from '../services/css-values';
+import { makeElement } from '../services/make-element';
+import { makeIcon } from '../services/make-icon';
+import { InputElementComponent } from './input-element.component';
+
+export type Field = HTMLInputElement | HTMLTextAreaElement;
+
+/** What phones and browsers fill in by themselves. */
+const autocomplete: Partial<Record<string, string>> = {
+  [InputElementName.EMAIL]: 'email',
+  [InputElementName.PHONE]: 'tel',
+  [InputElementName.FIRST_NAME]: 'given-name',
+  [InputElementName.SECOND_NAME]: 'additional-name',
+  [InputElementName.LAST_NAME]: 'family-name',
+  [InputElementName.BIRTH_DATE]: 'bday',
+};
+
+/** An element with one field that text is typed into. */
+export abstract class FieldElementComponent<
+  Props extends FieldProps = FieldProps,
+> extends InputElementComponent<Props> {
+  protected abstract readonly field: Field;
+
+  getElementInput(): Field {
+    return this.field;
+  }
+
+  /** What the field holds, for other services than marketing. */
+  getText(): string {
+    return this.field.value;
+  }
+
+  protected makeField<Tag extends 'input' | 'textarea'>(
+    tag: Tag,
+    attributes: Record<string, string | number | boolean | undefined>,
+  ): HTMLElementTagNameMap[Tag] {
+    const { name, placeholder, label, icon, paddingsProps: paddings } = this.props;
+    const side = icon && icon.position !== 'none' ? ` input__${icon.position}` : '';
+    const field = makeElement(tag, {
+      id: this.inputId,
+      class: uniq(`widget-element__input${side}`),
+      name,
+      placeholder,
+      autocomplete: autocomplete[name] ?? 'off',
+      'aria-label': placeholder || label || undefined,
+      ...attributes,
+    });
+    field.style.padding = [paddings.top, paddings.right, paddings.bottom, paddings.left].map(px).join(' ');
+    return field;
+  }
+
+  /** Keeps the form of what is typed, pasted or filled in by the phone. */
+  protected mask(options: MaskitoOptions): void {
+    const mask = new Maskito(this.field, options);
+    this.listeners.atEnd(() => mask.destroy());
+  }
+
+  protected createElementContent(): HTMLElement {
+    const icon = makeIcon(this.props.icon, 'input__icon');
+    return makeElement('div', { class: uniq('input__wrapper') }, icon, this.field, this.errorLine);
+  }
+
+  protected override setElementStyles(): void {
+    super.setElementStyles();
+    const { border, textColor, backgroundColor, textAlign, placeholderColor } = this.props;
+    const { style } = this.template;
+    Object.assign(style, fontStyle(this.props), {
+      border: borderStyle(border),
+      color: textColor,
+      backgroundColor,
+      textAlign,
+    });
+    style.setProperty('--placeholder-color', placeholderColor);
+  }
+
+  protected override listen(): void {
+    super.listen();
+    this.listeners.add(this.field, 'input', () => this.report());
+    this.listeners.add(this.field, 'blur', () => this.highlight());
+  }
+
+  protected getControls(): HTMLElement[] {
+    return [this.field];
+  }
+
+  protected validationHighlightHandler(isValid: boolean): void {
+    this.template.style.border = borderStyle(isValid ? this.props.border : this.props.invalidBorder);
+  }
+}

@@ -1,0 +1,89 @@
+import { UNIQ_ID, uniq } from '../constants/uniq-id';
+import type { WidgetElementProps } from '../records/element-props';
+import type { WidgetValue } from '../records/widget-events';
+import { makeElement } from '../services/make-element';
+import { WidgetElementComponent } from './widget-element.component';
+
+let errorLines = 0;
+
+/** An element that a customer fills in. It says what is wrong as soon as he has touched it, and not before. */
+export abstract class InputElementComponent<
+  Props extends WidgetElementProps = WidgetElementProps,
+> extends WidgetElementComponent<Props> {
+  protected isTouched = false;
+  private isValid = false;
+  protected readonly errorLine = makeElement('p', {
+    // Ids of elements repeat where two widgets stand on one page.
+    id: `${UNIQ_ID}-error-${++errorLines}`,
+    class: uniq('widget-element__input-error'),
+    hidden: true,
+  });
+
+  override createElement(): HTMLElement {
+    const template = super.createElement();
+    this.validateInput();
+    this.reportStart();
+    return template;
+  }
+
+  /** What nobody can see holds no form back. */
+  getValid(): boolean {
+    return this.isValid || this.isHidden;
+  }
+
+  markInputAsTouched(): void {
+    this.isTouched = true;
+    this.validateInput();
+  }
+
+  /** The message to a customer whose value can't be taken as it stands; nothing when it can. */
+  protected abstract findError(): string | undefined;
+  /** The value as marketing gets it. */
+  protected abstract getValue(): WidgetValue;
+  /** Draws the border of a wrong value, or the usual one. */
+  protected abstract validationHighlightHandler(isValid: boolean): void;
+  /** What a screen reader names, and what it calls wrong. */
+  protected abstract getControls(): HTMLElement[];
+
+  protected getMeta(): object | undefined {
+    return undefined;
+  }
+
+  protected validateInput(): void {
+    const error = this.findError();
+    this.isValid = error === undefined;
+    this.errorLine.textContent = error ?? '';
+    this.errorLine.hidden = this.isValid || !this.isTouched;
+    if (!this.isTouched) return;
+    this.highlight();
+    for (const control of this.getControls()) {
+      control.setAttribute('aria-invalid', String(!this.isValid));
+      control.setAttribute('aria-describedby', this.errorLine.id);
+    }
+  }
+
+  protected highlight(): void {
+    this.validationHighlightHandler(this.isValid);
+  }
+
+  /** The customer has changed the value. */
+  protected report(): void {
+    this.markInputAsTouched();
+    this.page.dispatchEvent('dataChange', this.getEntry());
+  }
+
+  private reportStart(): void {
+    this.page.dispatchEvent('dataChange', this.getEntry(), true);
+  }
+
+  private getEntry() {
+    const meta = this.getMeta();
+    return { ...this.getDataProps(), value: this.getValue(), ...(meta && { meta }) };
+  }
+
+  /** What to say where something has to be filled in and isn't. */
+  protected findMissing(isEmpty: boolean): string | undefined {
+    const { use, message } = this.props.required;
+    return use && isEmpty ? message : undefined;
+  }
+}

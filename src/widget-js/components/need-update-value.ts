@@ -1,0 +1,25 @@
+import { WidgetElementType as Type } from '../enums/widget-element-type';
+import type { WidgetDataEntry } from '../records/widget-events';
+
+const isEmpty = (value: unknown) => !value || value === '__:__' || (Array.isArray(value) && !value.length);
+
+const takers: string[] = [
+  Type.TEXT_INPUT,
+  Type.EMAIL_INPUT,
+  Type.PHONE_INPUT,
+  Type.TEXT_AREA,
+  Type.TIMEPICKER,
+  Type.MULTISELECT,
+  Type.DATEPICKER,
+  Type.STAR_RATING,
+];
+
+/**
+ * Whether an element takes over the value of the one that it repeats. Hidden values and numbers always follow; elsewhere
+ * what a customer has put in stays.
+ */
+export function needUpdateValue(source: WidgetDataEntry, own: WidgetDataEntry, type: Type): boolean {
+  if (type === Type.HIDDEN_INPUT) return true;
+  if (type === Type.NUM_INPUT) return source.value !== own.value;
+  return takers.includes(type) && isEmpty(own.value) && !isEmpty(source.value);
+}

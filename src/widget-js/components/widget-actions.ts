@@ -1,0 +1,198 @@
+import { InputElementName } from '../enums/input-element-name';
+import type { ButtonProps, ZkButtonProps } from '../records/action-props';
+import type { ButtonAction, CancelAction, HoverAction, TimerEndAction } from '../records/actions';
+import type { PageToggle } from '../records/widget-events';
+import { fillPlaceholders } from '../services/fill-placeholders';
+import { isSafeAddress } from '../services/safe-address';
+import type { WidgetsTrackService } from '../services/widgets-track.service';
+import { type LeadRegistrationRequest, registerNewUser } from '../services/zk-api.service';
+import { FieldElementComponent } from './field-element.component';
+import type { WidgetComponent, WidgetOptions } from './widget.component';
+
+/** What taps, timers and pages that come to light set going in a widget. */
+export class WidgetActions {
+  /** While a customer is being registered, a second one mustn't be. */
+  isRegistering = false;
+  private readonly widget: WidgetComponent;
+  private readonly options: WidgetOptions;
+  private gamificationId: string | undefined;
+  private gamificationPageId: string | undefined;
+
+  constructor(widget: WidgetComponent, options: WidgetOptions) {
+    this.widget = widget;
+    this.options = options;
+    this.gamificationId = options.gamificationId;
+    this.gamificationPageId = options.gamificationPageId;
+  }
+
+  onButtonClick(action: ButtonAction): void {
+    const { widget } = this;
+    const { type, pageId, widgetHash: hash = '', closeAfter, pages = [] } = action;
+    switch (type) {
+      case 'submit':
+        if (!widget.validateData(true)) return;
+        this.trackClick();
+        this.trackSubmit();
+        return void widget.close();
+      case 'submitAndPage':
+        if (!widget.validateData(true)) return;
+        this.trackClick();
+        this.trackSubmit();
+        return this.goTo(pageId, closeAfter);
+      case 'gamificationPage':
+        if (widget.validateData(true)) this.goToPrize(closeAfter);
+        return;
+      case 'link':
+        this.trackClick();
+        return openLink(fillPlaceholders(action.link ?? '', widget.data.entries, encodeURIComponent));
+      case 'next':
+        this.trackClick();
+        return void widget.close({ hash, pageId });
+      case 'cancel':
+        this.trackCancel();
+        return void widget.close();
+      case 'page':
+        this.trackClick();
+        return this.goTo(pageId, closeAfter);
+      case 'randomPage':
+        if (!pages.length || !widget.validateData(true)) return;
+        this.trackClick();
+        return this.goTo(pages[Math.floor(Math.random() * pages.length)], closeAfter);
+      default:
+        warnOfAction(type);
+    }
+  }
+
+  onCancelClick({ type, next, closeAfter }: CancelAction): void {
+    this.trackCancel();
+    if (type === 'page') this.goTo(next, closeAfter);
+    else void this.widget.close(type === 'next' && next ? { hash: next } : undefined);
+  }
+
+  onTimerEnd({
+    type,
+    pageId,
+    widgetHash: hash = '',
+    needTrack,
+    elementPageId,
+  }: TimerEndAction & { elementPageId: string }): void {
+    const { widget } = this;
+    // The customer has gone on to another page in time.
+    if (elementPageId !== widget.currentPageId) return;
+    if (needTrack) this.track((service) => service.trackTimerEnd(widget.showId, widget.data.lastOnly()));
+    if (type === 'page') void widget.changePage(pageId);
+    else if (type === 'next') void widget.close({ hash, pageId });
+    else if (type === 'cancel') void widget.close();
+    else warnOfAction(type);
+  }
+
+  onHoverAction({ type, endpoint, widgetHash: hash = '', pageId }: HoverAction): void {
+    if (type === 'page') return void this.widget.changePage(endpoint);
+    if (type !== 'next') return warnOfAction(type);
+    this.trackClick();
+    void this.widget.close({ hash, pageId });
+  }
+
+  /** Some pages send the form by being seen: the result of a quiz. */
+  onPageShowed({ pageId }: PageToggle): void {
+    const { widget } = this;
+    const buttons = widget.elements.filter(
+      ({ props }) => props.pageId === pageId && (props as ButtonProps).buttonActionShow?.type,
+    );
+    const clicks = [...widget.data.clicks, ...buttons.map((button) => button.getDataProps())];
+    for (const { props } of buttons) {
+      const { type } = (props as ButtonProps).buttonActionShow!;
+      if (type === 'submit') this.trackSubmit(this.gamificationId, clicks);
+      else warnOfAction(type);
+    }
+  }
+
+  async onZkButtonClick(button: ZkButtonProps): Promise<void> {
+    const { widget } = this;
+    this.isRegistering = true;
+    widget.setDisabledAndLabel(true, 'Подождите...');
+    const { success, already_registered } = await registerNewUser(this.readLead(button));
+    this.isRegistering = false;
+    if (!widget.isOpen) return;
+    widget.setDisabledAndLabel(false);
+    if (!success) return widget.say('Произошла ошибка! Пожалуйста, попробуйте позже.');
+    const action = already_registered ? button.zkButtonActionExists : button.zkButtonActionRegistered;
+    if (action) this.onButtonClick(action);
+  }
+
+  private readLead({ buyerGroup, registrationChannel }: ZkButtonProps): LeadRegistrationRequest {
+    const fields = new Map(
+      this.widget.inputs
+        .filter((input): input is FieldElementComponent => input instanceof FieldElementComponent)
+        .map((input) => [input.props.name, input.getText()]),
+    );
+    const names = [InputElementName.FIRST_NAME, InputElementName.LAST_NAME].map(
+      (name) => fields.get(name) ?? '',
+    );
+    return {
+      phone: fields.get(InputElementName.PHONE)?.replace(/\D/g, '') || undefined,
+      buyer_group_id: buyerGroup?.id,
+      sale_point_id: registrationChannel?.id,
+      name: names.join(' ').trim(),
+      birth_date: fields.get(InputElementName.BIRTH_DATE) || undefined,
+      organization_id: this.options.props.zkOrganizationId,
+    };
+  }
+
+  private goTo(pageId: string | undefined, closeAfter: number | string | undefined): void {
+    void this.widget.changePage(pageId);
+    this.closeLater(closeAfter);
+  }
+
+  /** A game's prize has a page of its own, which is shown once. */
+  private goToPrize(closeAfter: number | string | undefined): void {
+    this.trackClick();
+    this.widget.modesManager({
+      onBasic: () => {
+        this.trackSubmit(this.gamificationId);
+        const pageId = this.gamificationId && this.gamificationPageId;
+        this.gamificationId = this.gamificationPageId = undefined;
+        if (pageId) void this.widget.changePage(pageId);
+        this.closeLater(closeAfter);
+      },
+      onDefault: () => void this.widget.close(),
+    });
+  }
+
+  private closeLater(seconds: number | string | undefined): void {
+    const time = Number(seconds) * 1000;
+    if (time > 0) setTimeout(() => void this.widget.close(), time);
+  }
+
+  private trackClick(): void {
+    const { showId, data } = this.widget;
+    this.track((service) => service.trackButtonClick(showId, data.lastOnly()));
+  }
+
+  private trackCancel(): void {
+    const { showId, data } = this.widget;
+    this.track((service) => service.trackButtonCancel(showId, data.lastOnly()));
+  }
+
+  private trackSubmit(
+    gamificationId?: string,
+    clicks?: Parameters<typeof this.widget.data.submission>[0],
+  ): void {
+    const { showId, data } = this.widget;
+    this.track((service) => service.trackSubmit(showId, data.submission(clicks), gamificationId));
+  }
+
+  /** Previews are nobody's business. */
+  private track(report: (service: WidgetsTrackService) => void): void {
+    const send = () => report(this.options.widgetsTrackService);
+    this.widget.modesManager({ onBasic: send, onStatic: send });
+  }
+}
+
+function openLink(link: string): void {
+  if (isSafeAddress(link)) window.open(link, '_blank', 'noopener');
+}
+
+function warnOfAction(type: string | undefined): void {
+  console.warn(`Action of type "${type}" is not implemented`);
+}

@@ -1,0 +1,100 @@
+import { UNIQ_ID, uniq } from '../constants/uniq-id';
+import type { HoverAction } from '../records/actions';
+import type { WidgetElementProps } from '../records/element-props';
+import type { WidgetDataEntry } from '../records/widget-events';
+import { px } from '../services/css-values';
+import { ListenersService } from '../services/listeners.service';
+import { makeElement } from '../services/make-element';
+import type { ElementPage } from './element-page';
+
+/** Later elements lie above earlier ones. */
+const LOWEST_LAYER = 10_000;
+
+/** A box at a fixed place of its page. Each kind of element puts its own contents into it. */
+export abstract class WidgetElementComponent<Props extends WidgetElementProps = WidgetElementProps> {
+  readonly props: Props;
+  readonly index: number;
+  readonly template: HTMLElement;
+  protected readonly page: ElementPage;
+  protected readonly listeners: ListenersService;
+
+  constructor(props: Props, index: number, page: ElementPage) {
+    this.props = props;
+    this.index = index;
+    this.page = page;
+    this.listeners = new ListenersService(page.listeners);
+    this.template = makeElement('div', { id: this.getElementId(), class: uniq('widget-element') });
+  }
+
+  /** Whether a radio button or the record itself keeps the element out of sight. */
+  get isHidden(): boolean {
+    return this.template.style.visibility === 'hidden';
+  }
+
+  /** The id under which marketing knows what the element reports. */
+  protected get inputId(): string {
+    return `tavik_${this.props.id}`;
+  }
+
+  getElementId(): string {
+    return `${UNIQ_ID}-${this.props.id}`;
+  }
+
+  getDataProps(): WidgetDataEntry {
+    return { id: this.inputId, type: this.props.name, value: this.props.label };
+  }
+
+  setElementVisibility(visibility: 'visible' | 'hidden'): void {
+    this.template.style.visibility = visibility;
+  }
+
+  createElement(): HTMLElement {
+    const content = this.createElementContent();
+    content.classList.add(uniq('widget-element__content'));
+    this.template.append(content);
+    this.setElementStyles();
+    this.listen();
+    return this.template;
+  }
+
+  /** Ends all that the element does, for another one that takes its place. */
+  remove(): void {
+    this.listeners.removeAll();
+    this.template.remove();
+  }
+
+  protected abstract createElementContent(): HTMLElement;
+
+  protected setElementStyles(): void {
+    const { size, position, corners, boxShadow, hidden, visibility } = this.props;
+    Object.assign(this.template.style, {
+      width: px(size.width),
+      height: px(size.height),
+      left: px(position.left),
+      top: px(position.top),
+      visibility: hidden ? 'hidden' : visibility,
+      borderRadius: [corners.topLeft, corners.topRight, corners.bottomRight, corners.bottomLeft]
+        .map(px)
+        .join(' '),
+      zIndex: String(LOWEST_LAYER + this.index),
+      ...(boxShadow && {
+        boxShadow: `${[boxShadow.offsetX, boxShadow.offsetY, boxShadow.blurRadius, boxShadow.spreadRadius]
+          .map(px)
+          .join(' ')} ${boxShadow.color}`,
+      }),
+    });
+  }
+
+  /** Wires what stands in the box. */
+  protected listen(): void {
+    this.listenToPointer(this.props.elementActionHover);
+  }
+
+  /** A finger that taps also enters: where a tap has a meaning of its own, only a mouse can hover. */
+  protected listenToPointer(action: HoverAction | undefined, isTouchEnough = false): void {
+    if (!action?.endpoint) return;
+    this.listeners.add(this.template, 'pointerenter', ({ pointerType }: PointerEvent) => {
+      if (isTouchEnough || pointerType === 'mouse') this.page.dispatchEvent('elementHover', action);
+    });
+  }
+}

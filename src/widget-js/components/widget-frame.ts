@@ -1,0 +1,224 @@
+import { uniq } from '../constants/uniq-id';
+import { WidgetModeType } from '../enums/widget-mode-type';
+import type { Margins } from '../records/widget-record';
+import { px } from '../services/css-values';
+import type { ListenersService } from '../services/listeners.service';
+import { makeElement } from '../services/make-element';
+import { ignoreSecondTap } from '../services/second-tap';
+import { calcAnimationDistance, placeEmbed, placePopup } from './place-page';
+import type { WidgetPageComponent } from './widget-page.component';
+
+/** Room between a field and the keyboard. */
+const FIELD_GAP = 16;
+/** Notices of the app itself answer the phone's back button at 100. */
+const BACK_PRIORITY = 200;
+
+interface BackButtonEvent extends Event {
+  detail: { register(priority: number, work: () => void): void };
+}
+
+/** Where a widget stands: a layer over the app, or a place in its page. It goes as a whole, whatever has happened. */
+export class WidgetFrame {
+  /** The widget's root. */
+  readonly widget: HTMLElement;
+  /** What is on its way out takes no taps. */
+  isLeaving = false;
+  private readonly holder: HTMLElement;
+  private readonly overlay = makeElement('div', { class: uniq('widget-overlay'), hidden: true });
+  private readonly mode: WidgetModeType;
+  private readonly margins: Margins;
+  private readonly listeners: ListenersService;
+  private readonly dismiss: () => void;
+  private page: WidgetPageComponent | undefined;
+  private lastTap: MouseEvent | undefined;
+  /** What can't be reached while the widget asks for an answer. */
+  private blocked: HTMLElement[] = [];
+  private focusBefore: Element | null = null;
+
+  constructor(
+    container: Node,
+    { hash, mode, margins }: { hash: string; mode: WidgetModeType; margins: Margins },
+    listeners: ListenersService,
+    dismiss: () => void,
+  ) {
+    this.mode = mode;
+    this.margins = margins;
+    this.listeners = listeners;
+    this.dismiss = dismiss;
+    this.widget = makeElement('div', { class: uniq('widget'), id: uniq(`widget-${hash}`), tabindex: -1 });
+    this.holder = makeElement(
+      'div',
+      { class: uniq(this.isEmbedded ? 'widget-static' : 'widget-holder') },
+      this.overlay,
+      this.widget,
+    );
+    if (mode === WidgetModeType.IMAGE) {
+      this.holder.classList.add(uniq('widget-holder_behind'));
+      this.holder.inert = true;
+    }
+    container.appendChild(this.holder);
+    this.listen();
+  }
+
+  private get isEmbedded(): boolean {
+    return this.mode === WidgetModeType.STATIC;
+  }
+
+  /** Puts a page into its place, and says how far it has to travel to get there. */
+  place(page: WidgetPageComponent): void {
+    this.page = page;
+    this.layOut(page);
+    const { overlay } = page.styleProps;
+    this.overlay.hidden = !overlay.use;
+    this.overlay.style.backgroundColor = overlay.color;
+    if (!this.isEmbedded) this.setModal(overlay.use);
+  }
+
+  /** Whatever the last tap has set going, its double does nothing. */
+  ignoreSecondTap(): void {
+    ignoreSecondTap(this.lastTap);
+  }
+
+  /** The way out of a preview, whose widget may have none. */
+  addCloseButton(): void {
+    const button = makeElement('button', {
+      type: 'button',
+      class: uniq('widget__close-button icon-02-cancel'),
+      'aria-label': 'Закрыть',
+    });
+    this.listeners.add(button, 'click', () => this.dismiss());
+    this.holder.append(button);
+  }
+
+  /** A message that the customer has to read before he goes on. */
+  say(text: string): void {
+    const button = makeElement('button', { type: 'button', class: uniq('notice__button') }, 'Понятно');
+    const notice = makeElement(
+      'div',
+      { class: uniq('notice'), role: 'alertdialog', 'aria-label': text },
+      makeElement('div', { class: uniq('notice__card') }, makeElement('p', {}, text), button),
+    );
+    button.addEventListener('click', () => notice.remove());
+    this.holder.append(notice);
+    button.focus();
+  }
+
+  remove(): void {
+    this.setModal(false);
+    this.holder.remove();
+  }
+
+  private listen(): void {
+    const observer = new ResizeObserver(() => this.onResize());
+    observer.observe(this.holder);
+    this.listeners.atEnd(() => observer.disconnect());
+    this.listeners.add(
+      this.holder,
+      'click',
+      (event: MouseEvent) => {
+        this.lastTap = event;
+        if (!this.isLeaving) return;
+        event.stopPropagation();
+        event.preventDefault();
+      },
+      { capture: true },
+    );
+    this.listeners.add(this.overlay, 'click', () => {
+      // The tap beside an open list closes only that.
+      const isListOpen = this.widget.querySelector(`.${uniq('select_open')}`);
+      if (this.page?.styleProps.overlay.clickable && !isListOpen) this.dismiss();
+    });
+    // The focus stays where the keys are heard.
+    this.listeners.add(this.overlay, 'mousedown', (event: MouseEvent) => event.preventDefault());
+    this.listeners.add(this.widget, 'focusin', () => this.keepFieldInView());
+    this.listeners.add(this.widget, 'focusout', () => {
+      // The next field may have it already.
+      setTimeout(() => {
+        if (this.page && !this.findFocusedField()) this.layOut(this.page);
+      });
+    });
+    if (this.isEmbedded || this.mode === WidgetModeType.IMAGE) return;
+    this.listeners.add(this.holder, 'keydown', ({ key }: KeyboardEvent) => {
+      if (key === 'Escape') this.dismiss();
+    });
+    this.listeners.add(document, 'ionBackButton', ({ detail }: BackButtonEvent) =>
+      detail.register(BACK_PRIORITY, () => this.dismiss()),
+    );
+  }
+
+  private onResize(): void {
+    // The page around has thrown away the place that it had kept for the widget.
+    if (!this.holder.isConnected) return this.dismiss();
+    if (!this.page) return;
+    // A keyboard has taken its share of the screen: the form must not shrink under the finger.
+    if (this.findFocusedField() && !this.isEmbedded) this.keepFieldInView();
+    else this.layOut(this.page);
+  }
+
+  private layOut(page: WidgetPageComponent): void {
+    const { clientWidth: width, clientHeight: height } = this.holder;
+    // Nothing to be seen yet: it is measured as soon as there is.
+    if (!width) return;
+    const screen = { width, height };
+    if (this.isEmbedded) {
+      const place = placeEmbed(page.size, page.styleProps.margins, width);
+      this.holder.style.height = px(place.height);
+      this.apply(page, place, { width, height: place.height });
+    } else {
+      this.apply(page, placePopup(page.size, page.styleProps, this.margins, screen), screen);
+    }
+  }
+
+  private apply(
+    page: WidgetPageComponent,
+    { scale, style }: Pick<ReturnType<typeof placePopup>, 'scale' | 'style'>,
+    screen: { width: number; height: number },
+  ): void {
+    Object.assign(this.widget.style, style, {
+      width: px(page.size.width),
+      height: px(page.size.height),
+      translate: 'none',
+    });
+    // Small signs keep a place for the finger whatever size they are drawn in.
+    this.widget.style.setProperty('--scale', String(scale));
+    page.animationDistance = calcAnimationDistance(page.size, page.styleProps, screen, scale);
+  }
+
+  private findFocusedField(): Element | null {
+    return this.widget.querySelector('input:focus, textarea:focus');
+  }
+
+  private keepFieldInView(): void {
+    const field = this.isEmbedded ? null : this.findFocusedField();
+    if (!field) return;
+    this.widget.style.translate = 'none';
+    const hidden =
+      field.getBoundingClientRect().bottom + FIELD_GAP - this.holder.getBoundingClientRect().bottom;
+    if (hidden > 0) this.widget.style.translate = `0 ${px(-hidden)}`;
+  }
+
+  /** While it covers the app, a widget is all that keys and screen readers find. */
+  private setModal(isModal: boolean): void {
+    document.body.classList.toggle(uniq('widget-no-scroll'), isModal);
+    for (const element of this.blocked) element.inert = false;
+    this.blocked = [];
+    if (!isModal) {
+      this.widget.removeAttribute('aria-modal');
+      if (this.focusBefore instanceof HTMLElement) this.focusBefore.focus({ preventScroll: true });
+      this.focusBefore = null;
+      return;
+    }
+    this.focusBefore ??= document.activeElement;
+    this.widget.role = 'dialog';
+    this.widget.ariaModal = 'true';
+    this.widget.ariaLabel = this.page?.title || 'Сообщение';
+    const root = this.holder.getRootNode();
+    const own = root instanceof ShadowRoot ? root.host : this.holder;
+    this.blocked = [...document.body.children].filter(
+      (element): element is HTMLElement =>
+        element instanceof HTMLElement && element !== own && !element.inert,
+    );
+    for (const element of this.blocked) element.inert = true;
+    this.widget.focus({ preventScroll: true });
+  }
+}

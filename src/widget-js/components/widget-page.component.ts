@@ -1,0 +1,205 @@
+import { NO_SIZE_ELEMENTS } from '../constants/element-lists';
+import { uniq } from '../constants/uniq-id';
+import { WidgetElementType } from '../enums/widget-element-type';
+import type { WidgetModeType } from '../enums/widget-mode-type';
+import type { Size } from '../records/element-props';
+import type { ElementProps, WidgetElementCustomProps, WidgetPageStyleProps } from '../records/widget-record';
+import type { WidgetDataEntry, WidgetEvents } from '../records/widget-events';
+import { animate } from '../services/animate';
+import type { AnimationDistance } from '../services/animations-list';
+import { px } from '../services/css-values';
+import { noAnimation } from '../services/element-defaults';
+import { fillPlaceholders } from '../services/fill-placeholders';
+import { ListenersService, raise } from '../services/listeners.service';
+import { makeElement } from '../services/make-element';
+import type { ElementPage } from './element-page';
+import { makeElementComponent } from './elements/element-kinds';
+import { needUpdateValue } from './need-update-value';
+import { wireTooltips } from './tooltips';
+import type { WidgetElementComponent } from './widget-element.component';
+
+const READY_MS = 1000;
+
+export interface WidgetPageOptions {
+  id: string;
+  title: string;
+  elementsProps: ElementProps[];
+  elementsCustomProps: WidgetElementCustomProps[];
+  widget: HTMLElement;
+  widgetMode: WidgetModeType;
+  logoEnabled: boolean;
+  pageStyleProps: WidgetPageStyleProps;
+  listeners: ListenersService;
+}
+
+/** One page of a widget: its elements, and what they tell the widget. */
+export class WidgetPageComponent implements ElementPage {
+  readonly id: string;
+  readonly title: string;
+  readonly mode: WidgetModeType;
+  readonly widget: HTMLElement;
+  readonly styleProps: WidgetPageStyleProps;
+  readonly listeners: ListenersService;
+  readonly wrapper = makeElement('div', { class: uniq('widget__wrapper') });
+  readonly size: Size;
+  /** In the order in which they are drawn. */
+  elements: WidgetElementComponent[] = [];
+  isShowed = false;
+  animationDistance: AnimationDistance | undefined;
+
+  private readonly content = makeElement('div', { class: uniq('widget__content') });
+  private readonly customProps: WidgetElementCustomProps[];
+  private readonly tooltipListeners: ListenersService;
+  /** The values that the elements begin with, until the page is ready. */
+  private heldValues: Map<string, WidgetDataEntry> | undefined = new Map();
+
+  constructor(options: WidgetPageOptions) {
+    this.id = options.id;
+    this.title = options.title;
+    this.mode = options.widgetMode;
+    this.widget = options.widget;
+    this.styleProps = options.pageStyleProps;
+    this.listeners = new ListenersService(options.listeners);
+    this.tooltipListeners = new ListenersService(this.listeners);
+    this.customProps = options.elementsCustomProps;
+    const elementsProps = options.elementsProps.filter(
+      (props) => props.elementType !== WidgetElementType.LOGO || options.logoEnabled || props.logo.enabled,
+    );
+
+    const { left, top, width, height } = findBounds(elementsProps);
+    this.size = { width, height };
+    Object.assign(this.wrapper.style, { width: px(width), height: px(height) });
+    Object.assign(this.content.style, { left: px(-left), top: px(-top) });
+    this.wrapper.append(this.content);
+    for (const [index, props] of elementsProps.entries()) {
+      const element = this.initPageElement(props, index);
+      if (!element) continue;
+      this.elements.push(element);
+      this.content.append(element.template);
+    }
+    wireTooltips(this.elements, this.tooltipListeners);
+
+    const timer = setTimeout(() => this.becomeReady(), READY_MS);
+    this.listeners.atEnd(() => clearTimeout(timer));
+  }
+
+  findElement(id: string): WidgetElementComponent | undefined {
+    return this.elements.find(({ props }) => props.id === id);
+  }
+
+  getElementCustomProp<Key extends keyof WidgetElementCustomProps>(
+    id: string,
+    key: Key,
+  ): WidgetElementCustomProps[Key] | undefined {
+    return this.customProps.find((entry) => entry.id === id)?.[key];
+  }
+
+  dispatchEvent<Type extends keyof WidgetEvents>(
+    type: Type,
+    detail: WidgetEvents[Type],
+    waitForReady = false,
+  ): void {
+    if (type === 'dataChange') {
+      const entry = detail as WidgetDataEntry;
+      if (waitForReady && this.heldValues) return void this.heldValues.set(entry.id, entry);
+      // What a customer gives in the first moment isn't overwritten by what was there before.
+      this.heldValues?.delete(entry.id);
+    } else {
+      // An action of the first moment takes the values along.
+      this.releaseValues();
+    }
+    raise(this.wrapper, type, detail);
+  }
+
+  /** Lets the page come or go, as a whole or element by element. */
+  async toggle(visible: boolean, isAnimated: boolean): Promise<void> {
+    const mode = visible ? 'show' : 'close';
+    const { animationMode, animation } = this.styleProps;
+    const moves = (settings: typeof animation) => (isAnimated ? settings : noAnimation);
+    if (animationMode !== 'widgetElements') {
+      return animate(this.wrapper, moves(animation), mode, this.animationDistance);
+    }
+    if (visible) this.wrapper.style.display = 'block';
+    await Promise.all(
+      this.elements
+        .filter(({ props }) => !props.tooltip?.useAsTooltip && !NO_SIZE_ELEMENTS.includes(props.elementType))
+        .map(({ template, props }) =>
+          animate(template, moves(props.animation), mode, this.animationDistance),
+        ),
+    );
+    if (!visible) this.wrapper.style.display = 'none';
+  }
+
+  /** Before the page is shown: what was given on other pages goes where this one repeats it. */
+  updateElementsValuesFromSources(data: WidgetDataEntry[]): void {
+    const entryOf = (id: string | undefined) => data.find((entry) => entry.id === `tavik_${id?.trim()}`);
+    this.elements = this.elements.map((element) => {
+      const props = element.props as ElementProps;
+      if (props.elementType === WidgetElementType.ARBITRARY_TEXT) {
+        return this.updatePageElement(element, fillPlaceholders(props.textContent, data));
+      }
+      const source = entryOf(props.sourceElementId);
+      const own = entryOf(props.id);
+      if (!source || !own || !needUpdateValue(source, own, props.elementType)) return element;
+      const isPhone = props.elementType === WidgetElementType.PHONE_INPUT;
+      return this.updatePageElement(element, isPhone ? (source.meta ?? source.value) : source.value);
+    });
+    this.tooltipListeners.removeAll();
+    wireTooltips(this.elements, this.tooltipListeners);
+  }
+
+  /** Makes an element anew with another value, in the place of the one before. */
+  private updatePageElement(element: WidgetElementComponent, defaultValue: unknown): WidgetElementComponent {
+    const next = this.initPageElement({ ...element.props, defaultValue } as ElementProps, element.index);
+    if (!next) return element;
+    // A choice on the page may have hidden it, or brought it to light.
+    next.setElementVisibility(element.isHidden ? 'hidden' : 'visible');
+    element.template.before(next.template);
+    element.remove();
+    return next;
+  }
+
+  private initPageElement(props: ElementProps, index: number): WidgetElementComponent | undefined {
+    try {
+      const element = makeElementComponent(props, index, this);
+      element?.createElement();
+      return element;
+    } catch (error) {
+      // The rest of the widget is worth showing all the same.
+      console.error(`Widget element ${props.id} (${props.elementType}):`, error);
+      return undefined;
+    }
+  }
+
+  private becomeReady(): void {
+    this.releaseValues();
+    raise(this.wrapper, 'pageReady', null);
+  }
+
+  private releaseValues(): void {
+    const values = this.heldValues;
+    this.heldValues = undefined;
+    values?.forEach((entry) => raise(this.wrapper, 'dataChange', entry));
+  }
+}
+
+/** The box around all elements that can be seen. */
+function findBounds(elementsProps: ElementProps[]) {
+  const boxes = elementsProps
+    .filter(({ elementType }) => !NO_SIZE_ELEMENTS.includes(elementType))
+    .map(({ position, size }) => ({
+      left: position.left,
+      top: position.top,
+      right: position.left + size.width,
+      bottom: position.top + size.height,
+    }));
+  if (!boxes.length) return { left: 0, top: 0, width: 0, height: 0 };
+  const left = Math.min(...boxes.map((box) => box.left));
+  const top = Math.min(...boxes.map((box) => box.top));
+  return {
+    left,
+    top,
+    width: Math.max(...boxes.map((box) => box.right)) - left,
+    height: Math.max(...boxes.map((box) => box.bottom)) - top,
+  };
+}

@@ -1,0 +1,176 @@
+import type { ElementSettings } from '../records/widget-record';
+import { openWidget, playBrowser } from '../../testing/widgets';
+
+const name: ElementSettings = {
+  id: '1',
+  elementType: 'textInput',
+  pageId: 'ask',
+  name: 'firstName',
+  required: { use: true, message: 'Как вас зовут?' },
+};
+const button = (id: string, pageId: string, action: object): ElementSettings => ({
+  id,
+  elementType: 'button',
+  pageId,
+  title: `Кнопка ${id}`,
+  label: `Кнопка ${id}`,
+  buttonAction: action,
+});
+const pages = [{ id: 'ask' }, { id: 'thank' }];
+
+const $ = <Kind extends HTMLElement>(selector: string) => document.querySelector<Kind>(selector)!;
+const press = (id: string) =>
+  $(`#d2lkz2v0-${id} button`).dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+/** By then the second tap of a finger would have come. */
+const wait = (time = 500) => vi.advanceTimersByTimeAsync(time);
+
+function type(id: string, text: string): void {
+  const field = $<HTMLInputElement>(`#tavik_${id}`);
+  field.value = text;
+  field.dispatchEvent(new Event('input'));
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  playBrowser();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  document.body.replaceChildren();
+});
+
+it('tells marketing of each step, and sends what was given together with the taps that led there', async () => {
+  const { widget, reported } = openWidget(
+    [
+      name,
+      { id: '2', elementType: 'hidden-input', pageId: 'ask', name: 'customText', hiddenInput: 'banner' },
+      button('3', 'ask', { type: 'page', pageId: 'thank' }),
+      button('4', 'thank', { type: 'submit' }),
+    ],
+    { pages },
+  );
+  await wait();
+  type('1', 'Анна');
+  press('3');
+  await wait();
+  press('4');
+  await wait();
+  expect(widget.isOpen).toBe(false);
+  expect(reported.map(([event]) => event.replace('ecom_popup_', ''))).toEqual([
+    'show',
+    'button_click',
+    'button_click',
+    'submit',
+    'close',
+  ]);
+  expect(reported[3][1]).toEqual({
+    widget_meta: { widget_show_id: 'show-1' },
+    widget_data: [
+      { id: 'tavik_1', type: 'firstName', value: 'Анна' },
+      { id: 'tavik_2', type: 'customText', value: 'banner' },
+      { id: 'tavik_3', type: 'button', value: 'Кнопка 3' },
+      { id: 'tavik_4', type: 'button', value: 'Кнопка 4' },
+    ],
+  });
+});
+
+it('keeps what is typed in the first moment, and repeats it on other pages', async () => {
+  openWidget(
+    [
+      { ...name, defaultValue: 'Гость' },
+      button('3', 'ask', { type: 'page', pageId: 'thank' }),
+      { id: '5', elementType: 'arbitraryText', pageId: 'thank', textContent: 'Спасибо, {{ 1 }}!{{9}}' },
+      { id: '6', elementType: 'textInput', pageId: 'thank', sourceElementId: '1' },
+    ],
+    { pages },
+  );
+  await wait(300);
+  type('1', 'Анна <b>$&');
+  await wait(2000);
+  press('3');
+  await wait();
+  expect($('#d2lkz2v0-5').textContent).toBe('Спасибо, Анна <b>$&!');
+  expect($<HTMLInputElement>('#tavik_6').value).toBe('Анна <b>$&');
+});
+
+it('says what is missing before it goes on, but asks nobody for what he cannot see', async () => {
+  const { widget } = openWidget(
+    [
+      name,
+      {
+        id: '7',
+        elementType: 'radioBtn',
+        pageId: 'ask',
+        radio: {
+          availableBtns: [
+            { label: 'Сам', value: 'me' },
+            { label: 'Друг', value: 'friend', elementId: '1' },
+          ],
+        },
+      },
+      button('3', 'ask', { type: 'submitAndPage', pageId: 'thank' }),
+    ],
+    { pages },
+  );
+  await wait();
+  press('3');
+  await wait();
+  expect(widget.currentPageId).toBe('ask');
+  expect($('#d2lkz2v0-1').textContent).toBe('Как вас зовут?');
+  $('#d2lkz2v0-7 input[value=me]').click();
+  press('3');
+  await wait();
+  expect(widget.currentPageId).toBe('thank');
+});
+
+it('does once what is tapped twice, and lets a timer wait for the page that is on its way', async () => {
+  const animation = {
+    appearance: 'fade',
+    appearanceDuration: 300,
+    disappearance: 'fade',
+    disappearanceDuration: 300,
+  };
+  const { widget, reported } = openWidget(
+    [
+      button('3', 'ask', { type: 'page', pageId: 'thank', closeAfter: '0.35' }),
+      {
+        id: '8',
+        elementType: 'timer',
+        pageId: 'ask',
+        timestamp: { type: 'inTime', value: Date.now() + 900 },
+        actionOnEnd: { type: 'next', widgetHash: 'other', needTrack: true },
+      },
+    ],
+    { pages, animation } as never,
+  );
+  await wait(750);
+  press('3');
+  press('3');
+  await wait(500);
+  expect(widget.currentPageId).toBe('thank');
+  expect(widget.isOpen).toBe(true);
+  await wait(1000);
+  expect(widget.isOpen).toBe(false);
+  expect(reported.map(([event]) => event)).toEqual([
+    'ecom_popup_show',
+    'ecom_popup_button_click',
+    'ecom_popup_close',
+  ]);
+});
+
+it('leaves nothing over the app when it cannot be shown', async () => {
+  const outside = document.body.appendChild(document.createElement('main'));
+  vi.spyOn(console, 'error').mockReturnValue();
+  const broken = {
+    id: '1',
+    elementType: 'timer',
+    timestamp: 'soon',
+    position: null,
+  } as unknown as ElementSettings;
+  const { widget } = openWidget([broken], { overlay: { use: true } });
+  await wait();
+  expect(outside.inert).toBe(true);
+  widget.closeImmediately();
+  expect(outside.inert).toBe(false);
+  expect([...document.body.children]).toEqual([outside]);
+});

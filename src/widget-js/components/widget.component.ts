@@ -1,0 +1,266 @@
+import { WidgetModeType } from '../enums/widget-mode-type';
+import type {
+  WidgetElementCustomProps,
+  WidgetPageProps,
+  WidgetPageStyleProps,
+  WidgetRecord,
+} from '../records/widget-record';
+import type { WidgetEvents } from '../records/widget-events';
+import { fillMissing } from '../services/fill-missing';
+import { ListenersService, raise } from '../services/listeners.service';
+import { type ModesManager, getModesManager } from '../services/modes-manager';
+import { ignoreSecondTap } from '../services/second-tap';
+import type { WidgetsTrackService } from '../services/widgets-track.service';
+import { ButtonElementComponent } from './elements/button-element.component';
+import { ZkButtonElementComponent } from './elements/zk-button-element.component';
+import { InputElementComponent } from './input-element.component';
+import { WidgetActions } from './widget-actions';
+import { WidgetData } from './widget-data';
+import type { WidgetElementComponent } from './widget-element.component';
+import { WidgetFrame } from './widget-frame';
+import { WidgetPageComponent } from './widget-page.component';
+
+/** The widget that takes the place of this one. */
+export interface NextWidget {
+  hash: string;
+  pageId?: string;
+}
+
+export interface WidgetOptions {
+  props: WidgetRecord;
+  mode: WidgetModeType;
+  /** Where the widget's layer or place is made. */
+  container: Node;
+  widgetsTrackService: WidgetsTrackService;
+  elementsCustomProps?: WidgetElementCustomProps[];
+  /** The page to begin with. */
+  pageId?: string;
+  /** What a game of the page around has won: the page to go to, once. */
+  gamificationId?: string;
+  gamificationPageId?: string;
+  closeCallback?: (widget: WidgetComponent) => void;
+  nextCallback?: (next: NextWidget, showId: string | null) => void;
+}
+
+/** One widget on the screen: its pages, of which one is to be seen, and what the customer gives to them. */
+export class WidgetComponent {
+  readonly hash: string;
+  showId: string | null;
+  readonly mode: WidgetModeType;
+  readonly modesManager: ModesManager;
+  readonly data = new WidgetData();
+  currentPageId = '';
+
+  private readonly options: WidgetOptions;
+  private readonly listeners = new ListenersService();
+  private readonly actions: WidgetActions;
+  private frame: WidgetFrame | undefined;
+  private pages: WidgetPageComponent[] = [];
+  /** One page comes or goes at a time. Whoever asks meanwhile waits. */
+  private moves: Promise<void> = Promise.resolve();
+  private isShowTracked = false;
+
+  constructor(options: WidgetOptions) {
+    this.options = options;
+    this.hash = options.props.hash;
+    this.showId = options.props.showId;
+    this.mode = options.mode;
+    this.modesManager = getModesManager(options.mode);
+    this.actions = new WidgetActions(this, options);
+  }
+
+  get elements(): WidgetElementComponent[] {
+    return this.pages.flatMap(({ elements }) => elements);
+  }
+
+  /** What the customer can fill in, on all pages. */
+  get inputs(): InputElementComponent[] {
+    return this.elements.filter((element) => element instanceof InputElementComponent);
+  }
+
+  get isOpen(): boolean {
+    return !!this.frame;
+  }
+
+  async show(): Promise<void> {
+    if (this.frame) return;
+    const { props, container, pageId, widgetsTrackService } = this.options;
+    this.frame = new WidgetFrame(
+      container,
+      { ...props, mode: this.mode },
+      this.listeners,
+      () => void this.close(),
+    );
+    try {
+      this.listeners.hear(this.frame.widget, 'pageShowed', (toggle) => this.actions.onPageShowed(toggle));
+      const pages = this.mode === WidgetModeType.IMAGE ? props.pages.slice(0, 1) : props.pages;
+      this.pages = pages.map((page) => this.createPage(page));
+      const first = this.pages.find(({ id }) => id === pageId) ?? this.pages[0];
+      this.modesManager({ onBasic: () => ignoreSecondTap() });
+      await this.move(() => this.togglePage(first, true));
+    } catch (error) {
+      this.remove();
+      throw error;
+    }
+    if (!this.frame) return;
+    const track = async () => {
+      this.isShowTracked = true;
+      this.showId = await widgetsTrackService.trackShow(this.hash, this.showId);
+    };
+    this.modesManager({
+      onBasic: () => void track(),
+      onStatic: () => void track(),
+      onTest: () => this.frame?.addCloseButton(),
+    });
+  }
+
+  getFirstPageWrapper(): HTMLElement {
+    return this.pages[0].wrapper;
+  }
+
+  /** Hides the page that is there and shows another one. */
+  async changePage(id: string | undefined): Promise<void> {
+    const next = this.pages.find((page) => page.id === id);
+    if (!next) return console.warn(`Widget ${this.hash} has no page "${id}"`);
+    await this.move(async () => {
+      const shown = this.pages.find(({ isShowed }) => isShowed);
+      if (shown) await this.togglePage(shown, false);
+      if (this.frame) await this.togglePage(next, true);
+    });
+  }
+
+  async close(next?: NextWidget): Promise<void> {
+    await this.move(async () => {
+      const shown = this.pages.find(({ isShowed }) => isShowed);
+      if (shown) await this.togglePage(shown, false);
+      if (!this.frame) return;
+      this.remove();
+      if (next) this.options.nextCallback?.(next, this.showId);
+    });
+  }
+
+  closeImmediately(): void {
+    this.remove();
+  }
+
+  /** Runs something when no page is on its way any more. */
+  async whenStill(work: () => void): Promise<void> {
+    await this.moves;
+    if (this.frame) work();
+  }
+
+  /** Whether all is well on the page that is to be seen. With `isMarked`, the customer reads what isn't. */
+  validateData(isMarked: boolean): boolean {
+    const isValid = this.inputs
+      .filter(({ props }) => props.pageId === this.currentPageId)
+      .every((input) => input.getValid());
+    if (!isValid && isMarked) for (const input of this.inputs) input.markInputAsTouched();
+    return isValid;
+  }
+
+  /** Greys out what would send a form that isn't complete. */
+  setDisabledButton(): void {
+    const isDisabled = !this.validateData(false);
+    for (const element of this.elements) {
+      if (element instanceof ButtonElementComponent) element.setDisabled(isDisabled);
+    }
+    if (!this.actions.isRegistering) this.setDisabledAndLabel(isDisabled);
+  }
+
+  /** What goes for all lead buttons: without a label, they have their own again. */
+  setDisabledAndLabel(isDisabled: boolean, label?: string): void {
+    for (const element of this.elements) {
+      if (!(element instanceof ZkButtonElementComponent)) continue;
+      element.setDisabled(isDisabled);
+      element.setLabel(label);
+    }
+  }
+
+  say(text: string): void {
+    this.frame?.say(text);
+  }
+
+  private createPage(page: WidgetPageProps): WidgetPageComponent {
+    const { props, elementsCustomProps = [] } = this.options;
+    const component = new WidgetPageComponent({
+      id: page.id,
+      title: page.title,
+      elementsProps: props.elementsProps.filter(({ pageId }) => pageId === page.id),
+      elementsCustomProps,
+      widget: this.frame!.widget,
+      widgetMode: this.mode,
+      logoEnabled: props.logoEnabled && this.mode !== WidgetModeType.IMAGE,
+      pageStyleProps: getPageStyleProps(props, page),
+      listeners: this.listeners,
+    });
+    this.frame!.widget.append(component.wrapper);
+    this.handlePageEvents(component.wrapper);
+    return component;
+  }
+
+  private handlePageEvents(wrapper: HTMLElement): void {
+    const { actions, data, listeners } = this;
+    /** Whatever a tap sets going. */
+    const act = <Type extends 'buttonClick' | 'zkButtonClick' | 'cancelClick'>(
+      type: Type,
+      work: (detail: WidgetEvents[Type]) => void,
+    ) =>
+      listeners.hear(wrapper, type, (detail) => {
+        this.frame?.ignoreSecondTap();
+        work(detail);
+      });
+    act('buttonClick', (action) => actions.onButtonClick(action));
+    act('zkButtonClick', (props) => void actions.onZkButtonClick(props));
+    act('cancelClick', (action) => actions.onCancelClick(action));
+    listeners.hear(wrapper, 'timerEnd', (action) => void this.whenStill(() => actions.onTimerEnd(action)));
+    listeners.hear(wrapper, 'elementHover', (action) => actions.onHoverAction(action));
+    listeners.hear(wrapper, 'pageReady', () => this.setDisabledButton());
+    listeners.hear(wrapper, 'dataChange', (entry) => {
+      data.change(entry);
+      this.setDisabledButton();
+    });
+    listeners.hear(wrapper, 'extraDataChange', (entry) => (data.last = entry));
+    listeners.hear(wrapper, 'buttonClickLog', (entry) => data.clicks.push(entry));
+  }
+
+  private move(step: () => Promise<void>): Promise<void> {
+    const move = this.moves.then(() => (this.frame ? step() : undefined));
+    this.moves = move.catch(() => undefined);
+    return move;
+  }
+
+  private async togglePage(page: WidgetPageComponent, visible: boolean): Promise<void> {
+    const frame = this.frame!;
+    const toggle = { pageId: page.id, visible };
+    this.currentPageId = page.id;
+    raise(frame.widget, 'togglePage', toggle);
+    frame.isLeaving = !visible;
+    if (visible) {
+      page.updateElementsValuesFromSources(this.data.entries);
+      frame.place(page);
+      this.setDisabledButton();
+    }
+    const toggled = page.toggle(visible, this.mode !== WidgetModeType.IMAGE);
+    if (visible) raise(frame.widget, 'pageShowed', toggle);
+    await toggled;
+    page.isShowed = visible;
+    frame.isLeaving = false;
+  }
+
+  private remove(): void {
+    const { frame } = this;
+    if (!frame) return;
+    this.frame = undefined;
+    this.options.closeCallback?.(this);
+    this.listeners.removeAll();
+    frame.remove();
+    if (!this.isShowTracked) return;
+    this.options.widgetsTrackService.trackClose(this.hash, this.showId, this.mode === WidgetModeType.STATIC);
+  }
+}
+
+/** How a page stands on the screen: what it doesn't say itself is the widget's. */
+function getPageStyleProps(widget: WidgetRecord, page: WidgetPageProps): WidgetPageStyleProps {
+  const { margins, position, overlay, animationMode, animation } = widget;
+  return fillMissing({ margins, position, overlay, animationMode, animation }, page);
+}

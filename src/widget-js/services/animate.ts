@@ -1,0 +1,43 @@
+import type { AnimationSettings } from '../records/animation';
+import { type AnimationDistance, getKeyframes, isAnimation } from './animations-list';
+
+const nowhere: AnimationDistance = { top: 0, right: 0, bottom: 0, left: 0 };
+/** What takes the place of every movement for people who don't want any. */
+const STILL_MS = 150;
+
+/** What each element is doing. Another one of them takes over from the one before. */
+const running = new WeakMap<HTMLElement, { stop?: () => void }>();
+
+/** Lets something appear or disappear, and is done when it has. */
+export async function animate(
+  element: HTMLElement,
+  settings: AnimationSettings,
+  mode: 'show' | 'close',
+  distance = nowhere,
+): Promise<void> {
+  const isShown = mode === 'show';
+  const name = isShown ? settings.appearance : settings.disappearance;
+  let duration = isShown ? settings.appearanceDuration : settings.disappearanceDuration;
+  const delay = isShown ? settings.appearanceDelay : settings.disappearanceDelay;
+
+  running.get(element)?.stop?.();
+  const run: { stop?: () => void } = {};
+  running.set(element, run);
+  if (isShown) element.style.display = 'block';
+  if (isAnimation(name)) {
+    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    if (isStill) duration = Math.min(duration, STILL_MS);
+    const animation = element.animate(getKeyframes(isStill ? 'fade' : name, mode, distance), {
+      duration,
+      delay,
+      easing: isShown ? 'ease-out' : 'ease-in',
+      fill: 'both',
+    });
+    run.stop = () => animation.cancel();
+    // By the clock: a page in the background plays nothing, and its widget has to close all the same.
+    await new Promise((done) => setTimeout(done, duration + delay));
+  }
+  if (running.get(element) !== run) return;
+  if (!isShown) element.style.display = 'none';
+  run.stop?.();
+}

@@ -1,0 +1,39 @@
+import type { ButtonProps } from '../records/action-props';
+import type { WidgetSettings } from '../records/widget-record';
+import { transformWidget } from './widget-transformation.service';
+
+const transform = (settings: unknown) =>
+  transformWidget({ ...(settings as WidgetSettings), hash: 'quiz', showId: null });
+
+it('puts everything on one page where a widget has none, and leaves out what nobody knows', () => {
+  const { pages, elementsProps, margins } = transform({
+    elementsProps: [
+      { id: 7, elementType: 'rectangle', size: { width: '40' } },
+      { id: '8', elementType: 'hologram' },
+    ],
+  });
+  expect(elementsProps).toEqual([
+    expect.objectContaining({ id: '7', pageId: pages[0].id, size: { width: 40, height: 0 }, rotation: 0 }),
+  ]);
+  expect(margins).toEqual({ top: 0, right: 0, bottom: 0, left: 0 });
+});
+
+it('reads the colours of an older button as its states', () => {
+  const colors = { text: 'white', background: 'black', border: 'red' };
+  const [button] = transform({
+    elementsProps: [
+      {
+        id: '1',
+        elementType: 'button',
+        colors: { normal: colors, hover: colors, active: colors },
+        imageUrl: '/a.png',
+      },
+    ],
+  }).elementsProps;
+  expect((button as ButtonProps).states.hover).toMatchObject({
+    textColor: 'white',
+    backgroundColor: 'black',
+    border: { size: '1px', color: 'red' },
+    imageUrl: '/a.png',
+  });
+});

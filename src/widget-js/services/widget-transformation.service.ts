@@ -1,0 +1,59 @@
+import { AVAILABLE_ELEMENTS } from '../constants/element-lists';
+import { UNIQ_ID } from '../constants/uniq-id';
+import { WidgetElementType } from '../enums/widget-element-type';
+import type { ButtonProps, ButtonState, ButtonStates } from '../records/action-props';
+import type { ElementProps, ElementSettings, WidgetRecord, WidgetSettings } from '../records/widget-record';
+import { elementDefaults, noAnimation } from './element-defaults';
+import { fillMissing } from './fill-missing';
+
+const usual: Omit<WidgetRecord, 'hash' | 'showId' | 'elementsProps' | 'pages'> = {
+  margins: { top: 0, right: 0, bottom: 0, left: 0 },
+  position: { vertical: 'center', horizontal: 'center' },
+  overlay: { use: false, color: 'rgba(0, 0, 0, 0.5)', clickable: true },
+  animationMode: 'page',
+  animation: noAnimation,
+  logoEnabled: true,
+};
+
+/** Makes a whole record of what marketing has drawn. Elements that nobody knows are left out. */
+export function transformWidget(
+  settings: WidgetSettings & Pick<WidgetRecord, 'hash' | 'showId'>,
+): WidgetRecord {
+  const pages = settings.pages?.length ? settings.pages : undefined;
+  const onlyPage = { id: `${UNIQ_ID}-page` };
+  return {
+    ...settings,
+    ...fillMissing(usual, settings),
+    pages: (pages ?? [onlyPage]).map((page) => ({ title: '', ...fillMissing({ id: '' }, page) })),
+    elementsProps: (settings.elementsProps ?? [])
+      .filter(({ elementType }) => AVAILABLE_ELEMENTS.includes(elementType))
+      .map((element) => transformElement(pages ? element : { ...element, pageId: onlyPage.id })),
+  };
+}
+
+function transformElement(settings: ElementSettings): ElementProps {
+  const element =
+    settings.elementType === WidgetElementType.BUTTON && !settings.states && settings.colors
+      ? { ...settings, states: readOldStates(settings as ButtonProps) }
+      : settings;
+  return fillMissing(
+    { ...elementDefaults(settings.elementType), id: '', pageId: '' },
+    element,
+  ) as ElementProps;
+}
+
+/** Older widgets name three colours for each state, and one picture for all. */
+function readOldStates({ colors, imageUrl, backgroundSize, backgroundPosition }: ButtonProps): ButtonStates {
+  const read = (name: keyof ButtonStates): ButtonState => {
+    const { text, background, border } = colors![name];
+    return {
+      textColor: text,
+      backgroundColor: background,
+      border: { size: '1px', color: border },
+      imageUrl,
+      backgroundSize,
+      backgroundPosition,
+    };
+  };
+  return { normal: read('normal'), hover: read('hover'), active: read('active') };
+}

@@ -1,0 +1,188 @@
+import { WidgetCustomElement } from '../components/widget-custom-element';
+import { type NextWidget, WidgetComponent, type WidgetOptions } from '../components/widget.component';
+import { UNIQ_ID } from '../constants/uniq-id';
+import { WidgetModeType } from '../enums/widget-mode-type';
+import type { WidgetElementCustomProps, WidgetSettings } from '../records/widget-record';
+import { transformWidget } from './widget-transformation.service';
+import { getWidgetProps, getWidgetShowId } from './widgets-api.service';
+import type { WidgetsTrackService } from './widgets-track.service';
+
+/** Whoever has just closed a widget doesn't want it back at once. */
+const PAUSE_MS = 2000;
+
+/** What a game of the page around has won. */
+export interface Gamification {
+  gamification_id: string;
+  /** The page of the widget that shows it. */
+  id: string;
+}
+
+type CreationRequest = Omit<
+  WidgetOptions,
+  'props' | 'widgetsTrackService' | 'closeCallback' | 'nextCallback'
+> & {
+  hash: string;
+  showId: string | null;
+};
+
+/** Decides whether a widget may come, and knows those that are there. */
+export class WidgetsManagerService {
+  private readonly widgetsTrackService: WidgetsTrackService;
+  private readonly host = new WidgetCustomElement();
+  private widgets: WidgetComponent[] = [];
+  /** Pop-ups that have been asked for and aren't there yet. */
+  private readonly awaited = new Set<string>();
+  private imageWidget: WidgetComponent | undefined;
+
+  constructor(widgetsTrackService: WidgetsTrackService) {
+    this.widgetsTrackService = widgetsTrackService;
+    document.body.append(this.host);
+  }
+
+  async showWidget(
+    hash: string,
+    showId: string | null,
+    gamification?: Gamification,
+    elementsCustomProps?: WidgetElementCustomProps[],
+  ): Promise<void> {
+    if (!this.canShowWidget(hash)) return;
+    this.awaited.add(hash);
+    await this.open(async () => ({
+      hash,
+      showId: await this.registerWidget(hash, showId),
+      mode: WidgetModeType.BASIC,
+      container: this.host.elementsContainer,
+      elementsCustomProps,
+      gamificationId: gamification?.gamification_id,
+      gamificationPageId: gamification?.id,
+    }));
+    this.awaited.delete(hash);
+  }
+
+  /** Without a show id, whatever the page has embedded of that hash goes: its place is gone already. */
+  closeWidget(hash: string, showId: string | null): void {
+    const found = this.widgets.filter((widget) => widget.hash === hash);
+    if (showId) void found.find((widget) => widget.showId === showId)?.close();
+    else
+      found
+        .filter(({ mode }) => mode === WidgetModeType.STATIC)
+        .forEach((widget) => widget.closeImmediately());
+  }
+
+  closeAllWidgets(): void {
+    for (const widget of [...this.widgets]) widget.closeImmediately();
+    this.imageWidget?.closeImmediately();
+  }
+
+  async previewWidget(hash: string, elementsCustomProps?: WidgetElementCustomProps[]): Promise<void> {
+    this.closeAllWidgets();
+    await this.open(() => ({
+      hash,
+      showId: null,
+      mode: WidgetModeType.TEST,
+      container: this.host.elementsContainer,
+      elementsCustomProps,
+    }));
+  }
+
+  async manualPreviewWidget(
+    settings: WidgetSettings,
+    elementsCustomProps?: WidgetElementCustomProps[],
+  ): Promise<void> {
+    this.closeAllWidgets();
+    await this.host.whenStyled();
+    const widget = this.manualCreateWidget(settings, WidgetModeType.TEST, elementsCustomProps);
+    this.widgets.push(widget);
+    await widget.show();
+  }
+
+  /** Draws the first page behind everything else, and gives it to whoever takes its picture. */
+  getWidgetPreviewImage(settings: WidgetSettings): HTMLElement {
+    this.imageWidget?.closeImmediately();
+    this.imageWidget = this.manualCreateWidget(settings, WidgetModeType.IMAGE);
+    void this.host.whenStyled();
+    void this.imageWidget.show();
+    return this.imageWidget.getFirstPageWrapper();
+  }
+
+  async embedWidget(
+    hash: string,
+    containerId: string,
+    elementsCustomProps?: WidgetElementCustomProps[],
+  ): Promise<void> {
+    await this.open(async () => {
+      const showId = await this.registerWidget(hash, null);
+      const container = document.getElementById(containerId);
+      if (!container) throw new Error(`Container "${containerId}" is undefined`);
+      return { hash, showId, mode: WidgetModeType.STATIC, container, elementsCustomProps };
+    });
+  }
+
+  private canShowWidget(hash: string): boolean {
+    const isThere = this.widgets.some(
+      (widget) => widget.hash === hash && widget.mode === WidgetModeType.BASIC,
+    );
+    const closed = this.widgetsTrackService.getCloseTime(hash) ?? -Infinity;
+    return !isThere && !this.awaited.has(hash) && Date.now() - closed > PAUSE_MS;
+  }
+
+  /** Marketing can do without a show's id, the customer not without the widget. */
+  private async registerWidget(hash: string, showId: string | null): Promise<string | null> {
+    return showId || getWidgetShowId(hash, null).catch(() => null);
+  }
+
+  /** Shows a widget, or nothing: nobody waits for an advertisement. */
+  private async open(request: () => CreationRequest | Promise<CreationRequest>): Promise<void> {
+    try {
+      const widget = await this.createWidget(await request());
+      await widget.show();
+    } catch (error) {
+      console.warn('Widget:', error);
+    }
+  }
+
+  private async createWidget({ hash, showId, ...options }: CreationRequest): Promise<WidgetComponent> {
+    const [props] = await Promise.all([getWidgetProps(hash, showId), this.host.whenStyled()]);
+    const widget = new WidgetComponent({
+      ...options,
+      props,
+      widgetsTrackService: this.widgetsTrackService,
+      closeCallback: (closed) => this.forget(closed),
+      nextCallback: (next, lastShowId) => void this.showNext(next, lastShowId, options),
+    });
+    this.widgets.push(widget);
+    return widget;
+  }
+
+  /** In the place of the one before, and whatever the customer has closed lately: he has asked for it. */
+  private async showNext(
+    { hash, pageId }: NextWidget,
+    lastShowId: string | null,
+    { mode, container, elementsCustomProps }: Omit<CreationRequest, 'hash' | 'showId'>,
+  ): Promise<void> {
+    await this.open(async () => {
+      const showId = await getWidgetShowId(hash, lastShowId);
+      return { hash, showId, mode, container, elementsCustomProps, pageId };
+    });
+  }
+
+  private manualCreateWidget(
+    settings: WidgetSettings,
+    mode: WidgetModeType,
+    elementsCustomProps?: WidgetElementCustomProps[],
+  ): WidgetComponent {
+    const id = `${UNIQ_ID}${Date.now()}`;
+    return new WidgetComponent({
+      props: transformWidget({ ...settings, hash: id, showId: id }),
+      mode,
+      container: this.host.elementsContainer,
+      elementsCustomProps,
+      widgetsTrackService: this.widgetsTrackService,
+      closeCallback: (closed) => this.forget(closed),
+    });
+  }
+
+  private forget(closed: WidgetComponent): void {
+    this.widgets = this.widgets.filter((widget) => widget !== closed);
+  }
+}
