@@ -11,6 +11,7 @@ import { Refusal } from './operation.ts';
 import { brandLogo } from './organizations/brand.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 import { phoneDigits } from './texts.ts';
+import { widgetNames } from './widgets/index.ts';
 import type { Fault, ReportedEvent, SentMessage, World } from './world.ts';
 
 /**
@@ -73,6 +74,8 @@ export interface ControlApi {
   };
   /** What a customer has done in the demo's social network: joined, liked or posted what a task asks for. */
   network: { request: { visitor: string; task: string }; response: Nothing };
+  /** The marketing widgets that can be looked at. */
+  widgets: { request: Nothing; response: { hash: string; name: string }[] };
   /** The latest marketing events the app has sent. */
   events: { request: Nothing; response: ReportedEvent[] };
   /** Forgets what customers did in one organisation; without one, everything, disturbances included. */
@@ -356,6 +359,8 @@ const handlers: Handlers = {
     }
     return { orderId: session.table && table.orderId };
   },
+
+  widgets: () => widgetNames,
 
   events: (_, world) => world.events,
 

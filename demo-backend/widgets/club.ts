@@ -7,13 +7,14 @@ import {
   mainButton,
   mainLook,
   note,
+  onGround,
   paragraph,
   required,
   tick,
 } from './elements.ts';
 
 const welcome = (id: string, title: string, words: string): Page =>
-  page(id, [
+  page(id, title, [
     cover(id === 'new' ? 'gift' : 'cappuccino', 168),
     20,
     heading(title),
@@ -25,7 +26,7 @@ const welcome = (id: string, title: string, words: string): Page =>
   ]);
 
 export const club = popUp([
-  page('form', [
+  page('form', 'Клуб «Тёплой кружки»', [
     20,
     heading('Клуб «Тёплой кружки»'),
     4,
@@ -77,26 +78,20 @@ export const club = popUp([
       ]),
     ),
     68 + 20,
-    block(52, {
-      elementType: 'zkButton',
-      title: 'Получить карту',
-      label: 'Получить карту',
-      ...mainLook,
-      buyerGroup: { id: 'club' },
-      registrationChannel: { id: 'app-widget' },
-      zkButtonActionRegistered: { type: 'page', pageId: 'new' },
-      zkButtonActionExists: { type: 'page', pageId: 'known' },
-    }),
+    onGround(
+      block(52, {
+        elementType: 'zkButton',
+        title: 'Получить карту',
+        label: 'Получить карту',
+        ...mainLook,
+        buyerGroup: { id: 'club' },
+        registrationChannel: { id: 'app-widget' },
+        zkButtonActionRegistered: { type: 'page', pageId: 'new' },
+        zkButtonActionExists: { type: 'page', pageId: 'known' },
+      }),
+    ),
     24,
   ]),
-  welcome(
-    'new',
-    'Добро пожаловать!',
-    'Карта готова, на ней уже 100 бонусов.\nВойдите в приложение по своему номеру.',
-  ),
-  welcome(
-    'known',
-    'Мы уже знакомы',
-    'Этот номер есть в клубе. Войдите по нему\nв приложение — бонусы на месте.',
-  ),
+  welcome('new', 'Добро пожаловать!', 'Карта готова, на ней уже 100 бонусов.\nВойдите по номеру телефона.'),
+  welcome('known', 'Мы уже знакомы', 'Этот номер уже есть в клубе.\nВойдите по нему: бонусы на месте.'),
 ]);

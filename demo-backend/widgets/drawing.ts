@@ -64,7 +64,7 @@ export const at = (dx: number, dy: number, width: number, part: Block): Block =>
   draw: (left, top) => part.draw(left + dx, top + dy, width),
 });
 
-interface PageOptions extends Omit<WidgetPage, 'id'> {
+interface PageOptions extends Omit<WidgetPage, 'id' | 'title'> {
   width?: number;
   /** Distance between the card's edge and what stands on it. */
   edge?: number;
@@ -73,8 +73,8 @@ interface PageOptions extends Omit<WidgetPage, 'id'> {
   color?: string;
 }
 
-/** One card with what stands on it. */
-export function page(id: string, parts: Column, options: PageOptions = {}): Page {
+/** One card with what stands on it. Its title is for those who can't see it. */
+export function page(id: string, title: string, parts: Column, options: PageOptions = {}): Page {
   const { width = 340, edge = 24, cross = true, color = colors.surface, ...own } = options;
   const content = column(parts);
   const card = block(content.height, {
@@ -94,7 +94,7 @@ export function page(id: string, parts: Column, options: PageOptions = {}): Page
     cancelAction: typeof cross === 'object' ? cross : { type: 'cancel' },
   });
   return {
-    settings: { id, title: id, ...own },
+    settings: { id, title, ...own },
     elements: [
       ...card.draw(0, 0, width),
       ...content.draw(edge, 0, width - 2 * edge),

@@ -116,7 +116,19 @@ const button =
 export const mainButton = button(mainLook, 52);
 export const plainButton = button(plainLook, 44);
 
+/** A button that waits for a form loses its own ground, and needs another one to stay a button. */
+export const onGround = (waiting: Block): Block => ({
+  height: waiting.height,
+  draw: (left, top, width) => [
+    ...ground(waiting.height, { corners: round(14) }).draw(left, top, width),
+    ...waiting.draw(left, top, width),
+  ],
+});
+
 // ---- fields
+
+/** The engine sets words close to their box. */
+export const apart = (words: string): string => `\u2002${words}`;
 
 export const required = (message: string) => ({ required: { use: true, message } });
 
@@ -139,10 +151,11 @@ export const fieldLook = {
 export const field = (label: string, own: Drawn, height = 48): Block =>
   column([note(label), 4, block(height, { ...fieldLook, label, ...own })]);
 
-/** A box to tick, with its words beside it. */
+/** A box to tick, with its words beside it: a tap on them counts, too. */
 export const tick = (words: string, own: Own<'checkbox'>): Block => ({
   height: 24,
   draw: (left, top, width) => [
+    ...note(words, { textColor: colors.text }).draw(left + 36, top + 3, width - 36),
     ...block(24, {
       elementType: 'checkbox',
       label: words,
@@ -154,7 +167,6 @@ export const tick = (words: string, own: Own<'checkbox'>): Block => ({
         checkedColor: colors.accent,
       },
       ...own,
-    }).draw(left, top, 24),
-    ...note(words, { textColor: colors.text }).draw(left + 36, top + 3, width - 36),
+    }).draw(left, top, width),
   ],
 });

@@ -1,6 +1,16 @@
 import { paths } from '../paths.ts';
 import { block, embedded, page } from './drawing.ts';
-import { cover, fieldLook, heading, mainButton, note, paragraph, required, title } from './elements.ts';
+import {
+  apart,
+  cover,
+  fieldLook,
+  heading,
+  mainButton,
+  note,
+  paragraph,
+  required,
+  title,
+} from './elements.ts';
 import { colors, faces } from './look.ts';
 
 const faults = [
@@ -13,6 +23,7 @@ const faults = [
 export const feedback = embedded([
   page(
     'stars',
+    'Как вам у нас?',
     [
       20,
       heading('Как вам у нас?', { textAlign: 'center' }),
@@ -42,6 +53,7 @@ export const feedback = embedded([
   ),
   page(
     'why',
+    'Чего не хватило?',
     [
       24,
       heading('Чего не хватило?'),
@@ -53,7 +65,7 @@ export const feedback = embedded([
         name: 'arrayText',
         label: 'Чего не хватило?',
         group: {
-          items: faults.map(([value, label]) => ({ value, label })),
+          items: faults.map(([value, label]) => ({ value, label: apart(label) })),
           flexDirection: 'column',
           spaceBetweenBtn: 12,
           checkboxSize: 24,
@@ -99,6 +111,7 @@ export const feedback = embedded([
   ),
   page(
     'thanks',
+    'Спасибо',
     [
       cover('cake', 132),
       20,

@@ -30,11 +30,12 @@ const columns = ['left', 'center', 'right'] as const;
 /** The same card for every way to come and go. Each leads to the next one, which stands one place further on. */
 export const moves: Record<string, WidgetSettings> = Object.fromEntries(
   names.map((name, i) => [
-    `demo-move-${name}`,
+    name,
     popUp(
       [
         page(
           'card',
+          name,
           [
             20,
             title(name),

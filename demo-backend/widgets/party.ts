@@ -7,6 +7,7 @@ import {
   heading,
   mainButton,
   note,
+  onGround,
   paragraph,
   plainButton,
   required,
@@ -25,7 +26,6 @@ const email = {
   elementType: 'emailInput',
   name: 'email',
   type: 'email',
-  placeholder: 'anna@mail.ru',
 } as const;
 const time = { elementType: 'timepicker', name: 'customTime' } as const;
 const phone = {
@@ -36,7 +36,7 @@ const phone = {
 } as const;
 
 export const party = popUp([
-  page('form', [
+  page('form', 'Праздник в кофейне', [
     18,
     heading('Праздник в кофейне', { ...faces.lobster, fontSize: 26 }),
     14,
@@ -72,7 +72,7 @@ export const party = popUp([
         elementType: 'multiselect',
         name: 'arrayText',
         select: {
-          options: options(coffee.venues.slice(0, 4).map(({ name }) => name)),
+          options: options(coffee.venues.slice(0, 4).map(({ street }) => street.split(',')[0])),
           multiOptions: false,
           defaultOption: '1',
         },
@@ -120,12 +120,12 @@ export const party = popUp([
     ),
     20,
   ]),
-  page('check', [
+  page('check', 'Всё верно?', [
     18,
     heading('Всё верно?', { ...faces.lobster, fontSize: 26 }),
     8,
-    paragraph(`Гостей: {{${GUESTS}}}\nГде: {{${CAFE}}}\nУгощение: {{${TREATS}}}\n`),
-    12,
+    paragraph(`Гостей: {{${GUESTS}}}\nГде: {{${CAFE}}}\nУгощение: {{${TREATS}}}`),
+    20,
     column([
       field('Смета придёт сюда', {
         ...email,
@@ -148,7 +148,7 @@ export const party = popUp([
       }),
     ]),
     BETWEEN_FIELDS + 4,
-    mainButton('Отправить заявку', { type: 'submit' }),
+    onGround(mainButton('Отправить заявку', { type: 'submit' })),
     8,
     plainButton('Исправить', { type: 'page', pageId: 'form' }),
     12,

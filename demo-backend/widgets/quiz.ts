@@ -4,6 +4,7 @@ import { paths } from '../paths.ts';
 import type { Food } from '../pictures/food.ts';
 import { type Column, type Page, at, block, column, page, popUp, round } from './drawing.ts';
 import {
+  apart,
   cover,
   field,
   heading,
@@ -23,7 +24,7 @@ const CUPS = '2';
 const NAME = '3';
 
 function question(number: number, words: string, answer: Column): Page {
-  return page(`question-${number}`, [
+  return page(`question-${number}`, words, [
     18,
     logo(),
     18,
@@ -60,6 +61,7 @@ const treatChoice = block(224, {
   elementType: 'imgMultiselect',
   name: 'arrayText',
   label: 'Что съедите к кофе?',
+  corners: round(12),
   select: {
     options: treats.map(([id, food, name], i) => ({
       id: String(i + 1),
@@ -88,7 +90,7 @@ const cupChoice = column([
     name: 'customText',
     label: 'Сколько чашек в день?',
     radio: {
-      availableBtns: cups.map(([value, label], i) => ({ value, label, elementId: `2${i}` })),
+      availableBtns: cups.map(([value, label], i) => ({ value, label: apart(label), elementId: `2${i}` })),
       flexDirection: 'column',
       spaceBetweenBtn: 20,
       size: 24,
@@ -109,13 +111,13 @@ const cupChoice = column([
 ]);
 
 const results: [food: Food, name: string, about: string][] = [
-  ['latte', 'латте', 'С вами тепло и никуда не хочется спешить.'],
-  ['cappuccino', 'капучино', 'В вас всего поровну: и силы, и нежности.'],
+  ['latte', 'латте', 'С вами тепло и хочется не спешить.'],
+  ['cappuccino', 'капучино', 'Силы и нежности в вас поровну.'],
   ['filter', 'фильтр', 'Честно, ясно и без лишней пены.'],
 ];
 
 const result = ([food, name, about]: (typeof results)[number]) =>
-  page(food, [
+  page(food, `Вы — ${name}`, [
     cover(food, 168),
     20,
     heading(`{{${NAME}}},\nвы — ${name}`),
@@ -184,19 +186,19 @@ export const quiz = popUp([
     mainButton('Какой я кофе?', { type: 'randomPage', pages: results.map(([food]) => food) }),
   ]),
   ...results.map(result),
-  page('prize', [
+  page('prize', 'Ваш приз', [
     cover('donut', 168),
     20,
     heading('Вы выиграли пончик'),
     8,
-    paragraph('Введите слово в корзине — пончик появится\nв заказе сам, за 0 ₽.'),
+    paragraph('Введите это слово в корзине,\nи пончик сам появится в заказе.'),
     16,
     promoCode('ПОНЧИК', 'Пончик в подарок к любому заказу'),
     16,
     mainButton('Спасибо!', { type: 'page', pageId: 'bye', closeAfter: 4 }),
     24,
   ]),
-  page('bye', [
+  page('bye', 'До встречи', [
     cover('cappuccino', 168),
     20,
     heading('До встречи за стойкой', { textAlign: 'center' }),

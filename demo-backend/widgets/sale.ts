@@ -17,7 +17,7 @@ const inTurn = ({ settings, elements }: Page): Page => ({
 });
 
 const timer = (fontSize: number, own: Own<'timer'>): Block =>
-  block(10 * fontSize, {
+  block(12 * fontSize, {
     elementType: 'timer',
     label: 'Акция закончилась',
     fontSize,
@@ -31,22 +31,22 @@ const timer = (fontSize: number, own: Own<'timer'>): Block =>
 
 /** A picture with sugar on it, and words on frosted glass. */
 const headline: Block = {
-  height: 128,
+  height: 160,
   draw: (left, top, width) => [
-    ...cover('croissant', 128).draw(left, top, width),
-    ...ground(128, {
+    ...cover('croissant', 160).draw(left, top, width),
+    ...ground(160, {
       backgroundColor: '#ffffff',
-      maskUrl: pictureAddress('sparks', { width: 280, height: 128, from: 'ffffff', to: 'ffffff' }),
+      maskUrl: pictureAddress('sparks', { width: 280, height: 160, from: 'ffffff', to: 'ffffff' }),
       opacity: 80,
     }).draw(left - 24, top, width + 48),
-    ...ground(40, { backgroundColor: 'rgba(51, 33, 26, 0.56)', filterLensSize: 8 }).draw(
+    ...ground(40, { backgroundColor: 'rgba(51, 33, 26, 0.4)', filterLensSize: 8 }).draw(
       left - 12,
-      top + 76,
+      top + 112,
       width + 24,
     ),
     ...title('Круассаны, пока тёплые', { textColor: colors.onAccent, textAlign: 'center' }).draw(
       left,
-      top + 85,
+      top + 121,
       width,
     ),
   ],
@@ -64,11 +64,12 @@ const discount = pictureAddress('badge', {
 const front = (now: number): Page =>
   page(
     'front',
+    'Круассаны со скидкой',
     [
       headline,
       at(
         -12,
-        -116,
+        -148,
         56,
         block(28, {
           elementType: 'rectangle',
@@ -111,6 +112,7 @@ const front = (now: number): Page =>
 
 const terms = page(
   'terms',
+  'Условия скидки',
   [
     20,
     title('Условия скидки'),
@@ -124,12 +126,7 @@ const terms = page(
 const SIDE = 84;
 
 /** A dish that says its price when it is pointed at. */
-const dish = (
-  id: string,
-  food: Food,
-  price: string,
-  tooltip: Omit<Tooltip, 'useAsTooltip' | 'elementId'>,
-): Block => ({
+const dish = (id: string, food: Food, price: string, tooltip: Partial<Tooltip>): Block => ({
   height: SIDE,
   draw: (left, top) => [
     ...ground(SIDE, {
@@ -140,7 +137,7 @@ const dish = (
       backgroundSize: 'cover',
       corners: round(SIDE / 2),
     }).draw(left, top, SIDE),
-    ...block(34, {
+    ...block(50, {
       elementType: 'arbitraryText',
       textContent: price,
       fontSize: 13,
@@ -151,32 +148,27 @@ const dish = (
       backgroundColor: colors.text,
       corners: round(8),
       tooltip: { useAsTooltip: true, elementId: id, ...tooltip },
-    }).draw(left, top, 112),
+    }).draw(left, top, SIDE),
   ],
 });
 
+/** Where none of its neighbours is hidden. */
+const aside: Partial<Tooltip> = { manuallyPosition: true, manuallyPositionValues: { top: 86, left: 128 } };
+
 const beforeClosing = page(
   'last',
+  'Последние с пылу',
   [
     20,
     heading('Последние с пылу'),
     4,
-    note('Наведите на блюдо — скажем цену'),
+    note('Покажите на блюдо — скажем цену'),
     16,
-    at(0, 0, SIDE, dish('11', 'croissant', 'Круассан 147 ₽', { position: 'right', manuallyPosition: false })),
-    at(208, 0, SIDE, dish('12', 'donut', 'Пончик 105 ₽', { position: 'left', manuallyPosition: false })),
-    at(
-      104,
-      64,
-      SIDE,
-      dish('13', 'cinnamon', 'Булочка 133 ₽', {
-        position: 'top',
-        manuallyPosition: true,
-        manuallyPositionValues: { top: 86 + 64 + 25, left: 24 + 90 },
-      }),
-    ),
-    at(0, 128, SIDE, dish('14', 'pretzel', 'Крендель 98 ₽', { position: 'top', manuallyPosition: false })),
-    at(180, 128, SIDE, dish('15', 'baguette', 'Багет 91 ₽', { position: 'bottom', manuallyPosition: false })),
+    at(0, 0, SIDE, dish('11', 'croissant', 'Круассан\n147 ₽', { position: 'right' })),
+    at(208, 0, SIDE, dish('12', 'donut', 'Пончик\n105 ₽', { position: 'left' })),
+    at(104, 64, SIDE, dish('13', 'cinnamon', 'Булочка\n133 ₽', aside)),
+    at(0, 128, SIDE, dish('14', 'pretzel', 'Крендель\n98 ₽', { position: 'top' })),
+    at(208, 128, SIDE, dish('15', 'baguette', 'Багет\n91 ₽', { position: 'bottom' })),
     128 + SIDE + 16,
     timer(6, {
       id: '2',

@@ -1,6 +1,7 @@
 import type { WidgetSettings } from '../../src/widget-js/records/widget-record';
 import { paths } from '../paths.ts';
 import { type Block, type Own, block, page, popUp, round } from './drawing.ts';
+import { colors } from './look.ts';
 import { heading, mainButton, note, title } from './elements.ts';
 
 const film = (video: Own<'video'>['video']): Block =>
@@ -11,10 +12,10 @@ const post = (elementSubtype: Own<'socials'>['elementSubtype'], about: string): 
     elementType: 'socials',
     elementSubtype,
     corners: round(12),
-    postHtml: `<iframe src="${paths.film}#${elementSubtype}" title="${about}" width="292" height="132" style="border: 0; border-radius: 12px" allowfullscreen></iframe>`,
+    postHtml: `<iframe src="${paths.film}#post?title=${about}" title="${about}" width="292" height="132" style="border: 0; border-radius: 12px" allowfullscreen></iframe>`,
   } as Parameters<typeof block>[1]);
 
-const recipe = `<ol style="margin: 0; padding-left: 20px; font: 15px/22px Roboto, sans-serif">
+const recipe = `<ol style="margin: 0; padding-left: 20px; font: 15px/22px Roboto, sans-serif; color: ${colors.text}">
   <li>15 г зерна, помол как морская соль</li>
   <li>250 мл воды, 94 градуса</li>
   <li>Три минуты терпения</li>
@@ -22,7 +23,7 @@ const recipe = `<ol style="margin: 0; padding-left: 20px; font: 15px/22px Roboto
 <img src="data:," alt="" width="0" height="0" onerror="document.body.textContent = 'Чужой код выполнен'">`;
 
 export const video: WidgetSettings = popUp([
-  page('roast', [
+  page('roast', 'Как мы жарим зерно', [
     20,
     heading('Как мы жарим зерно'),
     4,
@@ -38,7 +39,7 @@ export const video: WidgetSettings = popUp([
     mainButton('Как заварить дома', { type: 'page', pageId: 'brew' }),
     24,
   ]),
-  page('brew', [
+  page('brew', 'Воронка дома', [
     20,
     heading('Воронка дома'),
     4,
@@ -51,7 +52,7 @@ export const video: WidgetSettings = popUp([
     mainButton('Что показывают гости', { type: 'page', pageId: 'posts' }),
     24,
   ]),
-  page('posts', [
+  page('posts', 'Снято у нас', [
     22,
     title('Снято у нас'),
     16,
@@ -59,7 +60,7 @@ export const video: WidgetSettings = popUp([
     8,
     post('vimeoPost', 'Утро на Покровке'),
     8,
-    post('facebookPost', 'Первый выпуск школы бариста'),
+    post('facebookPost', 'Первый выпуск'),
     24,
   ]),
 ]);

@@ -10,6 +10,7 @@ import type { DemoApp, Device, DeviceState } from '../../demo-backend/control.ts
 import type { Fault } from '../../demo-backend/world.ts';
 import { control } from './control.ts';
 import { refreshTables, tableLink } from './tablet.ts';
+import { playWidget, widgetList } from './widgets.ts';
 
 const $ = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
 const frame = $<HTMLIFrameElement>('frame');
@@ -255,6 +256,11 @@ when('advance', 'click', async () => {
   say(`Заказ: ${status}`);
 });
 
+when('widget-ways', 'click', ({ target }) => {
+  const { name } = target as HTMLButtonElement;
+  return name ? playWidget(frame, name) : undefined;
+});
+
 // ---- what the app sends
 
 function entry(text: string, note: string): HTMLLIElement {
@@ -333,6 +339,7 @@ apps = await control('organizations', {});
 $('app').replaceChildren(...apps.map(({ name }) => new Option(name)));
 app = apps.find(({ organizations }) => organizations[0].id === location.hash.slice(1)) ?? apps[0];
 $<HTMLSelectElement>('app').selectedIndex = apps.indexOf(app);
+widgetList.replaceChildren(...(await control('widgets', {})).map(({ hash, name }) => new Option(name, hash)));
 // The switches show a server in good health, and after a reload of this page it may have been left ill.
 await disturb();
 await control('settings', { majorAppVersion: null });

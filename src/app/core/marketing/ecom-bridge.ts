@@ -10,11 +10,11 @@ export interface EcomBridge {
 }
 
 export interface WidgetEngine {
-  show(hash: string, showId: string | null, gamification?: unknown): void;
+  show(hash: string, showId: string | null, gamification?: unknown, customProps?: unknown): void;
   close(hash: string, showId: string | null): void;
   closeAll(): void;
   embed(hash: string, containerId: string, customProps?: unknown): void;
   preview(hash: string, customProps?: unknown): void;
   manualPreview(widget: unknown, customProps?: unknown): void;
-  getPreviewImage(widget: unknown): void;
+  getPreviewImage(widget: unknown): HTMLElement;
 }
