@@ -1,11 +1,33 @@
-import { Component, OnDestroy, OnInit, computed, inject, input } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnDestroy,
+  OnInit,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { WidgetService } from '../../../core/marketing/widget.service';
+import { StorageService } from '../../../core/storage/storage.service';
 import type { MainPageBlock } from '../../../state/main-page/main-page.records';
+
+/** By then the widget is there, or it won't come. */
+const PATIENCE_MS = 5000;
 
 /** A place for a marketing widget, which the widget engine fills. */
 @Component({
   selector: 'main-page-block-widget',
-  template: `<div class="main-page-block-widget" [id]="$containerId()"></div>`,
+  template: `
+    <div
+      #place
+      class="main-page-block-widget"
+      [id]="$containerId()"
+      [style.min-height.px]="$keptHeight()"
+    ></div>
+  `,
   styles: ':host { display: block }',
 })
 export class MainPageBlockWidgetComponent implements OnInit, OnDestroy {
@@ -13,10 +35,16 @@ export class MainPageBlockWidgetComponent implements OnInit, OnDestroy {
   /** The block's place among all blocks of the page: several widgets need containers of their own. */
   readonly index = input(0);
   protected readonly $containerId = computed(() => `main-page-block-widget${this.index()}`);
+  /** What the widget took last time: kept free, so that its coming moves nothing that somebody reads. */
+  protected readonly $keptHeight = signal(0);
+  private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
   private readonly widgets = inject(WidgetService);
+  private readonly storage = inject(StorageService);
+  private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
     this.widgets.callEmbed.next([this.hash, this.$containerId()]);
+    void this.keepPlace();
   }
 
   ngOnDestroy(): void {
@@ -25,5 +53,16 @@ export class MainPageBlockWidgetComponent implements OnInit, OnDestroy {
 
   private get hash(): string {
     return this.block().widget_hash ?? '';
+  }
+
+  private async keepPlace(): Promise<void> {
+    const key = `widgetHeight_${this.hash}`;
+    const timer = setTimeout(() => {
+      const widget = this.place().nativeElement.firstElementChild;
+      void this.storage.set(key, widget?.clientHeight ?? 0);
+      this.$keptHeight.set(0);
+    }, PATIENCE_MS);
+    this.destroyRef.onDestroy(() => clearTimeout(timer));
+    this.$keptHeight.set(Number((await this.storage.get(key)).value));
   }
 }
