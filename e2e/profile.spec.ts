@@ -19,6 +19,8 @@ async function expectNewStart(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible({ timeout: 15_000 });
 }
 
+const lostConnection = 'Проверьте стабильность подключения к интернету';
+
 /** By its whole name: a question's "Удалить" may open later than the tap on what it asks about. */
 const tapButton = (page: Page) => (name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).tap();
@@ -96,22 +98,25 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   demo.world.faults = [{ operation: 'buyer-info', error: 'Нет связи' }];
   await app.open('/profile/view');
   await expect(page.locator('app-error-page')).toBeVisible();
-  demo.world.faults = ['status-data', 'buyer-update', 'shop-shipping-address-delete', 'logout'].map(
-    (operation) => ({ operation, error: `Не вышло: ${operation}` }),
-  );
+  demo.world.faults = [
+    { operation: 'status-data', status: 500 },
+    { operation: 'buyer-update', status: 500 },
+    { operation: 'shop-shipping-address-delete', error: 'Адрес занят' },
+    { operation: 'logout', status: 500 },
+  ];
   await tap('Попробовать снова');
 
   await tap('Мои данные');
   await profile.getByRole('textbox', { name: 'Имя' }).fill('Инна');
   await tap('Сохранить');
-  await expect(page.getByText('Не вышло: buyer-update')).toBeVisible();
+  await expect(page.getByText(lostConnection)).toBeVisible();
   await tap('OK');
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
 
   await tap('Мои адреса');
   await tap(/^Удалить: Москва/);
   await tap(/^Удалить$/);
-  await expect(page.getByText('Не вышло: shop-shipping-address-delete')).toBeVisible();
+  await expect(page.getByText('Адрес занят')).toBeVisible();
   await tap('OK');
   await expect(profile.getByRole('listitem')).toHaveCount(1);
   await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
@@ -119,12 +124,51 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
 
   await tap('Выйти');
   await tap('Да');
-  await expect(page.getByText('Не вышло: logout')).toBeVisible();
+  await expect(page.getByText(lostConnection)).toBeVisible();
   await tap('OK');
   demo.world.faults = [];
   await tap('Выйти');
   await tap('Да');
   await expectNewStart(page);
+});
+
+test('what the backend has done without an answer is neither done twice nor stuck', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const loseAnswer = (operation: string) =>
+    (demo.world.faults = [{ operation, status: 502, isDone: true, times: 1 }]);
+  const buyers = demo.world.buyersOf(coffee);
+  const [anna] = buyers;
+  const profile = page.locator('zk-profile-view');
+  const tap = tapButton(page);
+  await openForTakeaway(page, app, demo.world, coffee);
+  await app.open('/profile/view#addresses');
+
+  loseAnswer('shop-shipping-address-delete');
+  await tap(/^Удалить: Москва/);
+  await tap(/^Удалить$/);
+  await expect(profile).toContainText('Вы еще не добавляли адрес');
+
+  loseAnswer('shop-shipping-address-add');
+  await tap('Добавить адрес');
+  await expect(page.getByRole('textbox', { name: 'Город, улица, дом' })).not.toHaveValue('');
+  await addAddress(page, { Квартира: '5' });
+  await expect(page.getByText(lostConnection)).toBeVisible();
+  await tap('OK');
+  await tap('Сохранить');
+  await expect(profile.getByRole('listitem')).toHaveText(/кв. 5$/);
+  expect(anna.addresses).toHaveLength(1);
+
+  await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
+  loseAnswer('clear-client-buyer');
+  await tap('удалить учетную запись');
+  await tap(/^Удалить$/);
+  await expect(page.getByText('требуется перезапуск приложения')).toBeVisible();
+  await tap('OK');
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+  expect(buyers).not.toContain(anna);
 });
 
 test.describe('without a phone', () => {

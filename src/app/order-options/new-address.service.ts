@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
+import { isRefusal } from '../core/api/records/api-response-envelope';
 import { CacheKey } from '../core/codes/cache-key';
 import { NavigationService } from '../core/navigation/navigation.service';
 import { CacheStateService } from '../core/screen-state/cache-state.service';
@@ -12,6 +13,8 @@ export class NewAddressService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly cache = inject(CacheStateService);
   private readonly navigation = inject(NavigationService);
+  /** Nobody has answered for the last address. Sent again, it would stand in the list twice. */
+  private isInDoubt = false;
 
   /** Lets the customer enter one, as his organisation wants it. Tells whether there is a new one. */
   async ask(): Promise<boolean> {
@@ -21,8 +24,24 @@ export class NewAddressService {
   }
 
   async add(address: AddressParts): Promise<void> {
-    await this.api.shippingAddressAdd(address);
+    if (!this.isInDoubt || !(await this.isSaved(address))) await this.send(address);
+    this.isInDoubt = false;
     // Whoever has closed the form meanwhile must not find the list without it, and add it again.
     this.cache.deleteCache(CacheKey.DELIVERY_ADDRESS);
+  }
+
+  private async send(address: AddressParts): Promise<void> {
+    try {
+      await this.api.shippingAddressAdd(address);
+    } catch (failure) {
+      this.isInDoubt ||= !isRefusal(failure);
+      throw failure;
+    }
+  }
+
+  private async isSaved({ address_for_geocode: _, ...parts }: AddressParts): Promise<boolean> {
+    const { list } = await this.api.shippingAddressList();
+    const names = Object.keys(parts) as (keyof typeof parts)[];
+    return list.some((saved) => names.every((name) => (saved[name] ?? '') === (parts[name] ?? '')));
   }
 }

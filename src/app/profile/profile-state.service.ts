@@ -114,7 +114,8 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private fetchMainPage(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     const { cityId } = this.salePoint;
     return this.runObservable({
-      source$: () => this.api.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true),
+      source$: () =>
+        this.api.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true, { inBackground: true }),
       next: (answer) => {
         this.validation.setCountryCode(answer.country_code ?? '');
         this.validation.setCountriesInfo(answer.countries ?? []);

@@ -74,14 +74,13 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-add-phone', body);
   }
 
-  async buyerInfo<Answer extends Envelope = Envelope>(force = false, manner?: Manner): Promise<Answer> {
+  async buyerInfo<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
     await this.ready();
     return this.apiHelperService.postCached({
       url: 'buyer-info',
       requestData: {},
       force,
       setForOffline: true,
-      ...manner,
     });
   }
 
@@ -100,16 +99,23 @@ export class ApiService extends ReadyServiceBase {
   async salePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
     body: RequestBody,
     force = false,
+    manner?: Manner,
   ): Promise<Answer> {
     await this.ready();
-    return this.apiHelperService.postCached({ url: 'sale-point-list', requestData: body, force });
+    return this.apiHelperService.postCached({ url: 'sale-point-list', requestData: body, force, ...manner });
   }
 
   selfSalePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
     body: RequestBody = {},
     force = false,
+    manner?: Manner,
   ): Promise<Answer> {
-    return this.apiHelperService.postCached({ url: 'self-sale-point-list', requestData: body, force });
+    return this.apiHelperService.postCached({
+      url: 'self-sale-point-list',
+      requestData: body,
+      force,
+      ...manner,
+    });
   }
 
   async productList<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {

@@ -121,7 +121,7 @@ export class AuthService extends ReadyServiceBase {
   /** The backend's client is handed in, because it needs this service itself. */
   async passLoginToTavik(apiService: ApiService): Promise<void> {
     try {
-      const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true, { inBackground: true });
+      const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true);
       this.customerLoaded$.next(buyer);
       this.injector
         .get(MarketingEventsService)

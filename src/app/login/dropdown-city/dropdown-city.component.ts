@@ -76,9 +76,9 @@ export class DropdownCityComponent {
   }
 
   protected enter(): void {
-    if (this.isReadOnly()) return;
-    // Else a lost connection would leave the customer without a city that he has to name.
+    // Else a lost connection would leave the customer without a city that he has to name, or wants to see.
     if (this.state.$cityList().length === 0) void this.load();
+    if (this.isReadOnly()) return;
     if (!this.cityName()) this.typed.set('');
   }
 

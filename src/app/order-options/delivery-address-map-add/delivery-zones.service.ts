@@ -36,6 +36,7 @@ export class DeliveryZonesService {
       const { sale_point_list: points } = await this.api.salePointList(
         cityId ? { city_id: cityId } : {},
         true,
+        { inBackground: true },
       );
       const ofBrand = brandId ? await this.loadSalePointForBrand(brandId) : null;
       this.addDeliveryZonesToMap(ofBrand ?? points.filter(hasPlace), map);
@@ -114,7 +115,8 @@ export class DeliveryZonesService {
 
   private async loadSalePointForBrand(brandId: string): Promise<SalePoint[] | null> {
     try {
-      return (await this.api.selfSalePointList({ brand_id: brandId }, true)).sale_point_list;
+      return (await this.api.selfSalePointList({ brand_id: brandId }, true, { inBackground: true }))
+        .sale_point_list;
     } catch (failure) {
       await this.alerts.error(failure as ErrorRecord);
       return null;

@@ -221,7 +221,8 @@ describe('ShopDeliveryAddressMapAddModal', () => {
   });
 
   it('tells the region as well where the backend knows several cities of the name', async () => {
-    const refusal = { error_description: 'Не удалось определить координаты по указанному адресу' };
+    const error_description = 'Не удалось определить координаты по указанному адресу';
+    const refusal = { success: false, error_description };
     api.shippingAddressAdd.mockRejectedValueOnce(refusal).mockRejectedValueOnce(refusal);
     await open();
     await moveTo(arbat);

@@ -80,6 +80,8 @@ export class AccountService {
       await request();
       await this.forgetCustomer();
     } catch (failure) {
+      // Only the answer may have got lost. When the backend knows the customer no more, this starts the app anew.
+      await this.api.buyerInfo(true).catch(() => undefined);
       this.$isLeaving.set(false);
       await this.alerts.error(failure as ErrorRecord);
     }

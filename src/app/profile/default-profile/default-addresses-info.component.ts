@@ -27,8 +27,11 @@ export class DefaultAddressesInfoComponent extends SavedListBase {
     return this.state.prefetchDeliveryAddresses(this.destroyRef, true);
   }
 
-  protected async remove(id: string): Promise<void> {
-    await this.state.deleteAddress(id, this.appLife);
+  protected remove(id: string): Promise<void> {
+    return this.state.deleteAddress(id, this.appLife);
+  }
+
+  protected forget(id: string): void {
     this.chooseAddress.forgetDeliveryAddress(id);
   }
 

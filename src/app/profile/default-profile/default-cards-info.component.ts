@@ -35,8 +35,11 @@ export class DefaultCardsInfoComponent extends SavedListBase {
     return this.state.fetchAllCards(this.destroyRef);
   }
 
-  protected async remove(id: string): Promise<void> {
-    await this.state.deleteCard(id, this.appLife);
+  protected remove(id: string): Promise<void> {
+    return this.state.deleteCard(id, this.appLife);
+  }
+
+  protected forget(id: string): void {
     if (this.cart.acquiringCardId === id) this.cart.setAcquiringCardId(null);
   }
 

@@ -22,11 +22,16 @@ export abstract class SavedListBase implements OnInit {
   protected readonly $hasFailed = signal(false);
   protected readonly $deletedId = signal<string | null>(null);
 
-  protected abstract readonly state: { readonly $loading: Signal<boolean> };
+  protected abstract readonly state: {
+    readonly $list: Signal<readonly { readonly id: string }[]>;
+    readonly $loading: Signal<boolean>;
+  };
   /** Where the texts have what is asked before a deletion. */
   protected abstract readonly question: string;
   protected abstract fetch(): Promise<void>;
   protected abstract remove(id: string): Promise<void>;
+  /** Also by the order that is being made. */
+  protected abstract forget(id: string): void;
 
   ngOnInit(): void {
     void this.load();
@@ -47,7 +52,8 @@ export abstract class SavedListBase implements OnInit {
     this.$deletedId.set(id);
     try {
       if (await this.isSure()) {
-        await this.remove(id);
+        await this.removeOrFindGone(id);
+        this.forget(id);
         // A list that was asked for before would bring it back.
         if (this.state.$loading()) await this.load();
       }
@@ -55,6 +61,16 @@ export abstract class SavedListBase implements OnInit {
       await this.alerts.error(failure as ErrorRecord);
     }
     this.$deletedId.set(null);
+  }
+
+  private async removeOrFindGone(id: string): Promise<void> {
+    try {
+      await this.remove(id);
+    } catch (failure) {
+      // Only the answer may have got lost. What is gone could never be deleted again.
+      await this.load();
+      if (this.state.$list().some((saved) => saved.id === id)) throw failure;
+    }
   }
 
   private isSure(): Promise<boolean | undefined> {

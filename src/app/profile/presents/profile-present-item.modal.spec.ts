@@ -6,11 +6,13 @@ import { LibraryFunctionService } from '../../state/library/library-function.ser
 import { OrderService } from '../../state/order/order.service';
 import { readPresent } from '../../state/presents/present';
 import { PresentsStateService } from '../../state/presents/presents-state.service';
+import { ProductInfoStateService } from '../../state/products/product-info-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ProfilePresentItemModal } from './profile-present-item.modal';
 
 const handleAddItem = vi.fn();
 const getProductFromProductId = vi.fn();
+const hasRequestFailed = vi.fn();
 
 async function open(realization_channel: number) {
   const present = readPresent({
@@ -39,6 +41,7 @@ beforeEach(() => {
       { provide: NavigationActionService, useValue: {} },
       { provide: OrderService, useValue: { setupOrderType: async () => true } },
       { provide: PresentsStateService, useValue: {} },
+      { provide: ProductInfoStateService, useValue: { $isErrorResponse: hasRequestFailed } },
       { provide: ShopCartStateService, useValue: { handleAddItem, remoteCalcCart: vi.fn() } },
     ],
   });
@@ -56,14 +59,16 @@ it('offers the ways in which the present can be had, and tells its last day as i
 });
 
 it.each([
-  ['is not in the menu', undefined],
-  ['is sold out', { id: 'tea', is_active: false }],
-])('says so when the present %s', async (_case, product) => {
+  ['says so when the present is not in the menu', undefined, false, true],
+  ['says so when the present is sold out', { id: 'tea', is_active: false }, false, true],
+  ['offers another try when the menu could not be loaded', undefined, true, false],
+])('%s', async (_case, product, hasFailed, isSaid) => {
   getProductFromProductId.mockResolvedValue(product);
+  hasRequestFailed.mockReturnValue(hasFailed);
   const { buttons, element, sheet } = await open(1);
   buttons()[0].click();
   await sheet.whenStable();
-  expect(element.querySelector('[role=alert]')?.textContent).toContain('нельзя заказать');
+  expect(!!element.querySelector('[role=alert]')?.textContent.includes('нельзя заказать')).toBe(isSaid);
   expect(handleAddItem).not.toHaveBeenCalled();
   expect(buttons()[0].getAttribute('aria-busy')).toBe('false');
 });

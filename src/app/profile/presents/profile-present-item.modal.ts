@@ -11,6 +11,7 @@ import { LibraryFunctionService } from '../../state/library/library-function.ser
 import { OrderService } from '../../state/order/order.service';
 import { type Present, RealizationChannel } from '../../state/presents/present';
 import { PresentsStateService } from '../../state/presents/presents-state.service';
+import { ProductInfoStateService } from '../../state/products/product-info-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { PresentPictureComponent } from './present-picture.component';
 
@@ -46,11 +47,12 @@ export class ProfilePresentItemModal {
   private readonly navigationAction = inject(NavigationActionService);
   private readonly order = inject(OrderService);
   private readonly presents = inject(PresentsStateService);
+  private readonly productInfo = inject(ProductInfoStateService);
   private readonly sheet = viewChild.required(SheetComponent);
 
   protected readonly $view = signal<'present' | 'take' | 'cart'>('present');
   protected readonly $isAdding = signal(false);
-  /** The menu doesn't have the product, or could not be loaded. */
+  /** The menu doesn't have the product. */
   protected readonly $isMissing = signal(false);
   private comparedProduct?: ProductModel;
 
@@ -68,7 +70,8 @@ export class ProfilePresentItemModal {
     if (await this.order.setupOrderType()) {
       const product = await this.library.getProductFromProductId(this.destroyRef, this.present().id);
       if (product?.is_active) this.add(product);
-      else this.$isMissing.set(true);
+      // Of a failed request the customer has been told.
+      else this.$isMissing.set(!this.productInfo.$isErrorResponse());
     }
     this.$isAdding.set(false);
   }

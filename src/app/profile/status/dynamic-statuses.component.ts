@@ -22,7 +22,8 @@ export class DynamicStatusesComponent {
 
   protected readonly $status = computed(() =>
     initGroups(
-      this.profile.$statusData()?.client_group_transition_leftover,
+      // The main page tells the same, for when the status data could not be loaded.
+      (this.profile.$statusData() ?? this.profile.$mainPageData())?.client_group_transition_leftover,
       this.profile.$mainPageData()?.group ?? '',
       this.texts,
       this.clock.now(),

@@ -18,7 +18,7 @@ export class OfflineStageService extends ReadyServiceBase {
 
   /** Never fails: start and login go on without a copy for later. */
   async cacheOfflineData(): Promise<void> {
-    await this.attempt('profile', () => this.apiService.buyerInfo(false, { inBackground: true }));
+    await this.attempt('profile', () => this.apiService.buyerInfo(false));
     await this.attempt('bank cards', () =>
       this.acquiringCardsStateService.prefetchCards(true, this.destroyRef),
     );
