@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import type { World } from '../demo-backend/world.ts';
+import type { AppWindow } from '../src/app/core/start/app-window.ts';
+import { expect, test } from './fixtures.ts';
+
+test.use({ organization: coffee.id });
+
+test.beforeEach(async ({ app, page }) => {
+  await app.openAs('79001112233');
+  await page.getByRole('radio', { name: 'Москва' }).tap();
+  await page.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(page.getByRole('radio', { name: 'Москва' })).toHaveCount(0);
+});
+
+const popUp = (page: Page) => page.locator('tavik-widget').getByRole('dialog');
+/** As the app's blocks do it. */
+const show = (page: Page, hash: string) =>
+  page.evaluate((hash) => (window as unknown as AppWindow).ecom!.widget!.show(hash, null), hash);
+
+const steps = (world: World) =>
+  world.events
+    .map(({ event }) => String(event.ecom_event_name))
+    .filter((name) => name.startsWith('ecom_popup_'))
+    .map((name) => name.slice('ecom_popup_'.length));
+
+test('plays a quiz from its banner, however often that is tapped, and tells marketing the answers', async ({
+  demo,
+  page,
+}) => {
+  const banner = page.getByRole('button', { name: /Какой вы кофе/ });
+  await banner.dblclick();
+  const quiz = popUp(page);
+  await expect(quiz).toHaveCount(1);
+  const next = quiz.getByRole('button', { name: 'Дальше' });
+  await expect(async () => {
+    await next.tap();
+    await expect(quiz).toContainText('Выберите что-нибудь вкусное', { timeout: 500 });
+  }).toPass();
+  await quiz.getByRole('button', { name: 'Пончик' }).tap();
+  await next.tap();
+  await quiz.getByRole('radio', { name: /Две или три/ }).check({ force: true });
+  await expect(quiz).toContainText('Утро, обед и разговор по душам.');
+  await next.tap();
+  await quiz.getByRole('textbox', { name: 'Ваше имя' }).fill('Анна');
+  await quiz.getByRole('button', { name: 'Какой я кофе?' }).tap();
+  await expect(quiz).toContainText(/Анна,\s*вы — (латте|капучино|фильтр)/);
+  await quiz.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(quiz).toHaveCount(0);
+  await expect(banner).toHaveCount(0);
+
+  await expect.poll(() => steps(demo.world).at(-1), { timeout: 15_000 }).toBe('close');
+  const sent = demo.world.events.findLast(({ event }) => event.ecom_event_name === 'ecom_popup_submit');
+  expect(sent?.event.widget_data).toEqual(
+    expect.arrayContaining([
+      { id: 'tavik_1', type: 'arrayText', value: ['donut'] },
+      { id: 'tavik_2', type: 'customText', value: 'three' },
+      { id: 'tavik_3', type: 'firstName', value: 'Анна' },
+    ]),
+  );
+});
+
+test('makes a new member, and knows the one who comes back', async ({ demo, page }) => {
+  const club = popUp(page);
+  const button = club.getByRole('button', { name: 'Получить карту' });
+  const fill = async (phone: string) => {
+    await show(page, 'demo-club');
+    await expect(button).toBeDisabled();
+    await club.getByRole('textbox', { name: 'Имя' }).fill('Вера');
+    await club.getByRole('textbox', { name: 'Телефон' }).fill(phone);
+    await club.getByRole('checkbox', { name: 'Согласен на всё сразу' }).check({ force: true });
+    await button.tap();
+  };
+  await fill('8 903 555-66-77');
+  await expect(club).toContainText('Добро пожаловать!');
+  expect(demo.world.buyersOf(coffee)).toContainEqual(
+    expect.objectContaining({ phone: '79035556677', name: 'Вера' }),
+  );
+  await club.getByRole('button', { name: 'Отлично' }).tap();
+  await expect(club).toHaveCount(0);
+  // Nobody sees a widget again at once that he has just closed.
+  await page.waitForTimeout(2100);
+  await fill('+79001112233');
+  await expect(club).toContainText('Мы уже знакомы');
+});
+
+test('leaves a widget by the phone’s back button, and the app as it was', async ({ app, page }) => {
+  await show(page, 'demo-broken');
+  await expect(popUp(page)).toBeVisible();
+  await app.pressBack();
+  await expect(popUp(page)).toHaveCount(0);
+  await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
+  await expect(page).toHaveURL(/shop/);
+});
+
+test('keeps an embedded form while the page of the last time becomes today’s', async ({ demo, page }) => {
+  demo.world.faults = [{ operation: 'main-page', delay: 5000 }];
+  const renewed = page.waitForResponse(/main-page$/);
+  await page.reload();
+  const feedback = page.locator('#d2lkz2v0-widget-demo-feedback');
+  await feedback.getByRole('radio', { name: 'Оценка «2»' }).check({ force: true });
+  await feedback.getByRole('checkbox', { name: 'Долго ждать' }).check({ force: true });
+  await renewed;
+  await expect(page.getByRole('progressbar', { name: 'Обновление' })).toHaveCount(0);
+  await expect(feedback.getByRole('checkbox', { name: 'Долго ждать' })).toBeChecked();
+});
