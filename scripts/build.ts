@@ -49,6 +49,8 @@ export async function buildPageScripts(folder: string): Promise<void> {
     format: 'iife',
     minify: true,
     target: 'es2022',
+    loader: { '.woff2': 'file' },
+    assetNames: 'widget-js/assets/fonts/[name]-[hash]',
     outdir: folder,
     logLevel: 'warning',
   });
