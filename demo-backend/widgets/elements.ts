@@ -1,9 +1,9 @@
 import type { ButtonAction } from '../../src/widget-js/records/actions';
-import { brandLogo, brandPicture } from '../organizations/brand.ts';
+import { brandLogo } from '../organizations/brand.ts';
 import { coffee } from '../organizations/coffee.ts';
 import type { Food } from '../pictures/food.ts';
 import { type Block, type Drawn, type Own, block, column, round } from './drawing.ts';
-import { colors, faces } from './look.ts';
+import { colors, drawPicture, faces } from './look.ts';
 
 // ---- words
 
@@ -56,7 +56,7 @@ export const cover = (food: Food, height: number): Block => ({
     block(height, {
       elementType: 'rectangle',
       name: 'cover',
-      imageUrl: brandPicture(coffee.brand, 'dish', [2 * width + 96, 2 * height], {}, food),
+      imageUrl: drawPicture('dish', width + 48, height, food),
       backgroundSize: 'cover',
       backgroundPosition: { horizontal: 'center', vertical: 'center' },
       corners: round(16, 0),
@@ -133,7 +133,7 @@ export const apart = (words: string): string => `\u2002${words}`;
 export const required = (message: string) => ({ required: { use: true, message } });
 
 /** An error hangs under its field and needs this room. */
-export const BETWEEN_FIELDS = 20;
+export const BETWEEN_FIELDS = 24;
 
 export const fieldLook = {
   fontSize: 16,

@@ -1,6 +1,8 @@
+import type { Food } from '../pictures/food.ts';
+import { type PictureKind, pictureAddress } from '../pictures/picture.ts';
 import { coffee } from '../organizations/coffee.ts';
 
-const { accent, onAccent, text, surface, page } = coffee.brand;
+const { accent, onAccent, text, surface, page, picture } = coffee.brand;
 
 /** The café's colours, with the tones between them that a drawing needs. */
 export const colors = {
@@ -28,3 +30,15 @@ export const faces = {
   bold: { fontFamily: 'Roboto Bold', fontWeight: 700 },
   lobster: { fontFamily: 'Lobster', fontWeight: 400 },
 } as const;
+
+/** Drawn twice as large, for phones that show more than one point in a pixel. All have the same light. */
+export function drawPicture(
+  kind: PictureKind,
+  width: number,
+  height: number,
+  food: Food,
+  title = '',
+): string {
+  const [from, to] = picture.map((color) => color.slice(1));
+  return pictureAddress(kind, { width: 2 * width, height: 2 * height, from, to, food, title });
+}

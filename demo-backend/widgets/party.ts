@@ -82,7 +82,7 @@ export const party = popUp([
         elementType: 'multiselect',
         name: 'arrayText',
         select: { options: options(treats), multiOptions: true },
-        ...required('Выберите хоть что-нибудь'),
+        ...required('Чем угостить?'),
       }),
     ),
     BETWEEN_FIELDS,

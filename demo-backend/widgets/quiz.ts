@@ -1,5 +1,3 @@
-import { brandPicture } from '../organizations/brand.ts';
-import { coffee } from '../organizations/coffee.ts';
 import { paths } from '../paths.ts';
 import type { Food } from '../pictures/food.ts';
 import { type Column, type Page, at, block, column, page, popUp, round } from './drawing.ts';
@@ -16,7 +14,7 @@ import {
   promoCode,
   required,
 } from './elements.ts';
-import { colors, faces } from './look.ts';
+import { colors, drawPicture, faces } from './look.ts';
 
 /** Ids of what others speak of. */
 const TREAT = '1';
@@ -67,7 +65,7 @@ const treatChoice = block(224, {
       id: String(i + 1),
       value: id,
       label: name,
-      url: brandPicture(coffee.brand, 'tile', [284, 216], { title: name }, food),
+      url: drawPicture('tile', 142, 108, food, name),
     })),
     multiOptions: false,
     imgBlockSize: { width: 142, height: 108 },

@@ -1,12 +1,10 @@
 import type { WidgetSettings } from '../../src/widget-js/records/widget-record';
 import type { Tooltip } from '../../src/widget-js/records/element-props';
-import { brandPicture } from '../organizations/brand.ts';
-import { coffee } from '../organizations/coffee.ts';
 import type { Food } from '../pictures/food.ts';
 import { pictureAddress } from '../pictures/picture.ts';
 import { type Block, type Own, type Page, at, beside, block, moving, page, popUp, round } from './drawing.ts';
 import { cover, ground, heading, mainButton, note, paragraph, plainButton, title } from './elements.ts';
-import { colors, faces } from './look.ts';
+import { colors, drawPicture, faces } from './look.ts';
 
 const MINUTE = 60_000;
 
@@ -133,7 +131,7 @@ const dish = (id: string, food: Food, price: string, tooltip: Partial<Tooltip>):
       id,
       name: food,
       label: price,
-      imageUrl: brandPicture(coffee.brand, 'dish', [2 * SIDE, 2 * SIDE], {}, food),
+      imageUrl: drawPicture('dish', SIDE, SIDE, food),
       backgroundSize: 'cover',
       corners: round(SIDE / 2),
     }).draw(left, top, SIDE),
