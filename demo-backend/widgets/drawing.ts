@@ -81,7 +81,7 @@ export function page(id: string, title: string, parts: Column, options: PageOpti
     elementType: 'rectangle',
     backgroundColor: color,
     corners: round(16),
-    boxShadow: { offsetX: 0, offsetY: 4, blurRadius: 24, spreadRadius: 0, color: 'rgba(51, 33, 26, 0.16)' },
+    boxShadow: { offsetX: 0, offsetY: 2, blurRadius: 12, spreadRadius: 0, color: 'rgba(51, 33, 26, 0.12)' },
   });
   const wayOut = block(32, {
     elementType: 'close',
@@ -134,10 +134,13 @@ export function popUp(pages: Page[], own: Partial<WidgetSettings> = {}): WidgetS
   };
 }
 
-/** Among the blocks of the app's main page. */
+/** As wide as the other blocks of the app's main page, on a usual phone. */
+export const BLOCK_WIDTH = 358;
+
+/** Among the blocks of the app's main page, as far from the edge as they are. */
 export function embedded(pages: Page[], own: Partial<WidgetSettings> = {}): WidgetSettings {
   return popUp(pages, {
-    margins: { top: 0, right: 0, bottom: 0, left: 0 },
+    margins: { top: 12, right: 16, bottom: 12, left: 16 },
     overlay: { use: false },
     ...own,
   });

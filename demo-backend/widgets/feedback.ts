@@ -1,5 +1,5 @@
 import { paths } from '../paths.ts';
-import { block, embedded, page } from './drawing.ts';
+import { BLOCK_WIDTH, block, embedded, page } from './drawing.ts';
 import {
   apart,
   cover,
@@ -49,7 +49,7 @@ export const feedback = embedded([
       }),
       20,
     ],
-    { cross: false },
+    { width: BLOCK_WIDTH, cross: false },
   ),
   page(
     'why',
@@ -107,7 +107,7 @@ export const feedback = embedded([
       }),
       12,
     ],
-    { cross: { type: 'page', next: 'stars' } },
+    { width: BLOCK_WIDTH, cross: { type: 'page', next: 'stars' } },
   ),
   page(
     'thanks',
@@ -120,6 +120,6 @@ export const feedback = embedded([
       paragraph('Заходите за следующей чашкой', { textAlign: 'center', textColor: colors.muted }),
       20,
     ],
-    { cross: false },
+    { width: BLOCK_WIDTH, cross: false },
   ),
 ]);

@@ -305,9 +305,10 @@ async function refreshEvents(): Promise<void> {
   // A server that was started anew counts from the beginning.
   if (newest < shownEvent) shownEvent = 0;
   for (const { id, event } of events) {
-    const { ecom_event_name: name, ecom_visit_url: address, payload, visitor } = event;
+    const { ecom_event_name: name, ecom_visit_url: address, payload, visitor, widget_data } = event;
     // What every event says of phone and browser would bury what this one tells.
-    if (id > shownEvent) showEvent(`Маркетинг: ${String(name)}`, payload ?? visitor ?? address);
+    if (id > shownEvent)
+      showEvent(`Маркетинг: ${String(name)}`, payload ?? visitor ?? widget_data ?? address);
   }
   shownEvent = newest;
 }

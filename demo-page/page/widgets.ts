@@ -48,9 +48,8 @@ export async function playWidget(frame: HTMLIFrameElement, way: string): Promise
     const answer = await fetch(`${app.ecom?.widgetUrl}/${hash}`);
     const { settings } = (await answer.json()) as { settings?: WidgetSettings };
     if (!settings) throw new Error('У виджета нет рисунка');
-    showPicture(
-      engine.getPreviewImage(settings),
-      new URL('widget-js/assets/styles/widgetBundle.css', app.document.baseURI).href,
-    );
+    const page = engine.getPreviewImage(settings);
+    await new Promise((drawn) => app.requestAnimationFrame(drawn));
+    showPicture(page, new URL('widget-js/assets/styles/widgetBundle.css', app.document.baseURI).href);
   }
 }
