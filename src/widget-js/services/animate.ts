@@ -30,12 +30,13 @@ export async function animate(
     const animation = element.animate(getKeyframes(isStill ? 'fade' : name, mode, distance), {
       duration,
       delay,
-      easing: isShown ? 'ease-out' : 'ease-in',
       fill: 'both',
     });
     run.stop = () => animation.cancel();
     // By the clock: a page in the background plays nothing, and its widget has to close all the same.
     await new Promise((done) => setTimeout(done, duration + delay));
+  } else if (name && name !== 'none') {
+    console.warn(`Animation "${name}" is unknown`);
   }
   if (running.get(element) !== run) return;
   if (!isShown) element.style.display = 'none';

@@ -69,9 +69,9 @@ export function getKeyframes(
   if (mode === 'show') {
     return bounces
       ? [step(1, 0, 'ease-in'), step(0, 0.5, 'ease-out'), step(0.1, 0.75, 'ease-in'), step(0, 1)]
-      : [step(1, 0), step(0, 1)];
+      : [step(1, 0, 'ease-out'), step(0, 1)];
   }
   return bounces
     ? [step(0, 0, 'ease-out'), step(0.1, 0.25, 'ease-in'), step(0, 0.5, 'ease-out'), step(1, 1)]
-    : [step(0, 0), step(goesOn ? -1 : 1, 1)];
+    : [step(0, 0, 'ease-in'), step(goesOn ? -1 : 1, 1)];
 }
