@@ -120,7 +120,7 @@ const ofKind: Record<Type, object> = {
   },
   [Type.LINK]: {
     ...text,
-    link: { value: '', label: '', targetBlank: true, color: { link: ink, active: ink, visited: ink } },
+    link: { value: '', label: '', targetBlank: false, color: { link: ink, active: ink, visited: ink } },
   },
   [Type.PROGRESSBAR]: {
     ...text,

@@ -9,7 +9,8 @@ export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
     const { value, label, targetBlank, color } = this.props.link;
     const isSafe = isSafeAddress(value);
     // Another site in this window would replace the app, and with it whatever the customer has begun.
-    const isOutside = isSafe && new URL(value, document.baseURI).origin !== location.origin;
+    const { protocol, origin } = new URL(isSafe ? value : '', document.baseURI);
+    const isOutside = protocol.startsWith('http') && origin !== location.origin;
     const link = makeElement(
       'a',
       {
