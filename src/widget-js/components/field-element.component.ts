@@ -39,17 +39,21 @@ export abstract class FieldElementComponent<
     attributes: Record<string, string | number | boolean | undefined>,
   ): HTMLElementTagNameMap[Tag] {
     const { name, placeholder, label, icon, paddingsProps: paddings } = this.props;
-    const side = icon && icon.position !== 'none' ? ` input__${icon.position}` : '';
     const field = makeElement(tag, {
       id: this.inputId,
-      class: uniq(`widget-element__input${side}`),
+      class: uniq('widget-element__input'),
       name,
       placeholder,
       autocomplete: autocomplete[name] ?? 'off',
       'aria-label': placeholder || label || undefined,
       ...attributes,
     });
-    field.style.padding = [paddings.top, paddings.right, paddings.bottom, paddings.left].map(px).join(' ');
+    // What the record says, but never so little that the text runs into its sign.
+    field.style.padding = (['top', 'right', 'bottom', 'left'] as const)
+      .map((side) =>
+        side === icon?.position ? `max(${px(paddings[side])}, 1.2rem + 1em)` : px(paddings[side]),
+      )
+      .join(' ');
     return field;
   }
 

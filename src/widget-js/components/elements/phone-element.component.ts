@@ -1,5 +1,6 @@
 import { uniq } from '../../constants/uniq-id';
 import type { PhoneCountry, PhoneInputProps } from '../../records/input-props';
+import { px } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { makeIcon } from '../../services/make-icon';
 import { FieldElementComponent } from '../field-element.component';
@@ -51,7 +52,10 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
     this.field.classList.add('widget-phone-element__input');
     if (this.isHomeland) this.select.classList.add('widget-phone-element__select_disabled');
     const icon = makeIcon(this.props.icon, 'input__icon');
-    if (icon) this.select.classList.add(uniq(`phone__${this.props.icon!.position}`));
+    if (this.props.icon?.position === 'left') {
+      this.select.classList.add(uniq('phone__left'));
+      this.field.style.paddingLeft = px(this.props.paddingsProps.left);
+    }
     const row = makeElement('div', { class: 'widget-phone-element' }, this.select, icon, this.field);
     return makeElement('div', {}, row, this.errorLine);
   }
@@ -102,8 +106,13 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
 
   private startCountry(): PhoneCountry {
     if (this.isHomeland) return russia;
-    const wanted = (this.props.defaultValue as PhoneCountry | undefined) ?? this.props.mask;
-    return countries.find(({ value }) => value === wanted.value) ?? countries[0];
+    const wanted: PhoneCountry = { ...this.props.mask, ...(this.props.defaultValue as object | undefined) };
+    return (
+      countries.find(({ value }) => value === wanted.value) ??
+      // Numbers of a country that isn't in the list can still be typed under one with the same code.
+      countries.find(({ code }) => code === wanted.code) ??
+      countries[0]
+    );
   }
 
   private startText(): string {
