@@ -79,7 +79,7 @@ export class WidgetActions {
     const { widget } = this;
     // The customer has gone on to another page in time.
     if (elementPageId !== widget.currentPageId) return;
-    if (needTrack) this.track((service) => service.trackTimerEnd(widget.showId, widget.data.lastOnly()));
+    if (needTrack) this.track((service) => service.trackTimerEnd(widget.showId, [widget.data.last]));
     if (type === 'page') void widget.changePage(pageId);
     else if (type === 'next') void widget.close({ hash, pageId });
     else if (type === 'cancel') void widget.close();
@@ -114,7 +114,7 @@ export class WidgetActions {
     const { success, already_registered } = await registerNewUser(this.readLead(button));
     this.isRegistering = false;
     if (!widget.isOpen) return;
-    widget.setDisabledAndLabel(false);
+    widget.setDisabledButton();
     if (!success) return widget.say('Произошла ошибка! Пожалуйста, попробуйте позже.');
     const action = already_registered ? button.zkButtonActionExists : button.zkButtonActionRegistered;
     if (action) this.onButtonClick(action);
@@ -150,9 +150,10 @@ export class WidgetActions {
     this.widget.modesManager({
       onBasic: () => {
         this.trackSubmit(this.gamificationId);
-        const pageId = this.gamificationId && this.gamificationPageId;
-        this.gamificationId = this.gamificationPageId = undefined;
-        if (pageId) void this.widget.changePage(pageId);
+        if (this.gamificationId && this.gamificationPageId) {
+          void this.widget.changePage(this.gamificationPageId);
+          this.gamificationId = this.gamificationPageId = undefined;
+        }
         this.closeLater(closeAfter);
       },
       onDefault: () => void this.widget.close(),
@@ -166,12 +167,12 @@ export class WidgetActions {
 
   private trackClick(): void {
     const { showId, data } = this.widget;
-    this.track((service) => service.trackButtonClick(showId, data.lastOnly()));
+    this.track((service) => service.trackButtonClick(showId, [data.last]));
   }
 
   private trackCancel(): void {
     const { showId, data } = this.widget;
-    this.track((service) => service.trackButtonCancel(showId, data.lastOnly()));
+    this.track((service) => service.trackButtonCancel(showId, [data.last]));
   }
 
   private trackSubmit(

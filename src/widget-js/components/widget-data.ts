@@ -16,11 +16,7 @@ export class WidgetData {
   }
 
   /** All that marketing gets when the form is sent. */
-  submission(clicks = this.clicks): WidgetDataEntry[] {
-    return [...this.entries, ...clicks, ...this.lastOnly()];
-  }
-
-  lastOnly(): WidgetDataEntry[] {
-    return this.last ? [this.last] : [];
+  submission(clicks = this.clicks): (WidgetDataEntry | undefined)[] {
+    return [...this.entries, ...clicks, this.last];
   }
 }

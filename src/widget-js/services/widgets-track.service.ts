@@ -4,6 +4,9 @@ import { InputElementName } from '../enums/input-element-name';
 import type { EventFields, WidgetDataEntry } from '../records/widget-events';
 import { getWidgetShowId } from './widgets-api.service';
 
+/** Without an entry where something is told of the last tap and there was none. */
+type DataList = (WidgetDataEntry | undefined)[];
+
 /** Tells marketing what happens to widgets, and remembers when each was closed. */
 export class WidgetsTrackService {
   private readonly closedWidgets = new Map<string, number>();
@@ -24,31 +27,26 @@ export class WidgetsTrackService {
     this.send(EcomEventType.CLOSE, showId);
   }
 
-  trackSubmit(showId: string | null, data: WidgetDataEntry[], gamificationId?: string): void {
+  trackSubmit(showId: string | null, data: DataList, gamificationId?: string): void {
     this.send(EcomEventType.SUBMIT, showId, data, gamificationId);
   }
 
-  trackButtonClick(showId: string | null, data: WidgetDataEntry[]): void {
+  trackButtonClick(showId: string | null, data: DataList): void {
     this.send(EcomEventType.BUTTON_CLICK, showId, data);
   }
 
-  trackButtonCancel(showId: string | null, data: WidgetDataEntry[]): void {
+  trackButtonCancel(showId: string | null, data: DataList): void {
     this.send(EcomEventType.BUTTON_CANCEL, showId, data);
   }
 
-  trackTimerEnd(showId: string | null, data: WidgetDataEntry[]): void {
+  trackTimerEnd(showId: string | null, data: DataList): void {
     this.send(EcomEventType.TIMER_END, showId, data);
   }
 
-  private send(
-    name: EcomEventType,
-    showId: string | null,
-    data?: WidgetDataEntry[],
-    gamificationId?: string,
-  ): void {
+  private send(name: EcomEventType, showId: string | null, data?: DataList, gamificationId?: string): void {
     const fields: EventFields = {
       widget_meta: { widget_show_id: showId, ...(gamificationId && { gamification_id: gamificationId }) },
-      ...(data && { widget_data: data.map(sanitizeEntry) }),
+      ...(data && { widget_data: data.map((entry) => sanitizeEntry(entry)) }),
     };
     const { processEvent } = getBridge();
     if (processEvent) processEvent(name, fields);
@@ -57,6 +55,6 @@ export class WidgetsTrackService {
 }
 
 /** An empty value has one form, whatever the input makes of it. */
-function sanitizeEntry({ id, type, value }: WidgetDataEntry) {
+function sanitizeEntry({ id, type, value }: Partial<WidgetDataEntry> = {}) {
   return { type, id, value: value || (type === InputElementName.PHONE ? 0 : '') };
 }
