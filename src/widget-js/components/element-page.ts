@@ -12,12 +12,7 @@ export interface ElementPage {
   readonly widget: HTMLElement;
   /** Ends when the widget goes. */
   readonly listeners: ListenersService;
-  /** With `waitForReady`, as the value that the element begins with: whatever is given meanwhile takes its place. */
-  dispatchEvent<Type extends keyof WidgetEvents>(
-    type: Type,
-    detail: WidgetEvents[Type],
-    waitForReady?: boolean,
-  ): void;
+  dispatchEvent<Type extends keyof WidgetEvents>(type: Type, detail: WidgetEvents[Type]): void;
   findElement(id: string): WidgetElementComponent | undefined;
   /** What the caller of this show has given to the element. */
   getElementCustomProp<Key extends keyof WidgetElementCustomProps>(

@@ -22,7 +22,7 @@ export abstract class InputElementComponent<
   override createElement(): HTMLElement {
     const template = super.createElement();
     this.validateInput();
-    this.reportStart();
+    this.reportValue();
     return template;
   }
 
@@ -69,16 +69,13 @@ export abstract class InputElementComponent<
   /** The customer has changed the value. */
   protected report(): void {
     this.markInputAsTouched();
-    this.page.dispatchEvent('dataChange', this.getEntry());
+    this.reportValue();
   }
 
-  private reportStart(): void {
-    this.page.dispatchEvent('dataChange', this.getEntry(), true);
-  }
-
-  private getEntry() {
+  private reportValue(): void {
     const meta = this.getMeta();
-    return { ...this.getDataProps(), value: this.getValue(), ...(meta && { meta }) };
+    const entry = { ...this.getDataProps(), value: this.getValue(), ...(meta && { meta }) };
+    this.page.dispatchEvent('dataChange', entry);
   }
 
   /** What to say where something has to be filled in and isn't. */

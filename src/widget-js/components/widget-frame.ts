@@ -68,7 +68,7 @@ export class WidgetFrame {
   place(page: WidgetPageComponent): void {
     this.page = page;
     this.layOut(page);
-    const { overlay } = page.styleProps;
+    const { overlay } = page.props;
     this.overlay.hidden = !overlay.use;
     this.overlay.style.backgroundColor = overlay.color;
     if (!this.isEmbedded) this.setModal(overlay.use);
@@ -126,7 +126,7 @@ export class WidgetFrame {
     this.listeners.add(this.overlay, 'click', () => {
       // The tap beside an open list closes only that.
       const isListOpen = this.widget.querySelector(`.${uniq('select_open')}`);
-      if (this.page?.styleProps.overlay.clickable && !isListOpen) this.dismiss();
+      if (this.page?.props.overlay.clickable && !isListOpen) this.dismiss();
     });
     // The focus stays where the keys are heard.
     this.listeners.add(this.overlay, 'mousedown', (event: MouseEvent) => event.preventDefault());
@@ -161,11 +161,11 @@ export class WidgetFrame {
     if (!width) return;
     const screen = { width, height };
     if (this.isEmbedded) {
-      const place = placeEmbed(page.size, page.styleProps.margins, width);
+      const place = placeEmbed(page.size, page.props.margins, width);
       this.holder.style.height = px(place.height);
       this.apply(page, place, { width, height: place.height });
     } else {
-      this.apply(page, placePopup(page.size, page.styleProps, this.margins, screen), screen);
+      this.apply(page, placePopup(page.size, page.props, this.margins, screen), screen);
     }
   }
 
@@ -181,7 +181,7 @@ export class WidgetFrame {
     });
     // Small signs keep a place for the finger whatever size they are drawn in.
     this.widget.style.setProperty('--scale', String(scale));
-    page.animationDistance = calcAnimationDistance(page.size, page.styleProps, screen, scale);
+    page.animationDistance = calcAnimationDistance(page.size, page.props, screen, scale);
   }
 
   private findFocusedField(): Element | null {
@@ -211,7 +211,7 @@ export class WidgetFrame {
     this.focusBefore ??= document.activeElement;
     this.widget.role = 'dialog';
     this.widget.ariaModal = 'true';
-    this.widget.ariaLabel = this.page?.title || 'Сообщение';
+    this.widget.ariaLabel = this.page?.props.title || 'Сообщение';
     const root = this.holder.getRootNode();
     const own = root instanceof ShadowRoot ? root.host : this.holder;
     this.blocked = [...document.body.children].filter(

@@ -3,7 +3,7 @@ import { uniq } from '../constants/uniq-id';
 import { WidgetElementType } from '../enums/widget-element-type';
 import type { WidgetModeType } from '../enums/widget-mode-type';
 import type { Size } from '../records/element-props';
-import type { ElementProps, WidgetElementCustomProps, WidgetPageStyleProps } from '../records/widget-record';
+import type { ElementProps, WidgetElementCustomProps, WidgetPageProps } from '../records/widget-record';
 import type { WidgetDataEntry, WidgetEvents } from '../records/widget-events';
 import { animate } from '../services/animate';
 import type { AnimationDistance } from '../services/animations-list';
@@ -18,27 +18,21 @@ import { needUpdateValue } from './need-update-value';
 import { wireTooltips } from './tooltips';
 import type { WidgetElementComponent } from './widget-element.component';
 
-const READY_MS = 1000;
-
 export interface WidgetPageOptions {
-  id: string;
-  title: string;
+  props: WidgetPageProps;
   elementsProps: ElementProps[];
   elementsCustomProps: WidgetElementCustomProps[];
   widget: HTMLElement;
   widgetMode: WidgetModeType;
-  logoEnabled: boolean;
-  pageStyleProps: WidgetPageStyleProps;
   listeners: ListenersService;
 }
 
 /** One page of a widget: its elements, and what they tell the widget. */
 export class WidgetPageComponent implements ElementPage {
   readonly id: string;
-  readonly title: string;
+  readonly props: WidgetPageProps;
   readonly mode: WidgetModeType;
   readonly widget: HTMLElement;
-  readonly styleProps: WidgetPageStyleProps;
   readonly listeners: ListenersService;
   readonly wrapper = makeElement('div', { class: uniq('widget__wrapper') });
   readonly size: Size;
@@ -50,21 +44,18 @@ export class WidgetPageComponent implements ElementPage {
   private readonly content = makeElement('div', { class: uniq('widget__content') });
   private readonly customProps: WidgetElementCustomProps[];
   private readonly tooltipListeners: ListenersService;
-  /** The values that the elements begin with, until the page is ready. */
-  private heldValues: Map<string, WidgetDataEntry> | undefined = new Map();
+  /** What the elements begin with, until the widget wants to know. */
+  private startValues: WidgetDataEntry[] | undefined = [];
 
   constructor(options: WidgetPageOptions) {
-    this.id = options.id;
-    this.title = options.title;
+    const { elementsProps } = options;
+    this.id = options.props.id;
+    this.props = options.props;
     this.mode = options.widgetMode;
     this.widget = options.widget;
-    this.styleProps = options.pageStyleProps;
     this.listeners = new ListenersService(options.listeners);
     this.tooltipListeners = new ListenersService(this.listeners);
     this.customProps = options.elementsCustomProps;
-    const elementsProps = options.elementsProps.filter(
-      (props) => props.elementType !== WidgetElementType.LOGO || options.logoEnabled || props.logo.enabled,
-    );
 
     const { left, top, width, height } = findBounds(elementsProps);
     this.size = { width, height };
@@ -78,9 +69,6 @@ export class WidgetPageComponent implements ElementPage {
       this.content.append(element.template);
     }
     wireTooltips(this.elements, this.tooltipListeners);
-
-    const timer = setTimeout(() => this.becomeReady(), READY_MS);
-    this.listeners.atEnd(() => clearTimeout(timer));
   }
 
   findElement(id: string): WidgetElementComponent | undefined {
@@ -94,27 +82,22 @@ export class WidgetPageComponent implements ElementPage {
     return this.customProps.find((entry) => entry.id === id)?.[key];
   }
 
-  dispatchEvent<Type extends keyof WidgetEvents>(
-    type: Type,
-    detail: WidgetEvents[Type],
-    waitForReady = false,
-  ): void {
-    if (type === 'dataChange') {
-      const entry = detail as WidgetDataEntry;
-      if (waitForReady && this.heldValues) return void this.heldValues.set(entry.id, entry);
-      // What a customer gives in the first moment isn't overwritten by what was there before.
-      this.heldValues?.delete(entry.id);
-    } else {
-      // An action of the first moment takes the values along.
-      this.releaseValues();
-    }
-    raise(this.wrapper, type, detail);
+  dispatchEvent<Type extends keyof WidgetEvents>(type: Type, detail: WidgetEvents[Type]): void {
+    if (this.startValues) this.startValues.push(detail as WidgetDataEntry);
+    else raise(this.wrapper, type, detail);
+  }
+
+  /** Tells the widget what the elements begin with. From now on it hears of everything at once. */
+  reportStartValues(): void {
+    const values = this.startValues;
+    this.startValues = undefined;
+    values?.forEach((entry) => raise(this.wrapper, 'dataChange', entry));
   }
 
   /** Lets the page come or go, as a whole or element by element. */
   async toggle(visible: boolean, isAnimated: boolean): Promise<void> {
     const mode = visible ? 'show' : 'close';
-    const { animationMode, animation } = this.styleProps;
+    const { animationMode, animation } = this.props;
     const moves = (settings: typeof animation) => (isAnimated ? settings : noAnimation);
     if (animationMode !== 'widgetElements') {
       return animate(this.wrapper, moves(animation), mode, this.animationDistance);
@@ -142,7 +125,10 @@ export class WidgetPageComponent implements ElementPage {
       const own = entryOf(props.id);
       if (!source || !own || !needUpdateValue(source, own, props.elementType)) return element;
       const isPhone = props.elementType === WidgetElementType.PHONE_INPUT;
-      return this.updatePageElement(element, isPhone ? (source.meta ?? source.value) : source.value);
+      return this.updatePageElement(
+        element,
+        isPhone ? (source.meta ?? { phone: source.value }) : source.value,
+      );
     });
     this.tooltipListeners.removeAll();
     wireTooltips(this.elements, this.tooltipListeners);
@@ -169,17 +155,6 @@ export class WidgetPageComponent implements ElementPage {
       console.error(`Widget element ${props.id} (${props.elementType}):`, error);
       return undefined;
     }
-  }
-
-  private becomeReady(): void {
-    this.releaseValues();
-    raise(this.wrapper, 'pageReady', null);
-  }
-
-  private releaseValues(): void {
-    const values = this.heldValues;
-    this.heldValues = undefined;
-    values?.forEach((entry) => raise(this.wrapper, 'dataChange', entry));
   }
 }
 

@@ -158,6 +158,50 @@ it('does once what is tapped twice, and lets a timer wait for the page that is o
   ]);
 });
 
+it('ends a timer that has run out meanwhile as soon as its page is there', async () => {
+  const { widget } = openWidget(
+    [
+      button('3', 'ask', { type: 'page', pageId: 'offer' }),
+      {
+        id: '8',
+        elementType: 'timer',
+        pageId: 'offer',
+        timestamp: { type: 'inTime', value: Date.now() + 900 },
+        actionOnEnd: { type: 'page', pageId: 'thank' },
+      },
+    ],
+    { pages: [...pages, { id: 'offer' }] },
+  );
+  await wait(3000);
+  expect(widget.currentPageId).toBe('ask');
+  press('3');
+  await wait(1500);
+  expect(widget.currentPageId).toBe('thank');
+});
+
+it('does what a star asks for each time that it is tapped', async () => {
+  const { widget } = openWidget(
+    [
+      {
+        id: '9',
+        elementType: 'star-rating',
+        pageId: 'ask',
+        starActions: [{ star: 5, actionType: 'page', pageId: 'thank' }],
+      },
+      button('4', 'thank', { type: 'page', pageId: 'ask' }),
+    ],
+    { pages },
+  );
+  await wait();
+  for (const _visit of [1, 2]) {
+    $('#d2lkz2v0-9 input[value="5"]').click();
+    await wait();
+    expect(widget.currentPageId).toBe('thank');
+    press('4');
+    await wait();
+  }
+});
+
 it('leaves nothing over the app when it cannot be shown', async () => {
   const outside = document.body.appendChild(document.createElement('main'));
   vi.spyOn(console, 'error').mockReturnValue();

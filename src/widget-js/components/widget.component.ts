@@ -1,12 +1,12 @@
+import { WidgetElementType } from '../enums/widget-element-type';
 import { WidgetModeType } from '../enums/widget-mode-type';
 import type {
+  ElementProps,
   WidgetElementCustomProps,
   WidgetPageProps,
-  WidgetPageStyleProps,
   WidgetRecord,
 } from '../records/widget-record';
 import type { WidgetEvents } from '../records/widget-events';
-import { fillMissing } from '../services/fill-missing';
 import { ListenersService, raise } from '../services/listeners.service';
 import { type ModesManager, getModesManager } from '../services/modes-manager';
 import { ignoreSecondTap } from '../services/second-tap';
@@ -97,7 +97,12 @@ export class WidgetComponent {
       this.pages = pages.map((page) => this.createPage(page));
       const first = this.pages.find(({ id }) => id === pageId) ?? this.pages[0];
       this.modesManager({ onBasic: () => ignoreSecondTap() });
-      await this.move(() => this.togglePage(first, true));
+      await this.move(() => {
+        const shown = this.togglePage(first, true);
+        // The first page shows nothing yet of what it asks for itself.
+        for (const page of this.pages) page.reportStartValues();
+        return shown;
+      });
     } catch (error) {
       this.remove();
       throw error;
@@ -183,19 +188,23 @@ export class WidgetComponent {
   private createPage(page: WidgetPageProps): WidgetPageComponent {
     const { props, elementsCustomProps = [] } = this.options;
     const component = new WidgetPageComponent({
-      id: page.id,
-      title: page.title,
-      elementsProps: props.elementsProps.filter(({ pageId }) => pageId === page.id),
+      props: page,
+      elementsProps: props.elementsProps.filter(
+        (element) => element.pageId === page.id && this.isDrawn(element),
+      ),
       elementsCustomProps,
       widget: this.frame!.widget,
       widgetMode: this.mode,
-      logoEnabled: props.logoEnabled && this.mode !== WidgetModeType.IMAGE,
-      pageStyleProps: getPageStyleProps(props, page),
       listeners: this.listeners,
     });
     this.frame!.widget.append(component.wrapper);
     this.handlePageEvents(component.wrapper);
     return component;
+  }
+
+  private isDrawn(element: ElementProps): boolean {
+    if (element.elementType !== WidgetElementType.LOGO) return true;
+    return this.mode !== WidgetModeType.IMAGE && (this.options.props.logoEnabled || element.logo.enabled);
   }
 
   private handlePageEvents(wrapper: HTMLElement): void {
@@ -214,7 +223,6 @@ export class WidgetComponent {
     act('cancelClick', (action) => actions.onCancelClick(action));
     listeners.hear(wrapper, 'timerEnd', (action) => void this.whenStill(() => actions.onTimerEnd(action)));
     listeners.hear(wrapper, 'elementHover', (action) => actions.onHoverAction(action));
-    listeners.hear(wrapper, 'pageReady', () => this.setDisabledButton());
     listeners.hear(wrapper, 'dataChange', (entry) => {
       data.change(entry);
       this.setDisabledButton();
@@ -257,10 +265,4 @@ export class WidgetComponent {
     if (!this.isShowTracked) return;
     this.options.widgetsTrackService.trackClose(this.hash, this.showId, this.mode === WidgetModeType.STATIC);
   }
-}
-
-/** How a page stands on the screen: what it doesn't say itself is the widget's. */
-function getPageStyleProps(widget: WidgetRecord, page: WidgetPageProps): WidgetPageStyleProps {
-  const { margins, position, overlay, animationMode, animation } = widget;
-  return fillMissing({ margins, position, overlay, animationMode, animation }, page);
 }

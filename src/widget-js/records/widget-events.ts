@@ -21,7 +21,6 @@ export interface PageToggle {
 
 /** What goes along with each event that pages and widget raise for one another. */
 export interface WidgetEvents {
-  pageReady: null;
   dataChange: WidgetDataEntry;
   buttonClick: ButtonAction;
   zkButtonClick: ZkButtonProps;

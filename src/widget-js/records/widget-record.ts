@@ -61,7 +61,7 @@ export interface Margins {
   left: number;
 }
 
-/** How a page stands on the screen. A page may say it for itself, otherwise its widget says it for all. */
+/** How a page stands on the screen. */
 export interface WidgetPageStyleProps {
   margins: Margins;
   position: { vertical: 'top' | 'center' | 'bottom'; horizontal: 'left' | 'center' | 'right' };
@@ -72,16 +72,17 @@ export interface WidgetPageStyleProps {
   animation: AnimationSettings;
 }
 
-export interface WidgetPageProps extends Partial<WidgetPageStyleProps> {
+export interface WidgetPageProps extends WidgetPageStyleProps {
   id: string;
   title: string;
 }
 
 /** All that a widget is. Marketing draws it, the widget service keeps it. */
-export interface WidgetRecord extends WidgetPageStyleProps {
+export interface WidgetRecord {
   hash: string;
   showId: string | null;
-  /** Without pages, everything stands on one. */
+  /** What has to fit on the screen around the largest page. */
+  margins: Margins;
   pages: WidgetPageProps[];
   elementsProps: ElementProps[];
   logoEnabled: boolean;
@@ -103,10 +104,13 @@ export type ElementSettings = ElementProps extends infer Kind
   : never;
 
 /** A widget as it is drawn: what it leaves out, the engine fills in. */
-export type WidgetSettings = Omit<Settings<WidgetRecord>, 'elementsProps' | 'pages'> & {
-  pages?: (Settings<WidgetPageProps> & { id: string })[];
-  elementsProps: ElementSettings[];
-};
+export type WidgetSettings = Omit<Settings<WidgetRecord>, 'elementsProps' | 'pages'> &
+  // A page may say for itself how it stands, otherwise its widget says it for all.
+  Settings<WidgetPageStyleProps> & {
+    /** Without pages, everything stands on one. */
+    pages?: (Settings<WidgetPageProps> & { id: string })[];
+    elementsProps: ElementSettings[];
+  };
 
 /** What a caller gives to single elements for one show. */
 export interface WidgetElementCustomProps {

@@ -18,6 +18,28 @@ it('puts everything on one page where a widget has none, and leaves out what nob
   expect(margins).toEqual({ top: 0, right: 0, bottom: 0, left: 0 });
 });
 
+it('lets a page stand where it says itself, and otherwise where its widget does', () => {
+  const { pages } = transform({
+    margins: { top: 20, left: 20 },
+    position: { vertical: 'top', horizontal: 'left' },
+    animationMode: 'widgetElements',
+    pages: [
+      { id: 'first', animationMode: '' },
+      { id: 'second', margins: { bottom: 30 }, position: null },
+    ],
+  });
+  expect(pages).toEqual([
+    expect.objectContaining({
+      margins: { top: 20, left: 20, right: 0, bottom: 0 },
+      animationMode: 'widgetElements',
+    }),
+    expect.objectContaining({
+      margins: { top: 0, left: 0, right: 0, bottom: 30 },
+      position: { vertical: 'top', horizontal: 'left' },
+    }),
+  ]);
+});
+
 it('reads the colours of an older button as its states', () => {
   const colors = { text: 'white', background: 'black', border: 'red' };
   const [button] = transform({

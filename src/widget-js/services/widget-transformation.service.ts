@@ -2,17 +2,23 @@ import { AVAILABLE_ELEMENTS } from '../constants/element-lists';
 import { UNIQ_ID } from '../constants/uniq-id';
 import { WidgetElementType } from '../enums/widget-element-type';
 import type { ButtonProps, ButtonState, ButtonStates } from '../records/action-props';
-import type { ElementProps, ElementSettings, WidgetRecord, WidgetSettings } from '../records/widget-record';
+import type {
+  ElementProps,
+  ElementSettings,
+  WidgetPageProps,
+  WidgetPageStyleProps,
+  WidgetRecord,
+  WidgetSettings,
+} from '../records/widget-record';
 import { elementDefaults, noAnimation } from './element-defaults';
 import { fillMissing } from './fill-missing';
 
-const usual: Omit<WidgetRecord, 'hash' | 'showId' | 'elementsProps' | 'pages'> = {
+const usualStyle: WidgetPageStyleProps = {
   margins: { top: 0, right: 0, bottom: 0, left: 0 },
   position: { vertical: 'center', horizontal: 'center' },
   overlay: { use: false, color: 'rgba(0, 0, 0, 0.5)', clickable: true },
   animationMode: 'page',
   animation: noAnimation,
-  logoEnabled: true,
 };
 
 /** Makes a whole record of what marketing has drawn. Elements that nobody knows are left out. */
@@ -23,12 +29,21 @@ export function transformWidget(
   const onlyPage = { id: `${UNIQ_ID}-page` };
   return {
     ...settings,
-    ...fillMissing(usual, settings),
-    pages: (pages ?? [onlyPage]).map((page) => ({ title: '', ...fillMissing({ id: '' }, page) })),
+    ...fillMissing({ margins: usualStyle.margins, logoEnabled: true }, settings),
+    pages: (pages ?? [onlyPage]).map((page) => transformPage(page, settings)),
     elementsProps: (settings.elementsProps ?? [])
       .filter(({ elementType }) => AVAILABLE_ELEMENTS.includes(elementType))
       .map((element) => transformElement(pages ? element : { ...element, pageId: onlyPage.id })),
   };
+}
+
+type PageSettings = NonNullable<WidgetSettings['pages']>[number];
+
+/** Whatever a page says of its place or its movements takes the place of all that its widget says of the same. */
+function transformPage(page: PageSettings, widget: WidgetSettings): WidgetPageProps {
+  const names = Object.keys(usualStyle) as (keyof WidgetPageStyleProps)[];
+  const style = Object.fromEntries(names.map((name) => [name, page[name] || widget[name]]));
+  return { ...fillMissing({ id: '', title: '' }, page), ...fillMissing(usualStyle, style) };
 }
 
 function transformElement(settings: ElementSettings): ElementProps {
@@ -45,7 +60,7 @@ function transformElement(settings: ElementSettings): ElementProps {
 /** Older widgets name three colours for each state, and one picture for all. */
 function readOldStates({ colors, imageUrl, backgroundSize, backgroundPosition }: ButtonProps): ButtonStates {
   const read = (name: keyof ButtonStates): ButtonState => {
-    const { text, background, border } = colors![name];
+    const { text, background, border } = { ...colors!.normal, ...colors![name] };
     return {
       textColor: text,
       backgroundColor: background,

@@ -7,7 +7,7 @@ import { WidgetElementComponent } from '../widget-element.component';
 export class HiddenInputElementComponent extends WidgetElementComponent<HiddenInputProps> {
   protected createElementContent(): HTMLElement {
     const value = (this.props.defaultValue as string | undefined) || this.props.hiddenInput;
-    this.page.dispatchEvent('dataChange', { ...this.getDataProps(), value }, true);
+    this.page.dispatchEvent('dataChange', { ...this.getDataProps(), value });
     return makeElement(
       'div',
       {},

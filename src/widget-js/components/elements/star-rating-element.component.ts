@@ -42,10 +42,13 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
 
   protected override listen(): void {
     super.listen();
-    this.listeners.add(this.row, 'change', () => {
-      this.report();
-      this.runAction();
-    });
+    for (const input of this.inputs) {
+      // Unlike a change, also for who comes back to the page and taps the same star again.
+      this.listeners.add(input, 'click', () => {
+        this.report();
+        this.runAction();
+      });
+    }
   }
 
   protected getValue(): number {

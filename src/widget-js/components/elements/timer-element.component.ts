@@ -31,6 +31,7 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
   private readonly timestamp =
     this.page.getElementCustomProp(this.props.id, 'timestamp') ?? this.props.timestamp;
   private end: number | undefined;
+  private isOnScreen = false;
 
   override getDataProps(): WidgetDataEntry {
     return { ...super.getDataProps(), type: 'timer' };
@@ -57,13 +58,13 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
   }
 
   protected override listen(): void {
-    if (this.timestamp.type === TimerTimestampType.IN_TIME) this.startTimer();
     this.listeners.hear(this.page.widget, 'togglePage', ({ pageId, visible }) => {
-      if (visible && pageId === this.page.id) this.startTimer();
+      this.isOnScreen = visible && pageId === this.page.id;
+      if (this.isOnScreen) this.startTimer();
     });
   }
 
-  /** Runs once, however often its page comes and goes. */
+  /** Runs once, however often its page comes and goes. If it runs out meanwhile, it ends when the page is back. */
   private startTimer(): void {
     if (this.end !== undefined) return;
     const end = getTargetTimestamp(this.timestamp);
@@ -72,7 +73,7 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
     this.showTimeLeft(end - Date.now());
     const ticker = setInterval(() => {
       this.showTimeLeft(end - Date.now());
-      if (Date.now() < end) return;
+      if (Date.now() < end || !this.isOnScreen) return;
       clearInterval(ticker);
       this.page.dispatchEvent('extraDataChange', this.getDataProps());
       this.page.dispatchEvent('timerEnd', { ...this.props.actionOnEnd, elementPageId: this.page.id });
