@@ -16,7 +16,7 @@ export async function animate(
   distance = nowhere,
 ): Promise<void> {
   const isShown = mode === 'show';
-  const name = isShown ? settings.appearance : settings.disappearance;
+  const name: string = isShown ? settings.appearance : settings.disappearance;
   let duration = isShown ? settings.appearanceDuration : settings.disappearanceDuration;
   const delay = isShown ? settings.appearanceDelay : settings.disappearanceDelay;
 
