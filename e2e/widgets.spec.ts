@@ -14,9 +14,16 @@ test.beforeEach(async ({ app, page }) => {
 });
 
 const popUp = (page: Page) => page.locator('tavik-widget').getByRole('dialog');
+/** A widget takes no taps in its first moment: they were meant for the page beneath. */
+const look = async (page: Page) => {
+  await expect(popUp(page)).toHaveCount(1);
+  await page.waitForTimeout(500);
+};
 /** As the app's blocks do it. */
-const show = (page: Page, hash: string) =>
-  page.evaluate((hash) => (window as unknown as AppWindow).ecom!.widget!.show(hash, null), hash);
+const show = async (page: Page, hash: string) => {
+  await page.evaluate((hash) => (window as unknown as AppWindow).ecom!.widget!.show(hash, null), hash);
+  await look(page);
+};
 
 const steps = (world: World) =>
   world.events
@@ -30,13 +37,11 @@ test('plays a quiz from its banner, however often that is tapped, and tells mark
 }) => {
   const banner = page.getByRole('button', { name: /Какой вы кофе/ });
   await banner.dblclick();
+  await look(page);
   const quiz = popUp(page);
-  await expect(quiz).toHaveCount(1);
   const next = quiz.getByRole('button', { name: 'Дальше' });
-  await expect(async () => {
-    await next.tap();
-    await expect(quiz).toContainText('Выберите что-нибудь вкусное', { timeout: 500 });
-  }).toPass();
+  await next.tap();
+  await expect(quiz.getByText('Выберите что-нибудь вкусное')).toBeVisible();
   await quiz.getByRole('button', { name: 'Пончик' }).tap();
   await next.tap();
   await quiz.getByRole('radio', { name: /Две или три/ }).check({ force: true });
@@ -86,7 +91,6 @@ test('makes a new member, and knows the one who comes back', async ({ demo, page
 
 test('leaves a widget by the phone’s back button, and the app as it was', async ({ app, page }) => {
   await show(page, 'demo-broken');
-  await expect(popUp(page)).toBeVisible();
   await app.pressBack();
   await expect(popUp(page)).toHaveCount(0);
   await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
