@@ -267,11 +267,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     return this.navigation.navigateRoot('/shop/category-list');
   }
 
-  /** Fresh data make the blocks anew, but not a widget: somebody may be filling it in. */
-  protected keyOf(block: MainPageBlock, index: number): unknown {
-    return block.type === 'widget' ? `${block.widget_hash} ${index}` : block;
-  }
-
   protected checkSliderShowMode({ slider_options }: MainPageBlock): boolean {
     return slider_options?.show_slider_mode === 'all' || slider_options?.show_slider_mode === 'main';
   }
