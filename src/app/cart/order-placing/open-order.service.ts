@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AuthService } from '../../core/auth/auth.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import type { OrderResult } from './place-order';
+import type { DishCounts } from './table-dishes';
 
 /** Removed with all else that belongs to the customer when he logs out. */
 const storageKey = 'openOrder';
@@ -29,8 +30,9 @@ export interface SentOrder extends OrderOnItsWay {
 export interface AddedDishes extends OrderOnItsWay {
   step: 'added';
   tableOrderId: string;
-  /** How many dishes will be on the bill with these. */
-  expectedDishes: number;
+  dishes: DishCounts;
+  /** What was on the table's bill without them. */
+  billBefore: DishCounts;
 }
 
 /** Answered, the order waits for its payment; paid, also where there is nothing to pay now, only for the customer. */
@@ -40,6 +42,12 @@ export interface AnsweredOrder extends OrderOnItsWay {
 }
 
 export type OpenOrder = SentOrder | AddedDishes | AnsweredOrder;
+
+/**
+ * What has become of an order that was sent. As long as it is unknown, nothing may be sent or paid again. Untraceable,
+ * it will never be known.
+ */
+export type Fate = 'accepted' | 'missing' | 'unpaid' | 'unknown' | 'untraceable';
 
 /** The order that was sent and whose end the customer has not seen. The next run of the app goes on from here. */
 @Injectable({ providedIn: 'root' })

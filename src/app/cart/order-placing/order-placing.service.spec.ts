@@ -301,20 +301,31 @@ describe('OrderPlacingService', () => {
     expect([network.orders.size, countCart()]).toEqual([0, 1]);
   });
 
-  it('misses nothing that was added to the bill of a table once its guest has left', async () => {
-    await sitDown();
-    const contents = TestBed.inject(OrderRequestService).getContents();
+  it.each([
+    {
+      end: 'asks the waiter about dishes without an answer when the staff has closed their table',
+      hasLeft: false,
+      told: [expect.stringContaining('Спросите официанта')],
+    },
+    { end: 'misses nothing on the bill of a table that the guest has left himself', hasLeft: true, told: [] },
+  ])('$end', async ({ hasLeft, told }) => {
+    const session = await sitDown();
     const kept = TestBed.inject(OpenOrderService).keep({
       step: 'added',
       orderTypeCode: OrderType.TYPE_IN_INSTITUTION,
       keepOrderParams: true,
-      contents,
+      contents: TestBed.inject(OrderRequestService).getContents(),
       tableOrderId: 'order',
-      expectedDishes: 1,
+      dishes: TestBed.inject(OrderRequestService).getDishes(),
+      billBefore: {},
     });
     await passTimeUntil(kept);
-    TestBed.inject(OrderStateService).clearRegisteredDesk();
-    await passTimeUntil(TestBed.inject(OrderPlacingService).resume());
-    expect(seen).toEqual([]);
+    session.table = null;
+    if (hasLeft) TestBed.inject(OrderStateService).clearRegisteredDesk();
+    // The next start has nothing to tell any more.
+    for (let start = 0; start < 2; start++) {
+      await passTimeUntil(TestBed.inject(OrderPlacingService).resume());
+    }
+    expect(seen).toEqual(told);
   });
 });

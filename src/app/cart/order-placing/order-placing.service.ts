@@ -11,6 +11,7 @@ import { ServerStateService } from '../../state/server-state/server-state.servic
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import {
   type AddedDishes,
+  type Fate,
   type OpenOrder,
   OpenOrderService,
   type OrderOnItsWay,
@@ -21,7 +22,7 @@ import { OrderPaymentService } from './order-payment.service';
 import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
 import { type PlaceOrderRequest, type PlaceOrderResponse, readOrderResult } from './place-order';
-import { type Fate, SentOrderService } from './sent-order.service';
+import { SentOrderService } from './sent-order.service';
 import { TableOrderService } from './table-order.service';
 
 /** The backend's words for a courier who has changed his price. */
@@ -32,6 +33,8 @@ const messages = {
   unpaid: 'Возникла ошибка при оплате заказа. Попробуйте еще раз.',
   unknown:
     'Нет связи, и пока неизвестно, принят ли ваш заказ. Попробуйте ещё раз чуть позже: сначала проверим, чтобы не заказать дважды.',
+  untraceable:
+    'Узнать, дошли ли до кухни ваши последние блюда, не получилось. Спросите официанта, прежде чем заказывать их снова.',
 };
 
 /**
@@ -73,7 +76,7 @@ export class OrderPlacingService {
       const earlier = this.getOpenOrder();
       const fate = earlier && (await this.sentOrder.follow(earlier));
       if (fate === 'accepted') return true;
-      if (fate === 'unknown') return this.tell(fate);
+      if (fate === 'unknown' || fate === 'untraceable') return this.tell(fate);
       return this.place(keepOrderParams);
     });
   }
@@ -174,12 +177,12 @@ export class OrderPlacingService {
 
   private async addToTable(form: OrderOnItsWay, request: PlaceOrderRequest): Promise<boolean> {
     const { orderId: tableOrderId } = this.table;
-    const wanted = request.items.filter(({ is_promotional }) => !is_promotional);
     const dishes = await this.openOrder.keep<AddedDishes>({
       ...form,
       step: 'added',
       tableOrderId,
-      expectedDishes: await this.search.countDishes(tableOrderId, wanted),
+      dishes: this.request.getDishes(),
+      billBefore: (await this.search.readBill(tableOrderId)) ?? {},
     });
     try {
       await this.table.add(request);
@@ -221,7 +224,8 @@ export class OrderPlacingService {
 
   private async tell(fate: Exclude<Fate, 'accepted'>): Promise<false> {
     const order = this.openOrder.get();
-    if (order && fate !== 'unknown') await this.openOrder.keep({ ...order, isGivenUp: true });
+    if (fate === 'untraceable') await this.openOrder.forget();
+    else if (order && fate !== 'unknown') await this.openOrder.keep({ ...order, isGivenUp: true });
     await this.alerts.error(messages[fate]);
     return false;
   }

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import type { CartLine } from '../../core/api/records/cart';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
@@ -10,6 +11,7 @@ import { CartRequestService } from '../../state/shop-cart/cart-request.service';
 import { isService } from '../../state/shop-cart/change-cart';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import type { PlaceOrderRequest } from './place-order';
+import { type DishCounts, countDishes } from './table-dishes';
 
 /** Puts the order together from what the customer has chosen on the way. */
 @Injectable({ providedIn: 'root' })
@@ -54,12 +56,22 @@ export class OrderRequestService {
 
   /** What is ordered, in short: enough to tell whether the cart still holds the same. */
   getContents(): string {
-    return Object.values(this.orderCart.products)
-      .filter(({ product }) => !isService(product) && !product.is_promotional)
+    return this.wantedLines
       .flatMap(({ product, features }) =>
         Object.entries(features).map(([featureId, { count }]) => `${product.id} ${featureId} ${count}`),
       )
       .join();
+  }
+
+  getDishes(): DishCounts {
+    return countDishes(this.wantedLines.map(({ product: { name }, count }) => ({ name, count })));
+  }
+
+  /** Without what the shop adds by itself. */
+  private get wantedLines(): CartLine[] {
+    return Object.values(this.orderCart.products).filter(
+      ({ product }) => !isService(product) && !product.is_promotional,
+    );
   }
 
   /** A new card is saved while it pays, if the customer wants that. */

@@ -7,9 +7,9 @@ import { readMoment } from '../../core/texts/backend-date';
 import type { OrderRecord } from '../../history/history-records';
 import { OrderStatus } from '../../history/order-status/order-status';
 import type { TableBill } from '../../order-options/table/table-bill';
-import { roundToHundredths } from '../../state/library/round';
-import type { AddedDishes, SentOrder } from './open-order.service';
+import type { AddedDishes, Fate, SentOrder } from './open-order.service';
 import type { OrderResult } from './place-order';
+import { type DishCounts, countDishes, findOnBill } from './table-dishes';
 
 /** An order whose sender got no answer may still be on its way into the kitchen's system. */
 const pausesMs = [0, 2000, 3000, 5000];
@@ -47,25 +47,24 @@ export class OrderSearchService {
   }
 
   /** The same for dishes that the open order of a table should have got. */
-  findDishes(dishes: AddedDishes): Promise<true | null | undefined> {
-    const { tableOrderId, expectedDishes } = dishes;
-    return this.lookFor(dishes, async () => (await this.countDishes(tableOrderId)) >= expectedDishes || null);
+  async findDishes(added: AddedDishes): Promise<Fate> {
+    let fate = 'unknown' as Fate;
+    const found = await this.lookFor(added, async () => {
+      const bill = await this.readBill(added.tableOrderId);
+      // The staff has closed the table, and its bill has gone with it.
+      fate = bill ? findOnBill(added.dishes, added.billBefore, bill) : 'untraceable';
+      return fate === 'accepted' || null;
+    });
+    return found === undefined ? 'unknown' : fate;
   }
 
-  /** How many dishes are on the bill of a table, or will be once it has some more. */
-  async countDishes(tableOrderId: string, more: readonly { count: number }[] = []): Promise<number> {
-    const bill = await this.readBill(tableOrderId);
-    const counts = [...bill.map(({ quantity }) => quantity), ...more.map(({ count }) => count)];
-    return counts.reduce((total, count) => roundToHundredths(total + count), 0);
-  }
-
-  private async readBill(tableOrderId: string): Promise<NonNullable<TableBill['items']>> {
+  /** Gives null where the backend has no bill for the order. */
+  async readBill(tableOrderId: string): Promise<DishCounts | null> {
     try {
       const { items = [] } = await this.api.prepaymentBill<TableBill>({ order_id: tableOrderId });
-      return items;
+      return countDishes(items.map(({ name, quantity }) => ({ name, count: quantity })));
     } catch (failure) {
-      // Without a bill there is nothing on it.
-      if (isRefusal(failure)) return [];
+      if (isRefusal(failure)) return null;
       throw failure;
     }
   }

@@ -7,6 +7,7 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
 import {
   type AddedDishes,
   type AnsweredOrder,
+  type Fate,
   type OpenOrder,
   OpenOrderService,
   type SentOrder,
@@ -17,9 +18,6 @@ import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
 import type { OrderResult } from './place-order';
 import { TableOrderService } from './table-order.service';
-
-/** What has become of an order that was sent. As long as it is unknown, nothing may be sent or paid again. */
-export type Fate = 'accepted' | 'missing' | 'unpaid' | 'unknown';
 
 /** Follows an order that was sent to its end, from whichever step it has reached. */
 @Injectable({ providedIn: 'root' })
@@ -44,10 +42,9 @@ export class SentOrderService {
         return this.follow(await this.noteAnswer(order, 'paid', result));
       }
       case 'added': {
-        const isOnBill = await this.search.findDishes(order);
-        if (!isOnBill) return isOnBill === null ? 'missing' : 'unknown';
-        await this.finishOrderProcessing(order);
-        return 'accepted';
+        const fate = await this.search.findDishes(order);
+        if (fate === 'accepted') await this.finishOrderProcessing(order);
+        return fate;
       }
       case 'answered': {
         const { order_id, payment_id = '' } = order.result;
