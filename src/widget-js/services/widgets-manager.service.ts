@@ -89,8 +89,8 @@ export class WidgetsManagerService {
     settings: WidgetSettings,
     elementsCustomProps?: WidgetElementCustomProps[],
   ): Promise<void> {
-    this.closeAllWidgets();
     await this.host.whenStyled();
+    this.closeAllWidgets();
     const widget = this.manualCreateWidget(settings, WidgetModeType.TEST, elementsCustomProps);
     this.widgets.push(widget);
     await widget.show();
@@ -111,9 +111,10 @@ export class WidgetsManagerService {
     elementsCustomProps?: WidgetElementCustomProps[],
   ): Promise<void> {
     await this.open(async () => {
-      const showId = await this.registerWidget(hash, null);
+      // A page that is made anew meanwhile has another container of that name, and asks for itself.
       const container = document.getElementById(containerId);
       if (!container) throw new Error(`Container "${containerId}" is undefined`);
+      const showId = await this.registerWidget(hash, null);
       return { hash, showId, mode: WidgetModeType.STATIC, container, elementsCustomProps };
     });
   }
@@ -143,6 +144,9 @@ export class WidgetsManagerService {
 
   private async createWidget({ hash, showId, ...options }: CreationRequest): Promise<WidgetComponent> {
     const [props] = await Promise.all([getWidgetProps(hash, showId), this.host.whenStyled()]);
+    if (!options.container.isConnected) throw new Error(`The place of ${hash} is gone`);
+    // Of previews that were asked for in a row, the last one counts.
+    if (options.mode === WidgetModeType.TEST) this.closeAllWidgets();
     const widget = new WidgetComponent({
       ...options,
       props,
