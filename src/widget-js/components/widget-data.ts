@@ -15,8 +15,8 @@ export class WidgetData {
     else this.entries[index] = entry;
   }
 
-  /** All that marketing gets when the form is sent. */
-  submission(clicks = this.clicks): (WidgetDataEntry | undefined)[] {
+  /** All that marketing gets when the form is sent. A tap whose answer took a while is among the clicks already. */
+  submission(clicks = this.clicks.filter((click) => click !== this.last)): (WidgetDataEntry | undefined)[] {
     return [...this.entries, ...clicks, this.last];
   }
 }
