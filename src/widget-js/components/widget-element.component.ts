@@ -90,11 +90,13 @@ export abstract class WidgetElementComponent<Props extends WidgetElementProps = 
     this.listenToPointer(this.props.elementActionHover);
   }
 
-  /** A finger that taps also enters: where a tap has a meaning of its own, only a mouse can hover. */
-  protected listenToPointer(action: HoverAction | undefined, isTouchEnough = false): void {
+  /** A finger that scrolls or taps also enters: only a mouse hovers, and where a tap means nothing else, it does as well. */
+  protected listenToPointer(action: HoverAction | undefined, isTapEnough = false): void {
     if (!action?.endpoint) return;
+    const act = () => this.page.dispatchEvent('elementHover', action);
     this.listeners.add(this.template, 'pointerenter', ({ pointerType }: PointerEvent) => {
-      if (isTouchEnough || pointerType === 'mouse') this.page.dispatchEvent('elementHover', action);
+      if (pointerType === 'mouse') act();
     });
+    if (isTapEnough) this.listeners.add(this.template, 'click', act);
   }
 }

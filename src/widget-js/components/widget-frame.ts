@@ -31,6 +31,7 @@ export class WidgetFrame {
   private readonly dismiss: () => void;
   private page: WidgetPageComponent | undefined;
   private lastTap: MouseEvent | undefined;
+  private notice: HTMLElement | undefined;
   /** What can't be reached while the widget asks for an answer. */
   private blocked: HTMLElement[] = [];
   private focusBefore: Element | null = null;
@@ -64,6 +65,11 @@ export class WidgetFrame {
     return this.mode === WidgetModeType.STATIC;
   }
 
+  /** Whether it lies over the app, instead of in its page or behind it. */
+  private get isPopUp(): boolean {
+    return !this.isEmbedded && this.mode !== WidgetModeType.IMAGE;
+  }
+
   /** Puts a page into its place, and says how far it has to travel to get there. */
   place(page: WidgetPageComponent): void {
     this.page = page;
@@ -71,7 +77,7 @@ export class WidgetFrame {
     const { overlay } = page.props;
     this.overlay.hidden = !overlay.use;
     this.overlay.style.backgroundColor = overlay.color;
-    if (!this.isEmbedded) this.setModal(overlay.use);
+    if (this.isPopUp) this.setModal(overlay.use);
   }
 
   /** Whatever the last tap has set going, its double does nothing. */
@@ -98,14 +104,23 @@ export class WidgetFrame {
       { class: uniq('notice'), role: 'alertdialog', 'aria-label': text },
       makeElement('div', { class: uniq('notice__card') }, makeElement('p', {}, text), button),
     );
-    button.addEventListener('click', () => notice.remove());
+    this.listeners.add(button, 'click', () => this.goBack());
+    this.notice = notice;
     this.holder.append(notice);
     button.focus();
   }
 
   remove(): void {
-    this.setModal(false);
+    if (this.isPopUp) this.setModal(false);
     this.holder.remove();
+  }
+
+  /** Leaves what lies on top: a message, or else the widget with all that was filled in. */
+  private goBack(): void {
+    if (!this.notice) return this.dismiss();
+    this.notice.remove();
+    this.notice = undefined;
+    this.widget.focus({ preventScroll: true });
   }
 
   private listen(): void {
@@ -137,12 +152,12 @@ export class WidgetFrame {
         if (this.page && !this.findFocusedField()) this.layOut(this.page);
       });
     });
-    if (this.isEmbedded || this.mode === WidgetModeType.IMAGE) return;
+    if (!this.isPopUp) return;
     this.listeners.add(this.holder, 'keydown', ({ key }: KeyboardEvent) => {
-      if (key === 'Escape') this.dismiss();
+      if (key === 'Escape') this.goBack();
     });
     this.listeners.add(document, 'ionBackButton', ({ detail }: BackButtonEvent) =>
-      detail.register(BACK_PRIORITY, () => this.dismiss()),
+      detail.register(BACK_PRIORITY, () => this.goBack()),
     );
   }
 
@@ -184,8 +199,9 @@ export class WidgetFrame {
     page.animationDistance = calcAnimationDistance(page.size, page.props, screen, scale);
   }
 
+  /** The field that a keyboard is there for. */
   private findFocusedField(): Element | null {
-    return this.widget.querySelector('input:focus, textarea:focus');
+    return this.widget.querySelector('input:read-write:not([type=date]):focus, textarea:focus');
   }
 
   private keepFieldInView(): void {

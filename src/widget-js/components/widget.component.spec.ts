@@ -202,6 +202,52 @@ it('does what a star asks for each time that it is tapped', async () => {
   }
 });
 
+it('lists the tap on a lead button once, however long its answer takes', async () => {
+  vi.stubGlobal('fetch', async () => {
+    await new Promise((done) => setTimeout(done, 1000));
+    return new Response('{"success": true}');
+  });
+  const { reported } = openWidget(
+    [
+      {
+        id: '3',
+        elementType: 'zkButton',
+        pageId: 'ask',
+        label: 'Вступить',
+        zkButtonActionRegistered: { type: 'submitAndPage', pageId: 'thank' },
+      },
+    ],
+    { pages },
+  );
+  await wait();
+  press('3');
+  await wait(2000);
+  expect(reported.find(([event]) => event === 'ecom_popup_submit')?.[1].widget_data).toEqual([
+    { id: 'tavik_3', type: 'zkButton', value: 'Вступить' },
+  ]);
+});
+
+it('acts on a finger that taps a picture, but not on one that only scrolls over it', async () => {
+  const { widget } = openWidget(
+    [
+      {
+        id: '3',
+        elementType: 'rectangle',
+        pageId: 'ask',
+        elementActionHover: { type: 'page', endpoint: 'thank' },
+      },
+    ],
+    { pages },
+  );
+  await wait();
+  $('#d2lkz2v0-3').dispatchEvent(new PointerEvent('pointerenter', { pointerType: 'touch' }));
+  await wait();
+  expect(widget.currentPageId).toBe('ask');
+  $('#d2lkz2v0-3').click();
+  await wait();
+  expect(widget.currentPageId).toBe('thank');
+});
+
 it('leaves nothing over the app when it cannot be shown', async () => {
   const outside = document.body.appendChild(document.createElement('main'));
   vi.spyOn(console, 'error').mockReturnValue();
@@ -217,4 +263,30 @@ it('leaves nothing over the app when it cannot be shown', async () => {
   widget.closeImmediately();
   expect(outside.inert).toBe(false);
   expect([...document.body.children]).toEqual([outside]);
+});
+
+it('leaves nothing over the app when a later page cannot be shown', async () => {
+  const outside = document.body.appendChild(document.createElement('main'));
+  const { widget } = openWidget([button('3', 'ask', { type: 'page', pageId: 'thank' })], {
+    pages: [{ id: 'ask' }, { id: 'thank', animation: { appearance: 'fade' } }],
+    overlay: { use: true },
+  });
+  await wait();
+  expect(outside.inert).toBe(true);
+  Element.prototype.animate = () => {
+    throw new TypeError('The duration is negative');
+  };
+  vi.spyOn(console, 'error').mockReturnValue();
+  press('3');
+  await wait();
+  expect(widget.isOpen).toBe(false);
+  expect(outside.inert).toBe(false);
+  expect([...document.body.children]).toEqual([outside]);
+});
+
+it('leaves the app usable while the picture of a widget is taken', async () => {
+  const outside = document.body.appendChild(document.createElement('main'));
+  openWidget([name], { overlay: { use: true } }, { mode: 'image' });
+  await wait();
+  expect(outside.inert).toBeFalsy();
 });

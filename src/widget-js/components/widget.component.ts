@@ -210,7 +210,7 @@ export class WidgetComponent {
   private handlePageEvents(wrapper: HTMLElement): void {
     const { actions, data, listeners } = this;
     /** Whatever a tap sets going. */
-    const act = <Type extends 'buttonClick' | 'zkButtonClick' | 'cancelClick'>(
+    const act = <Type extends 'buttonClick' | 'zkButtonClick' | 'cancelClick' | 'elementHover'>(
       type: Type,
       work: (detail: WidgetEvents[Type]) => void,
     ) =>
@@ -221,8 +221,8 @@ export class WidgetComponent {
     act('buttonClick', (action) => actions.onButtonClick(action));
     act('zkButtonClick', (props) => void actions.onZkButtonClick(props));
     act('cancelClick', (action) => actions.onCancelClick(action));
+    act('elementHover', (action) => actions.onHoverAction(action));
     listeners.hear(wrapper, 'timerEnd', (action) => void this.whenStill(() => actions.onTimerEnd(action)));
-    listeners.hear(wrapper, 'elementHover', (action) => actions.onHoverAction(action));
     listeners.hear(wrapper, 'dataChange', (entry) => {
       data.change(entry);
       this.setDisabledButton();
@@ -232,9 +232,14 @@ export class WidgetComponent {
   }
 
   private move(step: () => Promise<void>): Promise<void> {
-    const move = this.moves.then(() => (this.frame ? step() : undefined));
-    this.moves = move.catch(() => undefined);
-    return move;
+    this.moves = this.moves
+      .then(() => (this.frame ? step() : undefined))
+      .catch((error: unknown) => {
+        // Without a page to be seen, nothing else of the widget may stay over the app.
+        console.error(`Widget ${this.hash}:`, error);
+        this.remove();
+      });
+    return this.moves;
   }
 
   private async togglePage(page: WidgetPageComponent, visible: boolean): Promise<void> {

@@ -23,6 +23,7 @@ const common: Omit<WidgetElementProps, 'id' | 'elementType' | 'pageId'> = {
   animation: noAnimation,
   hidden: false,
   visibility: 'visible',
+  sourceElementId: '',
 };
 
 const font = { fontFamily: 'Open Sans', fontSize: 16, fontWeight: 'normal' };

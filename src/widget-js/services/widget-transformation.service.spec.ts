@@ -8,12 +8,18 @@ const transform = (settings: unknown) =>
 it('puts everything on one page where a widget has none, and leaves out what nobody knows', () => {
   const { pages, elementsProps, margins } = transform({
     elementsProps: [
-      { id: 7, elementType: 'rectangle', size: { width: '40' } },
+      { id: 7, elementType: 'rectangle', size: { width: '40' }, sourceElementId: 5 },
       { id: '8', elementType: 'hologram' },
     ],
   });
   expect(elementsProps).toEqual([
-    expect.objectContaining({ id: '7', pageId: pages[0].id, size: { width: 40, height: 0 }, rotation: 0 }),
+    expect.objectContaining({
+      id: '7',
+      pageId: pages[0].id,
+      size: { width: 40, height: 0 },
+      sourceElementId: '5',
+      rotation: 0,
+    }),
   ]);
   expect(margins).toEqual({ top: 0, right: 0, bottom: 0, left: 0 });
 });
