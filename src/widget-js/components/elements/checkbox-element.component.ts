@@ -56,7 +56,8 @@ export class CheckboxElementComponent extends InputElementComponent<CheckboxProp
   }
 
   protected validationHighlightHandler(isValid: boolean): void {
-    this.box.style.outline = isValid ? '' : borderStyle(this.props.invalidBorder);
+    const border = isValid ? '' : borderStyle(this.props.invalidBorder);
+    this.template.style.setProperty('--box-invalid', border);
   }
 
   /** Those who follow one another in a circle stop when all are the same. */

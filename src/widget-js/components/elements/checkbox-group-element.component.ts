@@ -40,6 +40,6 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
 
   protected validationHighlightHandler(isValid: boolean): void {
     const border = isValid ? '' : borderStyle(this.props.invalidBorder);
-    this.options.element.style.setProperty('--box-outline', border);
+    this.options.element.style.setProperty('--box-invalid', border);
   }
 }

@@ -41,7 +41,7 @@ export class RadioBtnElementComponent extends InputElementComponent<RadioBtnProp
 
   protected validationHighlightHandler(isValid: boolean): void {
     const border = isValid ? '' : borderStyle(this.props.invalidBorder);
-    this.options.element.style.setProperty('--box-outline', border);
+    this.options.element.style.setProperty('--box-invalid', border);
   }
 
   private showLinked(): void {
