@@ -130,7 +130,9 @@ export const onGround = (waiting: Block): Block => ({
 /** The engine sets words close to their box. */
 export const apart = (words: string): string => `\u2002${words}`;
 
-export const required = (message: string) => ({ required: { use: true, message } });
+const invalidBorder = { size: 1, color: colors.danger };
+
+export const required = (message: string) => ({ required: { use: true, message }, invalidBorder });
 
 /** An error hangs under its field and needs this room. */
 export const BETWEEN_FIELDS = 24;
@@ -142,7 +144,7 @@ export const fieldLook = {
   backgroundColor: colors.fill,
   placeholderColor: colors.muted,
   border: { size: 1, color: colors.fill },
-  invalidBorder: { size: 1, color: colors.danger },
+  invalidBorder,
   paddingsProps: { top: 0, right: 12, bottom: 0, left: 12 },
   corners: round(12),
 };
@@ -170,3 +172,18 @@ export const tick = (words: string, own: Own<'checkbox'>): Block => ({
     }).draw(left, top, width),
   ],
 });
+
+/** Five of them, each with what a tap on it sets going. */
+export const stars = (label: string, starActions: Own<'star-rating'>['starActions']): Block =>
+  block(52, {
+    elementType: 'star-rating',
+    name: 'customNumber',
+    label,
+    starsCount: 5,
+    fontSize: 44,
+    activeStarColor: colors.star,
+    unActiveStarColor: colors.line,
+    border: { size: 0, color: colors.clear },
+    backgroundColor: colors.clear,
+    starActions,
+  });

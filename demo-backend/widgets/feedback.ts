@@ -9,6 +9,7 @@ import {
   note,
   paragraph,
   required,
+  stars,
   title,
 } from './elements.ts';
 import { colors, faces } from './look.ts';
@@ -30,23 +31,14 @@ export const feedback = embedded([
       4,
       note('Пять звёзд — и мы сияем весь день', { textAlign: 'center' }),
       12,
-      block(56, {
-        id: '1',
-        elementType: 'star-rating',
-        name: 'customNumber',
-        label: 'Оценка кофейни',
-        starsCount: 5,
-        fontSize: 48,
-        activeStarColor: colors.star,
-        unActiveStarColor: colors.line,
-        border: { size: 0, color: colors.clear },
-        backgroundColor: colors.clear,
-        starActions: [1, 2, 3, 4, 5].map((star) =>
+      stars(
+        'Оценка кофейни',
+        [1, 2, 3, 4, 5].map((star) =>
           star === 5
             ? { star, actionType: 'submitAndPage', pageId: 'thanks' }
             : { star, actionType: 'page', pageId: 'why' },
         ),
-      }),
+      ),
       20,
     ],
     { width: BLOCK_WIDTH, cross: false },
@@ -58,7 +50,7 @@ export const feedback = embedded([
       24,
       heading('Чего не хватило?'),
       16,
-      block(144, {
+      block(156, {
         id: '2',
         elementType: 'checkbox',
         elementSubtype: 'checkboxGroup',
@@ -67,7 +59,7 @@ export const feedback = embedded([
         group: {
           items: faults.map(([value, label]) => ({ value, label: apart(label) })),
           flexDirection: 'column',
-          spaceBetweenBtn: 12,
+          spaceBetweenBtn: 20,
           checkboxSize: 24,
           color: colors.muted,
           backgroundColor: colors.surface,

@@ -39,7 +39,7 @@ export const party = popUp([
   page('form', 'Праздник в кофейне', [
     18,
     heading('Праздник в кофейне', { ...faces.lobster, fontSize: 26 }),
-    14,
+    20,
     field('Почта — пришлём смету', { ...email, id: EMAIL, ...required('Куда прислать смету?') }),
     BETWEEN_FIELDS,
     beside(
@@ -123,7 +123,7 @@ export const party = popUp([
   page('check', 'Всё верно?', [
     18,
     heading('Всё верно?', { ...faces.lobster, fontSize: 26 }),
-    8,
+    12,
     paragraph(`Гостей: {{${GUESTS}}}\nГде: {{${CAFE}}}\nУгощение: {{${TREATS}}}`),
     20,
     column([

@@ -10,9 +10,9 @@ import {
   mainButton,
   note,
   paragraph,
-  plainButton,
   promoCode,
   required,
+  stars,
 } from './elements.ts';
 import { colors, drawPicture, faces } from './look.ts';
 
@@ -148,21 +148,21 @@ const result = ([food, name, about]: (typeof results)[number]) =>
       // Marketing learns of the answers here, and once.
       { buttonActionShow: { type: 'submit' } },
     ),
-    8,
-    plainButton(
-      'Это точно я',
-      // Whoever has won something sees it now. For all others it is just a heart.
-      { type: 'gamificationPage' },
-      { icon: { class: 'tavik-heart', position: 'left' } },
+    16,
+    note('Похоже на вас?', { textAlign: 'center' }),
+    // Whoever has won something sees it now. For all others the stars just light up.
+    stars(
+      'Похоже на вас?',
+      [1, 2, 3, 4, 5].map((star) => ({ star, actionType: 'gamificationPage' })),
     ),
-    24,
+    16,
   ]);
 
 export const quiz = popUp([
   question(1, 'Что съедите к кофе?', [
     16,
     treatChoice,
-    20,
+    28,
     mainButton('Дальше', { type: 'submitAndPage', pageId: 'question-2' }),
   ]),
   question(2, 'Сколько чашек в день?', [

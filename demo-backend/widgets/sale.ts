@@ -15,7 +15,7 @@ const inTurn = ({ settings, elements }: Page): Page => ({
 });
 
 const timer = (fontSize: number, own: Own<'timer'>): Block =>
-  block(12 * fontSize, {
+  block(10.5 * fontSize, {
     elementType: 'timer',
     label: 'Акция закончилась',
     fontSize,
@@ -34,7 +34,7 @@ const headline: Block = {
     ...cover('croissant', 160).draw(left, top, width),
     ...ground(160, {
       backgroundColor: '#ffffff',
-      maskUrl: pictureAddress('sparks', { width: 280, height: 160, from: 'ffffff', to: 'ffffff' }),
+      maskUrl: pictureAddress('sparks', { width: 300, height: 160, from: 'ffffff', to: 'ffffff' }),
       opacity: 80,
     }).draw(left - 24, top, width + 48),
     ...ground(40, { backgroundColor: 'rgba(51, 33, 26, 0.4)', filterLensSize: 8 }).draw(
@@ -67,9 +67,10 @@ const front = (now: number): Page =>
       headline,
       at(
         -12,
-        -148,
-        56,
-        block(28, {
+        -156,
+        64,
+        // Higher than it is drawn, for the finger.
+        block(44, {
           elementType: 'rectangle',
           name: 'terms',
           label: 'Условия скидки',
@@ -78,13 +79,13 @@ const front = (now: number): Page =>
           elementActionHover: { type: 'page', endpoint: 'terms' },
         }),
       ),
-      12,
-      timer(5, {
+      16,
+      timer(5.5, {
         id: '1',
         timestamp: { type: 'inTime', value: now + MINUTE },
         actionOnEnd: { type: 'page', pageId: 'last', needTrack: true },
       }),
-      12,
+      16,
       beside(
         plainButton(
           'Беру',
@@ -105,7 +106,7 @@ const front = (now: number): Page =>
       ),
       16,
     ],
-    { width: 280 },
+    { width: 300 },
   );
 
 const terms = page(
@@ -118,7 +119,7 @@ const terms = page(
     paragraph('−30 % на всё, что вышло\nиз печи за последний час.\nНе складывается с бонусами.'),
     20,
   ],
-  { width: 280, cross: { type: 'page', next: 'front' } },
+  { width: 300, cross: { type: 'page', next: 'front' } },
 );
 
 const SIDE = 84;
@@ -163,10 +164,10 @@ const beforeClosing = page(
     note('Покажите на блюдо — скажем цену'),
     16,
     at(0, 0, SIDE, dish('11', 'croissant', 'Круассан\n147 ₽', { position: 'right' })),
-    at(208, 0, SIDE, dish('12', 'donut', 'Пончик\n105 ₽', { position: 'left' })),
+    at(208, 0, SIDE, dish('12', 'donut', 'Пончик\n105 ₽', { position: 'bottom' })),
     at(104, 64, SIDE, dish('13', 'cinnamon', 'Булочка\n133 ₽', aside)),
     at(0, 128, SIDE, dish('14', 'pretzel', 'Крендель\n98 ₽', { position: 'top' })),
-    at(208, 128, SIDE, dish('15', 'baguette', 'Багет\n91 ₽', { position: 'bottom' })),
+    at(208, 128, SIDE, dish('15', 'baguette', 'Багет\n91 ₽', { position: 'left' })),
     128 + SIDE + 16,
     timer(6, {
       id: '2',

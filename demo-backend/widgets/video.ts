@@ -2,7 +2,7 @@ import type { WidgetSettings } from '../../src/widget-js/records/widget-record';
 import { paths } from '../paths.ts';
 import { type Block, type Own, block, page, popUp, round } from './drawing.ts';
 import { colors } from './look.ts';
-import { heading, mainButton, note, title } from './elements.ts';
+import { heading, mainButton, note } from './elements.ts';
 
 const film = (video: Own<'video'>['video']): Block =>
   block(164, { elementType: 'video', corners: round(12), video });
@@ -53,8 +53,8 @@ export const video: WidgetSettings = popUp([
     24,
   ]),
   page('posts', 'Снято у нас', [
-    22,
-    title('Снято у нас'),
+    20,
+    heading('Снято у нас'),
     16,
     post('youtubePost', 'Латте-арт за минуту'),
     8,
