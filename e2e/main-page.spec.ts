@@ -123,7 +123,8 @@ test.describe('catalogue first', () => {
     app,
     page,
   }) => {
-    await app.open();
+    // With its animations the page comes in after its data, on the very first start.
+    await page.goto(app.address);
     await page.locator('ion-modal').getByRole('button', { name: 'Закрыть' }).click();
     await expect(page.locator('app-bottom-menu')).toBeVisible();
     await page.locator('app-main').getByRole('button', { name: 'Войти' }).click();

@@ -220,7 +220,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     this.isShown = true;
     if (this.$isMap()) this.updateMap$.next(true);
     // A guest who has declined to log in is not asked again each time he comes by.
-    if (this.auth.isLogged) void this.leadToCatalog();
+    if (this.auth.isLogged || !this.catalogOpened) this.leadToCatalog();
   }
 
   ionViewDidEnter(): void {
@@ -296,7 +296,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       this.appLoading.setIsMainPageLoaded();
       if (this.auth.isLogged) this.fetchPaymentFlows();
       this.drawMoreBlocks();
-      this.catalogOpened ??= this.leadToCatalog();
+      if (!this.catalogOpened) this.leadToCatalog();
       // A customer sees no page between the splash and the catalogue. A guest logs in over this one.
       if (this.auth.isLogged && (await this.catalogOpened)) return;
     }
@@ -326,8 +326,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   }
 
   /** Where the catalogue is the first page, this one has only loaded what the login needs. */
-  private async leadToCatalog(): Promise<boolean> {
-    return this.$isCatalog() && this.isShown && !!this.state.$data() && this.openCatalog();
+  private leadToCatalog(): void {
+    if (this.$isCatalog() && this.isShown && this.state.$data()) this.catalogOpened = this.openCatalog();
   }
 
   private fetchPaymentFlows(): void {
