@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ApiService } from '../../core/api/api.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -25,6 +25,7 @@ export class SetCountryModalComponent {
   private readonly cartStore = inject(CartStore);
   private readonly isRegion = inject(OrgService).isRibellonOrRibellonPyrelle;
   private readonly navigation = inject(NavigationService);
+  private readonly sheet = viewChild.required(SheetComponent);
   private readonly texts = inject(VariablesStateService);
 
   protected readonly heading = this.isRegion
@@ -49,10 +50,13 @@ export class SetCountryModalComponent {
     this.isAsking = false;
     if (!isSure) return;
     this.$isChanging.set(true);
+    // A closed sheet would look like a change of mind, until the app starts anew for all that.
+    this.sheet().setCanClose(false);
     try {
       await this.moveTo(organizationId);
     } catch (failure) {
       this.$isChanging.set(false);
+      this.sheet().setCanClose(true);
       await this.alerts.error(failure as ErrorRecord);
     }
   }
