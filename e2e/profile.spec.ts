@@ -1,6 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
 import { addAddress } from './steps/addresses.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
@@ -169,6 +170,35 @@ test('what the backend has done without an answer is neither done twice nor stuc
   await tap('OK');
   await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
   expect(buyers).not.toContain(anna);
+});
+
+test.describe('with every field asked for', () => {
+  test.use({ organization: pizza.id });
+
+  test('a customer sees what he types above the keyboard, and is led to what he forgot', async ({
+    app,
+    page,
+  }) => {
+    await app.openAs('79003334455');
+    await app.open('/profile/view#info');
+    const profile = page.locator('zk-profile-view');
+    const save = profile.getByRole('button', { name: 'Сохранить' });
+    const city = profile.getByRole('textbox', { name: 'Город' });
+    await city.tap();
+    await app.tellDevice('Keyboard.keyboardWillShow', { keyboardHeight: 400 });
+    const bottom = async (part: Locator) => {
+      const { y, height } = (await part.boundingBox())!;
+      return y + height;
+    };
+    await expect.poll(() => bottom(save)).toBeLessThan(444);
+    expect(await bottom(city)).toBeLessThan((await save.boundingBox())!.y);
+    await app.tellDevice('Keyboard.keyboardWillHide');
+
+    await save.tap();
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+    await expect(profile.getByRole('textbox', { name: 'Имя' })).toBeInViewport();
+  });
 });
 
 test.describe('without a phone', () => {

@@ -136,7 +136,8 @@ export class RegistrationPageComponent implements OnInit {
     if (!fault) return this.fetchRegistration();
     this.errors.set(fault.errors);
     await this.alerts.alert('', fault.text);
-    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    // At once: the closing alert gives the focus back, which would stop the page on its way.
+    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center' });
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {

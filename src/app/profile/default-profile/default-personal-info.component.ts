@@ -112,7 +112,8 @@ export class DefaultPersonalInfoComponent {
     if (!fault) return this.buyerUpdate();
     this.$errors.set(fault.errors);
     await this.alerts.alert('', fault.text);
-    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    // At once: the closing alert gives the focus back, which would stop the page on its way.
+    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center' });
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {

@@ -17,6 +17,8 @@ export class KeyboardHeightService {
     void this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight = 0 }) => {
       const full = isApp ? this.platform.height : this.globalWindow.innerHeight;
       this.setHeight(`${full - keyboardHeight}px`);
+      // Where the customer types may have been in what is cut off.
+      this.document.activeElement?.scrollIntoView({ block: 'nearest' });
     });
     // A browser's window may have another height by then.
     void this.keyboard.addListener('keyboardWillHide', () =>
