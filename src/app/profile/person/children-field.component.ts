@@ -1,6 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { ChildFormResult } from '../add-children/child-form-result';
 import { CanUserAddChildPipe } from './can-user-add-child.pipe';
@@ -27,7 +28,9 @@ export class ChildrenFieldComponent {
     if (child?.name) this.selectChildrenEvent.emit([...this.children(), child as ChildFormResult]);
   }
 
-  protected deleteChild(index: number): void {
+  protected deleteChild(index: number, tap: MouseEvent): void {
+    // The next child takes the place of this one.
+    ignoreSecondTap(tap);
     this.selectChildrenEvent.emit(this.children().filter((_child, place) => place !== index));
   }
 }
