@@ -4,7 +4,7 @@ import type { WidgetValue } from '../records/widget-events';
 import { makeElement } from '../services/make-element';
 import { WidgetElementComponent } from './widget-element.component';
 
-let errorLines = 0;
+let inputs = 0;
 
 /** An element that a customer fills in. It says what is wrong as soon as he has touched it, and not before. */
 export abstract class InputElementComponent<
@@ -12,9 +12,10 @@ export abstract class InputElementComponent<
 > extends WidgetElementComponent<Props> {
   protected isTouched = false;
   private isValid = false;
+  /** The element's own ids repeat where two widgets stand in one place. */
+  protected readonly uniqueName = `${UNIQ_ID}-input-${++inputs}`;
   protected readonly errorLine = makeElement('p', {
-    // Ids of elements repeat where two widgets stand on one page.
-    id: `${UNIQ_ID}-error-${++errorLines}`,
+    id: `${this.uniqueName}-error`,
     class: uniq('widget-element__input-error'),
     hidden: true,
   });

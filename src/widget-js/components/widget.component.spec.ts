@@ -248,6 +248,18 @@ it('acts on a finger that taps a picture, but not on one that only scrolls over 
   expect(widget.currentPageId).toBe('thank');
 });
 
+it('keeps the answers of two widgets apart that have the same questions', async () => {
+  const question = { id: '1', elementType: 'star-rating', pageId: 'ask', name: 'customNumber' } as const;
+  const stars = [1, 2].map(() => {
+    const container = document.body.appendChild(document.createElement('div'));
+    openWidget([question], { pages }, { mode: 'static', container });
+    return container.querySelector<HTMLInputElement>('input[value="4"]')!;
+  });
+  await wait();
+  for (const star of stars) star.click();
+  expect(stars.map(({ checked }) => checked)).toEqual([true, true]);
+});
+
 it('leaves nothing over the app when it cannot be shown', async () => {
   const outside = document.body.appendChild(document.createElement('main'));
   vi.spyOn(console, 'error').mockReturnValue();

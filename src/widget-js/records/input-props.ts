@@ -50,13 +50,13 @@ export interface PhoneInputProps extends FieldProps {
 export interface DatepickerProps extends FieldProps {
   elementType: 'datepicker';
   /** Day, month and year, parted by "-". */
-  defaultValue?: string;
+  defaultValue: string;
 }
 
 export interface TimepickerProps extends FieldProps {
   elementType: 'timepicker';
   /** "12:30" or "12:30:00". */
-  defaultValue?: string;
+  defaultValue: string;
 }
 
 export interface SelectOption {
@@ -80,7 +80,7 @@ export interface MultiselectProps extends WidgetElementProps, TextStyle {
   border: Border;
   textColor: string;
   backgroundColor: string;
-  defaultValue?: string[];
+  defaultValue: string[];
 }
 
 export interface ImgMultiselectProps extends WidgetElementProps {

@@ -63,9 +63,9 @@ const ofKind: Record<Type, object> = {
     maskColor: field.placeholderColor,
     mask: { value: 'RU', code: '+7', label: 'Россия' },
   },
-  [Type.DATEPICKER]: field,
-  [Type.TIMEPICKER]: field,
-  [Type.MULTISELECT]: { ...text, border: line, select },
+  [Type.DATEPICKER]: { ...field, defaultValue: '' },
+  [Type.TIMEPICKER]: { ...field, defaultValue: '' },
+  [Type.MULTISELECT]: { ...text, border: line, select, defaultValue: [] },
   [Type.IMG_MULTISELECT]: {
     invalidBorder,
     select: { ...select, imgBlockSize: { width: 100, height: 100 }, imgPosition: center, imgSize: 'cover' },

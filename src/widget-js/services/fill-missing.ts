@@ -7,8 +7,9 @@ export function fillMissing<Value>(usual: Value, given: unknown): Value {
   if (usual === undefined) return given as Value;
   if (isRecord(usual)) {
     if (!isRecord(given)) return usual;
+    const known = Object.entries(given).filter(([, value]) => value !== null);
     const filled = Object.entries(usual).map(([key, value]) => [key, fillMissing(value, given[key])]);
-    return { ...given, ...Object.fromEntries(filled) } as Value;
+    return Object.fromEntries([...known, ...filled]) as Value;
   }
   // Forms tend to save numbers as texts.
   if (typeof usual === 'number' && typeof given === 'string' && given.trim()) {

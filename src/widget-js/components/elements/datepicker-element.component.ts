@@ -10,7 +10,7 @@ export class DatepickerElementComponent extends FieldElementComponent<Datepicker
   protected readonly field = this.makeField('input', {
     type: 'date',
     max: LAST_DATE,
-    value: turn(this.props.defaultValue ?? ''),
+    value: turn(this.props.defaultValue),
     'aria-label': this.props.label || this.props.placeholder || 'Дата',
   });
 

@@ -103,9 +103,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
 
   private startValues(): string[] {
     const { defaultValue, select } = this.props;
-    const known = (defaultValue ?? []).filter((value) =>
-      this.options.some((option) => option.value === value),
-    );
+    const known = defaultValue.filter((value) => this.options.some((option) => option.value === value));
     if (known.length) return select.multiOptions ? known : known.slice(-1);
     const first = findDefault(this.options, select.defaultOption);
     return first ? [first.value] : [];

@@ -26,7 +26,7 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
     type: 'tel',
     value: this.startText(),
     placeholder: this.country.code,
-    'aria-label': 'Телефон',
+    'aria-label': this.props.label || 'Телефон',
   });
   private readonly select = makeElement(
     'select',

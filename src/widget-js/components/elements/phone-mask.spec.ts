@@ -6,9 +6,26 @@ it.each(['+7 903 123-45-67', '89031234567', '9031234567', '7 (903) 123 45 67'])(
   expect(maskitoTransform(text, homelandMask)).toBe('+79031234567');
 });
 
-it('puts the code of the chosen country before a number that has none', () => {
-  const mask = internationalMask(() => '998');
-  expect(maskitoTransform('0901234567', mask)).toBe('+998901234567');
-  expect(maskitoTransform('+375 29 123-45-67', mask)).toBe('+375291234567');
-  expect(maskitoTransform('', mask)).toBe('+998');
+it.each([readableMask, homelandMask])('takes no number of another country for a Russian one', (mask) => {
+  expect(maskitoTransform('+998 90 123-45-67', mask)).toBe('');
+});
+
+it.each([
+  ['998', '0901234567', '+998901234567'],
+  ['998', '+375 29 123-45-67', '+375291234567'],
+  ['998', '', '+998'],
+  ['998', '+99', '+998'],
+  ['374', '37491234567', '+37491234567'],
+  ['375', '8 (029) 123-45-67', '+375291234567'],
+  ['7', '7011234567', '+77011234567'],
+  // Typed behind the code that stands there already.
+  ['7', '+787011234567', '+77011234567'],
+  ['998', '+99899890123456', '+99890123456'],
+])('has the code of the chosen country once: +%s and "%s"', (code, text, number) => {
+  expect(
+    maskitoTransform(
+      text,
+      internationalMask(() => code),
+    ),
+  ).toBe(number);
 });

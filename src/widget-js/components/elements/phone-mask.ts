@@ -3,15 +3,16 @@ import { maskitoCaretGuard, maskitoPrefixPostprocessorGenerator } from '@maskito
 
 /** Fewer digits are a number that somebody is still typing. */
 const SHORTEST_NUMBER = 8;
+/** So many digits are a number with its country's code, or with what people dial before it. */
+const SHORTEST_WHOLE_NUMBER = 11;
 const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
 
 /** All digits of a number, its country's code first, whatever people dial before it inside their country. */
 export function wholeNumber(text: string, code: string): string {
   const digits = text.replace(/\D/g, '');
   if (text.trim().startsWith('+')) return digits;
-  if (code === '7' && /^[78]\d{10}$/.test(digits)) return `7${digits.slice(1)}`;
-  const hasCode = digits.startsWith(code) && digits.length > SHORTEST_NUMBER + code.length;
-  return hasCode ? digits : code + digits.replace(/^0+/, '');
+  if (digits.startsWith(code) && digits.length >= SHORTEST_WHOLE_NUMBER) return digits;
+  return code + digits.replace(/^(?=\d{11}$)80?|^0+/, '');
 }
 
 /** A number that is pasted, or filled in by the phone, takes the place of what was there. */
@@ -35,7 +36,8 @@ const place = /\d/;
 const firstPlace = /[1-69]/;
 const russianNumber = takeWhole(
   () => '7',
-  (digits) => digits.slice(1),
+  // The number of another country would become that of a stranger.
+  (digits) => (digits.startsWith('7') ? digits.slice(1) : ''),
 );
 
 /** "+7 (903) 123 - 45 - 67" */
@@ -63,8 +65,14 @@ export function internationalMask(code: () => string): MaskitoOptions {
     preprocessors: [takeWhole(code, (digits) => `+${digits}`)],
     postprocessors: [
       ({ value, selection }) => {
-        if (/\d/.test(value)) return { value: value.replace(/^\+?/, '+'), selection };
-        return caretAfter(`+${code()}`);
+        const start = `+${code()}`;
+        // Whoever deletes all doesn't stop at the code.
+        if (start.startsWith(value)) return caretAfter(start);
+        const national = value.startsWith(start) ? value.slice(start.length) : '';
+        // Somebody types behind the code what he dials before his number, or the code once more.
+        const isDialled = national.startsWith('0') || national.length >= SHORTEST_WHOLE_NUMBER;
+        if (isDialled) return caretAfter(`+${wholeNumber(national, code())}`);
+        return { value: value.replace(/^\+?/, '+'), selection };
       },
     ],
     plugins: [keepBehind(() => `+${code()}`)],

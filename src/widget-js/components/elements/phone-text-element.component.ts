@@ -9,7 +9,7 @@ export class PhoneTextElementComponent extends FieldElementComponent<PhoneInputP
   protected readonly field = this.makeField('input', {
     type: 'tel',
     placeholder: this.props.placeholder || '+7 (___) ___ - __ - __',
-    'aria-label': 'Телефон',
+    'aria-label': this.props.label || 'Телефон',
   });
 
   private get digits(): string {
@@ -22,7 +22,7 @@ export class PhoneTextElementComponent extends FieldElementComponent<PhoneInputP
 
   protected override createElementContent(): HTMLElement {
     const start = this.props.defaultValue as string | { phone?: string } | undefined;
-    const text = (typeof start === 'object' ? start.phone : start) ?? '';
+    const text = String((typeof start === 'object' ? start.phone : start) ?? '');
     // The field's first text is its empty form, in widgets drawn long ago.
     if (text.replace(/\D/g, '').length > 1) this.field.value = text;
     return super.createElementContent();

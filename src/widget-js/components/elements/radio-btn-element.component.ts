@@ -9,7 +9,7 @@ export class RadioBtnElementComponent extends InputElementComponent<RadioBtnProp
   private readonly options = makeOptionList(
     'radio',
     // Several questions may ask for the same thing, and each has its own answer.
-    `${this.props.name}-${this.inputId}`,
+    this.uniqueName,
     this.props.radio.availableBtns,
     { ...this.props, ...this.props.radio, boxSize: this.props.radio.size },
   );
@@ -21,7 +21,6 @@ export class RadioBtnElementComponent extends InputElementComponent<RadioBtnProp
   protected override listen(): void {
     super.listen();
     this.listeners.add(this.options.element, 'change', () => {
-      this.markInputAsTouched();
       this.showLinked();
       this.report();
     });

@@ -10,7 +10,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   private readonly inputs = Array.from({ length: this.props.starsCount }, (_, index) =>
     makeElement('input', {
       type: 'radio',
-      name: `${this.props.name}-${this.inputId}`,
+      name: this.uniqueName,
       value: this.props.starsCount - index,
       checked: this.props.starsCount - index === Number(this.props.defaultValue),
       'aria-label': `Оценка «${this.props.starsCount - index}»`,

@@ -50,13 +50,19 @@ export class TextElementComponent extends FieldElementComponent<TextInputProps> 
   private keepBounds(): void {
     const number = readNumber(this.field.value);
     if (number === undefined) return;
-    const { min = -Infinity, max = Infinity, fractional } = this.props.numberProps ?? {};
-    const places = fractional ? 1000 : 1;
-    const text = String(Math.round(Math.min(Math.max(number, min), max) * places) / places);
+    const text = String(fitNumber(number, this.props.numberProps));
     if (text === this.field.value) return;
     this.field.value = text;
     this.report();
   }
+}
+
+function fitNumber(number: number, props: TextInputProps['numberProps']): number {
+  if (!props) return number;
+  // Forms save a bound that nobody has set as an empty text or null, which would pass for 0.
+  const [min, max] = [props.min, props.max].map((bound) => readNumber(String(bound)));
+  const places = props.fractional ? 1000 : 1;
+  return Math.round(Math.min(Math.max(number, min ?? -Infinity), max ?? Infinity) * places) / places;
 }
 
 function readNumber(text: string): number | undefined {

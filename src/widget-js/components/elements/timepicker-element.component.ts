@@ -32,7 +32,7 @@ export class TimepickerElementComponent extends FieldElementComponent<Timepicker
 
   /** The seconds that the value carries are nobody's business here. */
   private startText(): string {
-    const [hours, minutes] = (this.props.defaultValue ?? EMPTY).split(':');
+    const [hours, minutes] = this.props.defaultValue.split(':');
     return /^\d\d$/.test(hours) ? `${hours}:${minutes}` : '';
   }
 }
