@@ -112,7 +112,8 @@ export const party = popUp([
       },
     }),
     block(0, { elementType: 'hidden-input', name: 'customText', hiddenInput: 'party-spring' }),
-    BETWEEN_FIELDS,
+    // The names of the file formats take two lines.
+    BETWEEN_FIELDS + 12,
     mainButton(
       'Дальше',
       // A draw from one page: what is missing is said before going on, and nothing is sent yet.

@@ -11,6 +11,8 @@ import type { EcomEvent } from './marketing-events.records';
 const MOST_BYTES_KEPT_ALIVE = 60_000;
 /** A service that never answers must not use up the connections that the shop needs. */
 const LONGEST_ANSWER_MS = 10_000;
+/** Photos that go along with a form take their time over a weak network. */
+const SLOWEST_BYTES_PER_MS = 20;
 
 /** Posts events to the events service. Its trouble is written down, and is nobody else's. */
 @Injectable({ providedIn: 'root' })
@@ -22,13 +24,14 @@ export class EventSender {
   async sendBatch(events: EcomEvent[]): Promise<void> {
     try {
       const data = JSON.stringify(events);
+      const { size } = new Blob([data]);
       const answer = await this.http.post({
         // A preview learns it only while the app starts, and may leave it empty.
         url: this.page.TAVIK_API_URL || DEFAULT_TAVIK_API_URL,
         data,
         context: new HttpContext().set(IN_BACKGROUND, true),
-        keepalive: new Blob([data]).size < MOST_BYTES_KEPT_ALIVE,
-        timeout: LONGEST_ANSWER_MS,
+        keepalive: size < MOST_BYTES_KEPT_ALIVE,
+        timeout: LONGEST_ANSWER_MS + Math.ceil(size / SLOWEST_BYTES_PER_MS),
       });
       this.responseHandler.handle(answer);
     } catch (error) {

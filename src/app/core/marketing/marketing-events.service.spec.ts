@@ -101,6 +101,13 @@ describe('MarketingEventsService', () => {
     expect(names()).toEqual([['ecom_popup_submit']]);
   });
 
+  it('leaves a form with a photo the time that it takes over a weak network', async () => {
+    await start();
+    marketing.dispatchEvent('ecom_popup_submit', { widget_data: [{ value: 'A'.repeat(4_000_000) }] });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(post.mock.lastCall![0].timeout).toBeGreaterThan(60_000);
+  });
+
   it.each([
     ['no answer', () => Promise.reject(new Error('Timeout'))],
     ['an empty answer', () => Promise.resolve(null)],

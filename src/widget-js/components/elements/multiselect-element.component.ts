@@ -4,7 +4,8 @@ import { borderStyle, fontStyle } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 
-const LIST_HEIGHT = 200;
+/** So far inside, the list is there in spite of its round corners. */
+const CORNER = 8;
 const OPEN_LAYER = 200_000;
 
 /** A list that drops down, to choose one or several of its options. */
@@ -147,13 +148,19 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
   }
 
   private openDropdown(): void {
-    const { top, bottom, height } = this.control.getBoundingClientRect();
-    // The widget may be drawn smaller or larger than its record says.
-    const listHeight = (LIST_HEIGHT * height) / this.control.offsetHeight;
-    const goesUp = bottom + listHeight > window.innerHeight && top > window.innerHeight - bottom;
-    this.content.classList.toggle(uniq('select_up'), goesUp);
+    this.content.classList.remove(uniq('select_up'));
     this.setOpen(true);
+    const { top, bottom } = this.control.getBoundingClientRect();
+    const isUp = !this.isWhole() && top > window.innerHeight - bottom;
+    this.content.classList.toggle(uniq('select_up'), isUp);
     (this.items.find(({ ariaSelected }) => ariaSelected === 'true') ?? this.items[0])?.focus();
+  }
+
+  /** The window's edge may cut off the list's end, or a menu of the page around. */
+  private isWhole(): boolean {
+    const { left, bottom } = this.list.getBoundingClientRect();
+    const root = this.content.getRootNode() as Document | ShadowRoot;
+    return this.list.contains(root.elementFromPoint(left + CORNER, bottom - CORNER));
   }
 
   private closeDropdown(): void {
@@ -181,6 +188,8 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
       event.stopPropagation();
       this.closeDropdown();
       this.control.focus();
+    } else if (event.key === 'Tab') {
+      this.closeDropdown();
     }
   }
 }
