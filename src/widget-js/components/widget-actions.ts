@@ -115,7 +115,7 @@ export class WidgetActions {
     this.isRegistering = false;
     if (!widget.isOpen) return;
     widget.setDisabledButton();
-    if (!success) return widget.say('Произошла ошибка! Пожалуйста, попробуйте позже.');
+    if (!success) return widget.say('Произошла ошибка! Пожалуйста, попробуйте позже.', button);
     const action = already_registered ? button.zkButtonActionExists : button.zkButtonActionRegistered;
     if (action) this.onButtonClick(action);
   }

@@ -1,7 +1,8 @@
 import { uniq } from '../constants/uniq-id';
 import { WidgetModeType } from '../enums/widget-mode-type';
+import type { ButtonLookProps } from '../records/action-props';
 import type { Margins } from '../records/widget-record';
-import { px } from '../services/css-values';
+import { fontStyle, px } from '../services/css-values';
 import type { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
 import { ignoreSecondTap } from '../services/second-tap';
@@ -80,6 +81,11 @@ export class WidgetFrame {
     if (this.isPopUp) this.setModal(overlay.use);
   }
 
+  /** Lets the app come to light while the last page is still leaving. */
+  uncover(): void {
+    this.overlay.style.opacity = '0';
+  }
+
   /** Whatever the last tap has set going, its double does nothing. */
   ignoreSecondTap(): void {
     ignoreSecondTap(this.lastTap);
@@ -96,15 +102,18 @@ export class WidgetFrame {
     this.holder.append(button);
   }
 
-  /** A message that the customer has to read before he goes on. */
-  say(text: string): void {
+  /** A message that the customer has to read before he goes on, in the look of the button that he has tapped. */
+  say(text: string, look: ButtonLookProps): void {
+    const { textColor, backgroundColor } = look.states.normal;
     const button = makeElement('button', { type: 'button', class: uniq('notice__button') }, 'Понятно');
+    Object.assign(button.style, fontStyle(look), { color: textColor, backgroundColor });
     const notice = makeElement(
       'div',
       { class: uniq('notice'), role: 'alertdialog', 'aria-label': text },
       makeElement('div', { class: uniq('notice__card') }, makeElement('p', {}, text), button),
     );
     this.listeners.add(button, 'click', () => this.goBack());
+    notice.style.fontFamily = button.style.fontFamily;
     this.notice = notice;
     this.holder.append(notice);
     button.focus();

@@ -1,5 +1,6 @@
 import { WidgetElementType } from '../enums/widget-element-type';
 import { WidgetModeType } from '../enums/widget-mode-type';
+import type { ButtonLookProps } from '../records/action-props';
 import type {
   ElementProps,
   WidgetElementCustomProps,
@@ -136,6 +137,7 @@ export class WidgetComponent {
 
   async close(next?: NextWidget): Promise<void> {
     await this.move(async () => {
+      this.frame!.uncover();
       const shown = this.pages.find(({ isShowed }) => isShowed);
       if (shown) await this.togglePage(shown, false);
       if (!this.frame) return;
@@ -181,8 +183,8 @@ export class WidgetComponent {
     }
   }
 
-  say(text: string): void {
-    this.frame?.say(text);
+  say(text: string, look: ButtonLookProps): void {
+    this.frame?.say(text, look);
   }
 
   private createPage(page: WidgetPageProps): WidgetPageComponent {

@@ -42,6 +42,7 @@ export abstract class ButtonLookComponent<
   /** Says something else for a while; without a text, the button has its own caption again. */
   setLabel(text?: string): void {
     this.label.replaceChildren(text ?? cleanMarkup(this.props.title));
+    this.button.ariaBusy = String(text !== undefined);
   }
 
   protected createElementContent(): HTMLElement {
