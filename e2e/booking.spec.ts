@@ -25,8 +25,8 @@ test('a customer books a table, which needs a café, and keeps his wishes when t
   await form.getByLabel('Количество персон').fill('04');
   await form.getByLabel('Сообщение').fill('С собакой');
 
-  demo.world.faults = [{ operation: 'sign-up', error: 'Попробуйте позже', times: 1 }];
-  for (const answer of ['Попробуйте позже', 'Заявка успешно принята']) {
+  demo.world.faults = [{ operation: 'sign-up', status: 500, times: 1 }];
+  for (const answer of ['Проверьте стабильность', 'Заявка успешно принята']) {
     await press('Забронировать');
     await press('Да');
     await expect(page.getByRole('alertdialog')).toContainText(answer);

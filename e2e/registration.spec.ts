@@ -44,6 +44,9 @@ test.describe('in a brand that asks for everything', () => {
     await child.getByRole('button', { name: 'Добавить' }).tap();
     await expect(form).toContainText('1. АннаМария');
 
+    demo.world.faults = [{ operation: 'registration', status: 500, times: 1 }];
+    await next.tap();
+    await page.getByRole('button', { name: 'OK' }).tap();
     await next.tap();
     await expect(page.getByRole('alertdialog')).toContainText('Вам начислено 100 бонусов');
     const [{ buyer }] = demo.world.sessions.values();

@@ -23,10 +23,10 @@ interface OperationTraits {
 
 const traits = {
   'send-phone-confirmation-code': { once: true, background: true },
-  'send-login-confirmation-code': { once: true },
+  'send-login-confirmation-code': { once: true, background: true },
   'get-login-settings': {},
-  registration: { once: true },
-  login: { once: true },
+  registration: { once: true, background: true },
+  login: { once: true, background: true },
   'buyer-add-phone': { once: true, background: true },
   'buyer-info': { personal: true, background: true },
   'buyer-update': { once: true, background: true },
@@ -45,7 +45,7 @@ const traits = {
   'present-bonus': { once: true, background: true, patience: 30 },
   'referral-info': { personal: true },
   'referral-code-invite': { personal: true },
-  'sign-up': { once: true },
+  'sign-up': { once: true, background: true },
   // The kitchen's own system may take its time with an order. What has become of it is told in words of its own.
   'shop-place-order': { once: true, verified: true, background: true, patience: 30 },
   'shop-edit-order': { once: true, background: true },
