@@ -5,7 +5,7 @@ import type { Margins } from '../records/widget-record';
 import { fontStyle, px } from '../services/css-values';
 import type { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
-import { ignoreSecondTap } from '../services/second-tap';
+import { SECOND_TAP_MS, ignoreSecondTap } from '../services/second-tap';
 import { calcAnimationDistance, placeEmbed, placePopup } from './place-page';
 import type { WidgetPageComponent } from './widget-page.component';
 
@@ -31,6 +31,7 @@ export class WidgetFrame {
   private readonly listeners: ListenersService;
   private readonly dismiss: () => void;
   private page: WidgetPageComponent | undefined;
+  private readonly cameAt = Date.now();
   private lastTap: MouseEvent | undefined;
   private notice: HTMLElement | undefined;
   /** What can't be reached while the widget asks for an answer. */
@@ -88,7 +89,7 @@ export class WidgetFrame {
 
   /** Whatever the last tap has set going, its double does nothing. */
   ignoreSecondTap(): void {
-    ignoreSecondTap(this.lastTap);
+    if (this.lastTap) ignoreSecondTap(this.lastTap);
   }
 
   /** The way out of a preview, whose widget may have none. */
@@ -98,7 +99,7 @@ export class WidgetFrame {
       class: uniq('widget__close-button icon-02-cancel'),
       'aria-label': 'Закрыть',
     });
-    this.listeners.add(button, 'click', () => this.dismiss());
+    this.listeners.add(button, 'click', () => this.tapOut());
     this.holder.append(button);
   }
 
@@ -112,7 +113,7 @@ export class WidgetFrame {
       { class: uniq('notice'), role: 'alertdialog', 'aria-label': text },
       makeElement('div', { class: uniq('notice__card') }, makeElement('p', {}, text), button),
     );
-    this.listeners.add(button, 'click', () => this.goBack());
+    this.listeners.add(button, 'click', () => this.tapOut());
     notice.style.fontFamily = button.style.fontFamily;
     this.notice = notice;
     this.holder.append(notice);
@@ -122,6 +123,11 @@ export class WidgetFrame {
   remove(): void {
     if (this.isPopUp) this.setModal(false);
     this.holder.remove();
+  }
+
+  private tapOut(): void {
+    this.ignoreSecondTap();
+    this.goBack();
   }
 
   /** Leaves what lies on top: a message, or else the widget with all that was filled in. */
@@ -141,7 +147,9 @@ export class WidgetFrame {
       'click',
       (event: MouseEvent) => {
         this.lastTap = event;
-        if (!this.isLeaving) return;
+        // In the widget's first moment a tap was still meant for what it has covered. Whoever presses a key means it.
+        const isEarly = event.detail && Date.now() - this.cameAt < SECOND_TAP_MS;
+        if (!this.isLeaving && !isEarly) return;
         event.stopPropagation();
         event.preventDefault();
       },
@@ -150,7 +158,7 @@ export class WidgetFrame {
     this.listeners.add(this.overlay, 'click', () => {
       // The tap beside an open list closes only that.
       const isListOpen = this.widget.querySelector(`.${uniq('select_open')}`);
-      if (this.page?.props.overlay.clickable && !isListOpen) this.dismiss();
+      if (this.page?.props.overlay.clickable && !isListOpen) this.tapOut();
     });
     // The focus stays where the keys are heard.
     this.listeners.add(this.overlay, 'mousedown', (event: MouseEvent) => event.preventDefault());

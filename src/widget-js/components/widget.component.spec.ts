@@ -158,6 +158,26 @@ it('does once what is tapped twice, and lets a timer wait for the page that is o
   ]);
 });
 
+it('takes no tap from the app, and leaves it none that only wanted to close the widget', async () => {
+  const behind = document.body.appendChild(document.createElement('button'));
+  const tapped = vi.fn();
+  behind.addEventListener('click', tapped);
+  const tap = (element: HTMLElement) =>
+    element.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+  const { widget } = openWidget([name], { overlay: { use: true } });
+  tap(behind);
+  expect(tapped).toHaveBeenCalledTimes(1);
+  await wait();
+  tap($('.d2lkz2v0-widget-overlay'));
+  await wait(100);
+  expect(widget.isOpen).toBe(false);
+  tap(behind);
+  expect(tapped).toHaveBeenCalledTimes(1);
+  await wait();
+  tap(behind);
+  expect(tapped).toHaveBeenCalledTimes(2);
+});
+
 it('ends a timer that has run out meanwhile as soon as its page is there', async () => {
   const { widget } = openWidget(
     [

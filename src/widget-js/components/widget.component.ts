@@ -10,7 +10,6 @@ import type {
 import type { WidgetEvents } from '../records/widget-events';
 import { ListenersService, raise } from '../services/listeners.service';
 import { type ModesManager, getModesManager } from '../services/modes-manager';
-import { ignoreSecondTap } from '../services/second-tap';
 import type { WidgetsTrackService } from '../services/widgets-track.service';
 import { ButtonElementComponent } from './elements/button-element.component';
 import { ZkButtonElementComponent } from './elements/zk-button-element.component';
@@ -97,7 +96,6 @@ export class WidgetComponent {
       const pages = this.mode === WidgetModeType.IMAGE ? props.pages.slice(0, 1) : props.pages;
       this.pages = pages.map((page) => this.createPage(page));
       const first = this.pages.find(({ id }) => id === pageId) ?? this.pages[0];
-      this.modesManager({ onBasic: () => ignoreSecondTap() });
       await this.move(() => {
         const shown = this.togglePage(first, true);
         // The first page shows nothing yet of what it asks for itself.

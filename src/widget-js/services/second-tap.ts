@@ -1,16 +1,15 @@
 /** Two taps of one finger are rarely further apart, in time and in place. */
-const SECOND_TAP_MS = 400;
+export const SECOND_TAP_MS = 400;
 const FINGER_PX = 24;
 
 /**
  * The second tap of an impatient finger must not hit what has come to light beneath the first one, be it another page
- * of the widget or the app. Without a first tap, none counts for a moment.
+ * of the widget or the app.
  */
-export function ignoreSecondTap(first?: MouseEvent): void {
+export function ignoreSecondTap(first: MouseEvent): void {
   const stop = () => document.removeEventListener('click', ignore, { capture: true });
   const ignore = (tap: MouseEvent) => {
-    const isElsewhere =
-      first && Math.hypot(tap.clientX - first.clientX, tap.clientY - first.clientY) > FINGER_PX;
+    const isElsewhere = Math.hypot(tap.clientX - first.clientX, tap.clientY - first.clientY) > FINGER_PX;
     // Whoever presses a key means what he does.
     if (isElsewhere || !tap.detail) return stop();
     tap.stopPropagation();
