@@ -2,11 +2,14 @@ import { getAddress, getBridge } from '../constants/addresses';
 import type { WidgetRecord, WidgetSettings } from '../records/widget-record';
 import { transformWidget } from './widget-transformation.service';
 
+/** Whoever has asked for a widget is busy with something else by then. */
+const PATIENCE_MS = 10_000;
+
 /** A widget as marketing has drawn it, ready to be shown. */
-export async function getWidgetProps(hash: string, showId: string | null): Promise<WidgetRecord> {
+export async function getWidgetProps(hash: string): Promise<WidgetRecord> {
   const answer = await ask<{ settings?: WidgetSettings }>(encodeURIComponent(hash));
   if (!answer?.settings) throw new Error('Widget properties are undefined');
-  return transformWidget({ ...answer.settings, hash, showId });
+  return transformWidget({ ...answer.settings, hash, showId: null });
 }
 
 /** Registers a show. A widget that follows another one is a show of the same visit: it names the one before. */
@@ -22,6 +25,9 @@ export async function getWidgetShowId(widgetHash: string, widgetShowId: string |
 }
 
 async function ask<Answer>(path: string, request?: RequestInit): Promise<Answer | null> {
-  const response = await fetch(`${getAddress('widgetUrl')}/${path}`, request);
+  const response = await fetch(`${getAddress('widgetUrl')}/${path}`, {
+    ...request,
+    signal: AbortSignal.timeout(PATIENCE_MS),
+  });
   return response.ok ? ((await response.json()) as Answer | null) : null;
 }

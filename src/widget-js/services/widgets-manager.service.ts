@@ -22,7 +22,8 @@ type CreationRequest = Omit<
   'props' | 'widgetsTrackService' | 'closeCallback' | 'nextCallback'
 > & {
   hash: string;
-  showId: string | null;
+  /** Comes while the widget itself is on its way: whoever has tapped a banner waits for one answer, not for two. */
+  showId: Promise<string | null> | null;
 };
 
 /** Decides whether a widget may come, and knows those that are there. */
@@ -47,15 +48,15 @@ export class WidgetsManagerService {
   ): Promise<void> {
     if (!this.canShowWidget(hash)) return;
     this.awaited.add(hash);
-    await this.open(async () => ({
+    await this.open({
       hash,
-      showId: await this.registerWidget(hash, showId),
+      showId: this.registerWidget(hash, showId),
       mode: WidgetModeType.BASIC,
       container: this.host.elementsContainer,
       elementsCustomProps,
       gamificationId: gamification?.gamification_id,
       gamificationPageId: gamification?.id,
-    }));
+    });
     this.awaited.delete(hash);
   }
 
@@ -76,13 +77,13 @@ export class WidgetsManagerService {
 
   async previewWidget(hash: string, elementsCustomProps?: WidgetElementCustomProps[]): Promise<void> {
     this.closeAllWidgets();
-    await this.open(() => ({
+    await this.open({
       hash,
       showId: null,
       mode: WidgetModeType.TEST,
       container: this.host.elementsContainer,
       elementsCustomProps,
-    }));
+    });
   }
 
   async manualPreviewWidget(
@@ -110,13 +111,11 @@ export class WidgetsManagerService {
     containerId: string,
     elementsCustomProps?: WidgetElementCustomProps[],
   ): Promise<void> {
-    await this.open(async () => {
-      // A page that is made anew meanwhile has another container of that name, and asks for itself.
-      const container = document.getElementById(containerId);
-      if (!container) throw new Error(`Container "${containerId}" is undefined`);
-      const showId = await this.registerWidget(hash, null);
-      return { hash, showId, mode: WidgetModeType.STATIC, container, elementsCustomProps };
-    });
+    // A page that is made anew meanwhile has another container of that name, and asks for itself.
+    const container = document.getElementById(containerId);
+    if (!container) return console.warn(`Container "${containerId}" is undefined`);
+    const showId = this.registerWidget(hash, null);
+    await this.open({ hash, showId, mode: WidgetModeType.STATIC, container, elementsCustomProps });
   }
 
   private canShowWidget(hash: string): boolean {
@@ -133,9 +132,9 @@ export class WidgetsManagerService {
   }
 
   /** Shows a widget, or nothing: nobody waits for an advertisement. */
-  private async open(request: () => CreationRequest | Promise<CreationRequest>): Promise<void> {
+  private async open(request: CreationRequest): Promise<void> {
     try {
-      const widget = await this.createWidget(await request());
+      const widget = await this.createWidget(request);
       await widget.show();
     } catch (error) {
       console.warn('Widget:', error);
@@ -143,13 +142,13 @@ export class WidgetsManagerService {
   }
 
   private async createWidget({ hash, showId, ...options }: CreationRequest): Promise<WidgetComponent> {
-    const [props] = await Promise.all([getWidgetProps(hash, showId), this.host.whenStyled()]);
+    const [id, props] = await Promise.all([showId, getWidgetProps(hash), this.host.whenStyled()]);
     if (!options.container.isConnected) throw new Error(`The place of ${hash} is gone`);
     // Of previews that were asked for in a row, the last one counts.
     if (options.mode === WidgetModeType.TEST) this.closeAllWidgets();
     const widget = new WidgetComponent({
       ...options,
-      props,
+      props: { ...props, showId: id },
       widgetsTrackService: this.widgetsTrackService,
       closeCallback: (closed) => this.forget(closed),
       nextCallback: (next, lastShowId) => void this.showNext(next, lastShowId, options),
@@ -164,10 +163,8 @@ export class WidgetsManagerService {
     lastShowId: string | null,
     { mode, container, elementsCustomProps }: Omit<CreationRequest, 'hash' | 'showId'>,
   ): Promise<void> {
-    await this.open(async () => {
-      const showId = await getWidgetShowId(hash, lastShowId);
-      return { hash, showId, mode, container, elementsCustomProps, pageId };
-    });
+    const showId = getWidgetShowId(hash, lastShowId);
+    await this.open({ hash, showId, mode, container, elementsCustomProps, pageId });
   }
 
   private manualCreateWidget(
