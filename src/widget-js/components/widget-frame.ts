@@ -9,7 +9,7 @@ import { SECOND_TAP_MS, ignoreSecondTap } from '../services/second-tap';
 import { calcAnimationDistance, placeEmbed, placePopup } from './place-page';
 import type { WidgetPageComponent } from './widget-page.component';
 
-/** Room between a field and the keyboard. */
+/** Room between a field and the keyboard, or the upper edge. */
 const FIELD_GAP = 16;
 /** Notices of the app itself answer the phone's back button at 100. */
 const BACK_PRIORITY = 200;
@@ -225,9 +225,11 @@ export class WidgetFrame {
     const field = this.isEmbedded ? null : this.findFocusedField();
     if (!field) return;
     this.widget.style.translate = 'none';
-    const hidden =
-      field.getBoundingClientRect().bottom + FIELD_GAP - this.holder.getBoundingClientRect().bottom;
-    if (hidden > 0) this.widget.style.translate = `0 ${px(-hidden)}`;
+    const { top, bottom } = field.getBoundingClientRect();
+    const screen = this.holder.getBoundingClientRect();
+    const shift =
+      top < screen.top ? screen.top + FIELD_GAP - top : Math.min(screen.bottom - FIELD_GAP - bottom, 0);
+    this.widget.style.translate = `0 ${px(shift)}`;
   }
 
   /** While it covers the app, a widget is all that keys and screen readers find. */
