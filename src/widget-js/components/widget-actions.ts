@@ -191,7 +191,10 @@ export class WidgetActions {
 }
 
 function openLink(link: string): void {
-  if (isSafeAddress(link)) window.open(link, '_blank', 'noopener');
+  if (!isSafeAddress(link)) return;
+  // A window of its own would stay behind empty where the phone dials or writes.
+  const isPage = new URL(link, document.baseURI).protocol.startsWith('http');
+  window.open(link, isPage ? '_blank' : '_self', 'noopener');
 }
 
 function warnOfAction(type: string | undefined): void {
