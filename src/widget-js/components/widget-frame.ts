@@ -79,7 +79,10 @@ export class WidgetFrame {
     const { overlay } = page.props;
     this.overlay.hidden = !overlay.use;
     this.overlay.style.backgroundColor = overlay.color;
-    if (this.isPopUp) this.setModal(overlay.use);
+    if (!this.isPopUp) return;
+    this.widget.role = 'dialog';
+    this.widget.ariaLabel = page.props.title || 'Сообщение';
+    this.setModal(overlay.use);
   }
 
   /** Lets the app come to light while the last page is still leaving. */
@@ -244,9 +247,7 @@ export class WidgetFrame {
       return;
     }
     this.focusBefore ??= document.activeElement;
-    this.widget.role = 'dialog';
     this.widget.ariaModal = 'true';
-    this.widget.ariaLabel = this.page?.props.title || 'Сообщение';
     const root = this.holder.getRootNode();
     const own = root instanceof ShadowRoot ? root.host : this.holder;
     this.blocked = [...document.body.children].filter(
