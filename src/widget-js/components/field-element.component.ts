@@ -7,7 +7,7 @@ import { makeElement } from '../services/make-element';
 import { makeIcon } from '../services/make-icon';
 import { InputElementComponent } from './input-element.component';
 
-export type Field = HTMLInputElement | HTMLTextAreaElement;
+type Field = HTMLInputElement | HTMLTextAreaElement;
 
 /** What phones and browsers fill in by themselves. */
 const autocomplete: Partial<Record<string, string>> = {
@@ -24,10 +24,6 @@ export abstract class FieldElementComponent<
   Props extends FieldProps = FieldProps,
 > extends InputElementComponent<Props> {
   protected abstract readonly field: Field;
-
-  getElementInput(): Field {
-    return this.field;
-  }
 
   /** What the field holds, for other services than marketing. */
   getText(): string {

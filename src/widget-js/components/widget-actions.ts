@@ -1,7 +1,7 @@
 import { InputElementName } from '../enums/input-element-name';
 import type { ButtonProps, ZkButtonProps } from '../records/action-props';
 import type { ButtonAction, CancelAction, HoverAction, TimerEndAction } from '../records/actions';
-import type { PageToggle } from '../records/widget-events';
+import type { PageToggle, WidgetDataEntry } from '../records/widget-events';
 import { fillPlaceholders } from '../services/fill-placeholders';
 import { isSafeAddress } from '../services/safe-address';
 import type { WidgetsTrackService } from '../services/widgets-track.service';
@@ -175,10 +175,7 @@ export class WidgetActions {
     this.track((service) => service.trackButtonCancel(showId, [data.last]));
   }
 
-  private trackSubmit(
-    gamificationId?: string,
-    clicks?: Parameters<typeof this.widget.data.submission>[0],
-  ): void {
+  private trackSubmit(gamificationId?: string, clicks?: WidgetDataEntry[]): void {
     const { showId, data } = this.widget;
     this.track((service) => service.trackSubmit(showId, data.submission(clicks), gamificationId));
   }

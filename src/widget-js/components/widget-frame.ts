@@ -1,12 +1,13 @@
 import { uniq } from '../constants/uniq-id';
 import { WidgetModeType } from '../enums/widget-mode-type';
 import type { ButtonLookProps } from '../records/action-props';
+import type { Size } from '../records/element-props';
 import type { Margins } from '../records/widget-record';
 import { fontStyle, px } from '../services/css-values';
 import type { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
 import { SECOND_TAP_MS, ignoreSecondTap } from '../services/second-tap';
-import { calcAnimationDistance, placeEmbed, placePopup } from './place-page';
+import { type Place, calcAnimationDistance, placeEmbed, placePopup } from './place-page';
 import type { WidgetPageComponent } from './widget-page.component';
 
 /** Room between a field and the keyboard, or the upper edge. */
@@ -204,11 +205,7 @@ export class WidgetFrame {
     }
   }
 
-  private apply(
-    page: WidgetPageComponent,
-    { scale, style }: Pick<ReturnType<typeof placePopup>, 'scale' | 'style'>,
-    screen: { width: number; height: number },
-  ): void {
+  private apply(page: WidgetPageComponent, { scale, style }: Place, screen: Size): void {
     Object.assign(this.widget.style, style, {
       width: px(page.size.width),
       height: px(page.size.height),
