@@ -151,8 +151,8 @@ export class WidgetFrame {
       'click',
       (event: MouseEvent) => {
         this.lastTap = event;
-        // In the widget's first moment a tap was still meant for what it has covered. Whoever presses a key means it.
-        const isEarly = event.detail && Date.now() - this.cameAt < SECOND_TAP_MS;
+        // In a pop-up's first moment a tap was still meant for what it has covered. Whoever presses a key means it.
+        const isEarly = this.isPopUp && event.detail && Date.now() - this.cameAt < SECOND_TAP_MS;
         if (!this.isLeaving && !isEarly) return;
         event.stopPropagation();
         event.preventDefault();
