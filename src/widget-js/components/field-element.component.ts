@@ -34,13 +34,15 @@ export abstract class FieldElementComponent<
     tag: Tag,
     attributes: Record<string, string | number | boolean | undefined>,
   ): HTMLElementTagNameMap[Tag] {
-    const { name, placeholder, label, icon, paddingsProps: paddings } = this.props;
+    const { name, placeholder, label, icon, required, paddingsProps: paddings } = this.props;
     const field = makeElement(tag, {
       id: this.inputId,
       class: uniq('widget-element__input'),
       name,
       placeholder,
+      required: required.use,
       autocomplete: autocomplete[name] ?? 'off',
+      enterkeyhint: tag === 'input' ? 'done' : undefined,
       'aria-label': placeholder || label || undefined,
       ...attributes,
     });
@@ -81,6 +83,12 @@ export abstract class FieldElementComponent<
     super.listen();
     this.listeners.add(this.field, 'input', () => this.report());
     this.listeners.add(this.field, 'blur', () => this.highlight());
+    this.listeners.add(this.field, 'keydown', ({ key }: KeyboardEvent) => {
+      // The phone's keyboard goes, and what it has covered is there again.
+      if (key === 'Enter' && this.field instanceof HTMLInputElement) {
+        this.page.widget.focus({ preventScroll: true });
+      }
+    });
   }
 
   protected getControls(): HTMLElement[] {

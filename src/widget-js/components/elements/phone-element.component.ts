@@ -56,7 +56,15 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
       this.select.classList.add(uniq('phone__left'));
       this.field.style.paddingLeft = px(this.props.paddingsProps.left);
     }
-    const row = makeElement('div', { class: 'widget-phone-element' }, this.select, icon, this.field);
+    const arrow = makeElement('span', { class: uniq('select__arrow icon-2-down-open') });
+    const row = makeElement(
+      'div',
+      { class: 'widget-phone-element' },
+      this.select,
+      this.isHomeland ? undefined : arrow,
+      icon,
+      this.field,
+    );
     return makeElement('div', {}, row, this.errorLine);
   }
 
