@@ -82,7 +82,7 @@ export abstract class FieldElementComponent<
   protected override listen(): void {
     super.listen();
     this.listeners.add(this.field, 'input', () => this.report());
-    this.listeners.add(this.field, 'blur', () => this.highlight());
+    this.listeners.add(this.field, 'blur', () => this.validationHighlightHandler());
     this.listeners.add(this.field, 'keydown', ({ key }: KeyboardEvent) => {
       // The phone's keyboard goes, and what it has covered is there again.
       if (key === 'Enter' && this.field instanceof HTMLInputElement) {
@@ -95,7 +95,7 @@ export abstract class FieldElementComponent<
     return [this.field];
   }
 
-  protected validationHighlightHandler(isValid: boolean): void {
-    this.template.style.border = borderStyle(isValid ? this.props.border : this.props.invalidBorder);
+  protected override validationHighlightHandler(): void {
+    this.template.style.border = borderStyle(this.isValid ? this.props.border : this.props.invalidBorder);
   }
 }

@@ -1,6 +1,7 @@
 import { UNIQ_ID, uniq } from '../constants/uniq-id';
 import type { WidgetElementProps } from '../records/element-props';
 import type { WidgetValue } from '../records/widget-events';
+import { borderStyle } from '../services/css-values';
 import { makeElement } from '../services/make-element';
 import { WidgetElementComponent } from './widget-element.component';
 
@@ -11,7 +12,7 @@ export abstract class InputElementComponent<
   Props extends WidgetElementProps = WidgetElementProps,
 > extends WidgetElementComponent<Props> {
   protected isTouched = false;
-  private isValid = false;
+  protected isValid = false;
   /** The element's own ids repeat where two widgets stand in one place. */
   protected readonly uniqueName = `${UNIQ_ID}-input-${++inputs}`;
   protected readonly errorLine = makeElement('p', {
@@ -41,8 +42,6 @@ export abstract class InputElementComponent<
   protected abstract findError(): string | undefined;
   /** The value as marketing gets it. */
   protected abstract getValue(): WidgetValue;
-  /** Draws the border of a wrong value, or the usual one. */
-  protected abstract validationHighlightHandler(isValid: boolean): void;
   /** What a screen reader names, and what it calls wrong. */
   protected abstract getControls(): HTMLElement[];
 
@@ -56,15 +55,18 @@ export abstract class InputElementComponent<
     this.errorLine.textContent = error ?? '';
     this.errorLine.hidden = this.isValid || !this.isTouched;
     if (!this.isTouched) return;
-    this.highlight();
+    this.validationHighlightHandler();
     for (const control of this.getControls()) {
       control.setAttribute('aria-invalid', String(!this.isValid));
       control.setAttribute('aria-describedby', this.errorLine.id);
     }
   }
 
-  protected highlight(): void {
-    this.validationHighlightHandler(this.isValid);
+  /** Gives the border of a wrong value to whatever of the element has one. */
+  protected validationHighlightHandler(): void {
+    const { invalidBorder } = this.props;
+    const border = this.isValid || !invalidBorder ? '' : borderStyle(invalidBorder);
+    this.template.style.setProperty('--invalid-border', border);
   }
 
   /** The customer has changed the value. */

@@ -8,7 +8,7 @@ import { makeElement } from '../services/make-element';
 import type { ElementPage } from './element-page';
 
 /** Later elements lie above earlier ones. */
-const LOWEST_LAYER = 10_000;
+export const LOWEST_LAYER = 10_000;
 
 /** A box at a fixed place of its page. Each kind of element puts its own contents into it. */
 export abstract class WidgetElementComponent<Props extends WidgetElementProps = WidgetElementProps> {

@@ -48,6 +48,8 @@ export interface WidgetElementProps {
   /** What a tap on the element is reported as. */
   label: string;
   required: { use: boolean; message: string };
+  /** Of an input whose value can't be taken as it stands. */
+  invalidBorder?: Border;
   size: Size;
   position: { left: number; top: number };
   corners: { topLeft: number; topRight: number; bottomRight: number; bottomLeft: number };

@@ -90,7 +90,6 @@ export interface ImgMultiselectProps extends WidgetElementProps {
     imgPosition: { vertical: string; horizontal: string };
     imgSize: string;
   };
-  invalidBorder: Border;
 }
 
 export interface RadioBtnProps extends WidgetElementProps, TextStyle {
@@ -106,7 +105,6 @@ export interface RadioBtnProps extends WidgetElementProps, TextStyle {
     checkedColor: string;
   };
   textColor: string;
-  invalidBorder: Border;
 }
 
 export interface CheckboxProps extends WidgetElementProps {
@@ -119,7 +117,6 @@ export interface CheckboxProps extends WidgetElementProps {
     color: string;
     checkedColor: string;
   };
-  invalidBorder: Border;
   /** Checkboxes of the same page that follow this one. */
   subordinateElementsIds: string[];
 }
@@ -139,7 +136,6 @@ export interface CheckboxGroupProps extends WidgetElementProps {
   };
   /** How many have to be ticked where something has to be. */
   requiredCheckboxes?: { from: number; to: number };
-  invalidBorder: Border;
 }
 
 export interface StarRatingProps extends WidgetElementProps {
@@ -164,7 +160,6 @@ interface FilePart extends TextStyle {
 export interface FileInputProps extends WidgetElementProps {
   elementType: 'fileInput';
   border: Border;
-  invalidBorder: Border;
   file: {
     /** With their points: ".jpg". */
     formats: string[];

@@ -1,6 +1,5 @@
 import { uniq } from '../../constants/uniq-id';
 import type { CheckboxProps } from '../../records/input-props';
-import { borderStyle } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 import { setBoxStyle } from './option-list';
@@ -53,11 +52,6 @@ export class CheckboxElementComponent extends InputElementComponent<CheckboxProp
 
   protected getControls(): HTMLElement[] {
     return [this.input];
-  }
-
-  protected validationHighlightHandler(isValid: boolean): void {
-    const border = isValid ? '' : borderStyle(this.props.invalidBorder);
-    this.template.style.setProperty('--box-invalid', border);
   }
 
   /** Those who follow one another in a circle stop when all are the same. */

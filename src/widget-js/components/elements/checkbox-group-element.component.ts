@@ -1,5 +1,4 @@
 import type { CheckboxGroupProps } from '../../records/input-props';
-import { borderStyle } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 import { makeOptionList } from './option-list';
@@ -36,10 +35,5 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
 
   protected getControls(): HTMLElement[] {
     return [this.options.element];
-  }
-
-  protected validationHighlightHandler(isValid: boolean): void {
-    const border = isValid ? '' : borderStyle(this.props.invalidBorder);
-    this.options.element.style.setProperty('--box-invalid', border);
   }
 }

@@ -74,10 +74,6 @@ export class FileElementComponent extends InputElementComponent<FileInputProps> 
     return [this.input];
   }
 
-  protected validationHighlightHandler(isValid: boolean): void {
-    this.row.style.outline = isValid ? '' : borderStyle(this.props.invalidBorder);
-  }
-
   /** Forgets the files of the last choice first: there may have been more of them. */
   private reportFiles(): void {
     const { files } = this;

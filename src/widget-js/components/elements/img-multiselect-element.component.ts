@@ -1,6 +1,6 @@
 import { uniq } from '../../constants/uniq-id';
 import type { ImgMultiselectProps, SelectOption } from '../../records/input-props';
-import { borderStyle, cssUrl, px } from '../../services/css-values';
+import { cssUrl, px } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 import { findDefault } from './multiselect-element.component';
@@ -50,10 +50,6 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
 
   protected getControls(): HTMLElement[] {
     return [this.content];
-  }
-
-  protected validationHighlightHandler(isValid: boolean): void {
-    this.content.style.outline = isValid ? '' : borderStyle(this.props.invalidBorder);
   }
 
   private makePicture({ url, label, value }: SelectOption): HTMLButtonElement {

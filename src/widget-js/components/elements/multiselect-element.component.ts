@@ -3,6 +3,7 @@ import type { MultiselectProps, SelectOption } from '../../records/input-props';
 import { borderStyle, fontStyle } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
+import { LOWEST_LAYER } from '../widget-element.component';
 
 /** So far inside, the list is there in spite of its round corners. */
 const CORNER = 8;
@@ -99,9 +100,6 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     return [this.control];
   }
 
-  /** The line below the list says enough. */
-  protected validationHighlightHandler(): void {}
-
   private startValues(): string[] {
     const { defaultValue, select } = this.props;
     const known = defaultValue.filter((value) => this.options.some((option) => option.value === value));
@@ -173,7 +171,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     this.arrow.classList.toggle(uniq('icon-2-down-open'), !isOpen);
     this.control.setAttribute('aria-expanded', String(isOpen));
     // Above whatever the list falls over.
-    this.template.style.zIndex = String((isOpen ? OPEN_LAYER : 10_000) + this.index);
+    this.template.style.zIndex = String((isOpen ? OPEN_LAYER : LOWEST_LAYER) + this.index);
   }
 
   private onKey(event: KeyboardEvent): void {

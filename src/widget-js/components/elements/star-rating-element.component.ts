@@ -63,9 +63,6 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
     return [this.row];
   }
 
-  /** Stars have no border to draw: the line below them says enough. */
-  protected validationHighlightHandler(): void {}
-
   private runAction(): void {
     const action = this.props.starActions.find(({ star }) => Number(star) === this.getValue());
     if (!action) return;
