@@ -12,6 +12,8 @@ import type { WidgetPageComponent } from './widget-page.component';
 
 /** Room between a field and the keyboard, or the upper edge. */
 const FIELD_GAP = 16;
+/** By then a keyboard that nobody needs any more has gone. */
+const KEYBOARD_MS = 500;
 /** Notices of the app itself answer the phone's back button at 100. */
 const BACK_PRIORITY = 200;
 
@@ -32,6 +34,9 @@ export class WidgetFrame {
   private readonly listeners: ListenersService;
   private readonly dismiss: () => void;
   private page: WidgetPageComponent | undefined;
+  /** The room that the page was last laid out for. */
+  private screen: Size = { width: 0, height: 0 };
+  private focusLeftAt = 0;
   private readonly cameAt = Date.now();
   private lastTap: MouseEvent | undefined;
   private notice: HTMLElement | undefined;
@@ -168,10 +173,11 @@ export class WidgetFrame {
     this.listeners.add(this.overlay, 'mousedown', (event: MouseEvent) => event.preventDefault());
     this.listeners.add(this.widget, 'focusin', () => this.keepFieldInView());
     this.listeners.add(this.widget, 'focusout', () => {
+      this.focusLeftAt = Date.now();
       // The next field may have it already.
       setTimeout(() => {
         if (this.page && !this.findFocusedField()) this.layOut(this.page);
-      });
+      }, KEYBOARD_MS);
     });
     if (!this.isPopUp) return;
     this.listeners.add(this.holder, 'keydown', ({ key }: KeyboardEvent) => {
@@ -195,7 +201,10 @@ export class WidgetFrame {
     const { clientWidth: width, clientHeight: height } = this.holder;
     // Nothing to be seen yet: it is measured as soon as there is.
     if (!width) return;
-    const screen = { width, height };
+    // A keyboard on its way out gives back its share: nothing has to shrink for a moment.
+    const isKeyboardLeaving = Date.now() - this.focusLeftAt < KEYBOARD_MS && width === this.screen.width;
+    if (!isKeyboardLeaving) this.screen = { width, height };
+    const { screen } = this;
     if (this.isEmbedded) {
       const place = placeEmbed(page.size, page.props.margins, width);
       this.holder.style.height = px(place.height);
