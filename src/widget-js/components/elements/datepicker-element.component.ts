@@ -16,6 +16,7 @@ export class DatepickerElementComponent extends FieldElementComponent<Datepicker
 
   protected override createElementContent(): HTMLElement {
     const content = super.createElementContent();
+    this.showWhetherEmpty();
     const { icon } = this.props;
     if (icon && icon.position !== 'none') {
       const sign = content.querySelector<HTMLElement>(`.${uniq('input__icon')}`)!;
@@ -28,12 +29,18 @@ export class DatepickerElementComponent extends FieldElementComponent<Datepicker
     this.listeners.add(this.field, 'input', () => {
       // Some browsers let people type on behind the fourth digit of a year.
       if (Number.parseInt(this.field.value) > 3000) this.field.value = LAST_DATE;
+      this.showWhetherEmpty();
     });
     super.listen();
   }
 
   protected getValue(): string {
     return turn(this.field.value);
+  }
+
+  /** An empty field says by itself how a date is written, and some browsers write today's. */
+  private showWhetherEmpty(): void {
+    this.field.style.color = this.field.value ? '' : this.props.placeholderColor;
   }
 
   protected findError(): string | undefined {
