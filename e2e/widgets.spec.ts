@@ -108,3 +108,28 @@ test('keeps an embedded form while the page of the last time becomes today’s',
   await expect(page.getByRole('progressbar', { name: 'Обновление' })).toHaveCount(0);
   await expect(feedback.getByRole('checkbox', { name: 'Долго ждать' })).toBeChecked();
 });
+
+test('stays out of the way of the app’s own sheets, and of a customer who has gone on', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await page.evaluate(() => (window as unknown as AppWindow).ecom!.widget!.show('demo-sale', null));
+  const sale = page.locator('tavik-widget').getByText('Круассаны, пока тёплые');
+  await expect(sale).toBeVisible();
+  await page.getByRole('button', { name: 'Москва' }).tap();
+  await expect(page.getByRole('radio', { name: 'Москва' })).toBeVisible();
+  await expect(sale).toBeHidden();
+  await app.pressBack();
+  await expect(page.getByRole('radio', { name: 'Москва' })).toHaveCount(0);
+  await expect(sale).toBeVisible();
+
+  demo.world.faults = [{ operation: 'widget', delay: 2000 }];
+  const late = page.waitForResponse(/widgets\/demo-quiz$/);
+  await page.evaluate(() => void (window as unknown as AppWindow).ecom!.widget!.show('demo-quiz', null));
+  await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
+  await expect(page).toHaveURL(/shop/);
+  await late;
+  await page.waitForTimeout(500);
+  await expect(page.locator('tavik-widget').getByText('Что съедите к кофе?')).toHaveCount(0);
+});

@@ -139,12 +139,17 @@ export class WidgetFrame {
     this.goBack();
   }
 
-  /** Leaves what lies on top: a message, or else the widget with all that was filled in. */
+  /** Leaves what lies on top: a message, an open list, or else the widget with all that was filled in. */
   private goBack(): void {
-    if (!this.notice) return this.dismiss();
-    this.notice.remove();
-    this.notice = undefined;
-    this.widget.focus({ preventScroll: true });
+    if (this.notice) {
+      this.notice.remove();
+      this.notice = undefined;
+      return this.widget.focus({ preventScroll: true });
+    }
+    const openList = this.widget.querySelector<HTMLElement>(`.${uniq('select_open')} > button`);
+    if (!openList) return this.dismiss();
+    openList.click();
+    openList.focus();
   }
 
   private listen(): void {
@@ -183,9 +188,11 @@ export class WidgetFrame {
     this.listeners.add(this.holder, 'keydown', ({ key }: KeyboardEvent) => {
       if (key === 'Escape') this.goBack();
     });
-    this.listeners.add(document, 'ionBackButton', ({ detail }: BackButtonEvent) =>
-      detail.register(BACK_PRIORITY, () => this.goBack()),
-    );
+    this.listeners.add(document, 'ionBackButton', ({ detail }: BackButtonEvent) => {
+      // Under a sheet of the app nobody sees the widget.
+      const isSeen = getComputedStyle(this.widget).display !== 'none';
+      if (isSeen) detail.register(BACK_PRIORITY, () => this.goBack());
+    });
   }
 
   private onResize(): void {

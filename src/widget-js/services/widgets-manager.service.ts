@@ -26,6 +26,9 @@ type CreationRequest = Omit<
   showId: Promise<string | null> | null;
 };
 
+/** The page of the app that the customer is on. What stands behind its question mark may change while he stays. */
+const currentPage = () => location.pathname + location.hash.split('?', 1)[0];
+
 /** Decides whether a widget may come, and knows those that are there. */
 export class WidgetsManagerService {
   private readonly widgetsTrackService: WidgetsTrackService;
@@ -142,8 +145,11 @@ export class WidgetsManagerService {
   }
 
   private async createWidget({ hash, showId, ...options }: CreationRequest): Promise<WidgetComponent> {
+    const page = currentPage();
     const [id, props] = await Promise.all([showId, getWidgetProps(hash), this.host.whenStyled()]);
     if (!options.container.isConnected) throw new Error(`The place of ${hash} is gone`);
+    if (options.mode === WidgetModeType.BASIC && currentPage() !== page)
+      throw new Error(`The customer has gone on without ${hash}`);
     // Of previews that were asked for in a row, the last one counts.
     if (options.mode === WidgetModeType.TEST) this.closeAllWidgets();
     const widget = new WidgetComponent({
