@@ -5,7 +5,7 @@ import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { warehouse } from '../demo-backend/organizations/warehouse.ts';
 import { expect, test } from './fixtures.ts';
-import { dish, expectCart, pickUpAt } from './steps/order.ts';
+import { dish, expectCart, openForTakeaway, pickUpAt } from './steps/order.ts';
 
 const customer = '79001112233';
 
@@ -13,6 +13,23 @@ const openMenu = (page: Page) =>
   page.locator('app-bottom-menu').filter({ visible: true }).getByRole('button', { name: 'Меню' }).tap();
 const category = (page: Page, name: string) =>
   page.locator('app-shop-category').filter({ visible: true }).getByRole('button', { name });
+
+/** As quick fingers do. The page itself taps the second time: a busy machine would come too late. */
+async function doubleTap(page: Page, x: number, y: number, pause = 150) {
+  const tappedAgain = page.evaluate(
+    ([x, y, pause]) =>
+      new Promise<void>((done) => {
+        const tapAgain = () => {
+          document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+          done();
+        };
+        addEventListener('click', () => setTimeout(tapAgain, pause), { capture: true, once: true });
+      }),
+    [x, y, pause],
+  );
+  await page.touchscreen.tap(x, y);
+  await tappedAgain;
+}
 
 test.describe('in tiles', () => {
   test.use({ organization: coffee.id });
@@ -97,6 +114,26 @@ test.describe('in tiles', () => {
   });
 });
 
+test('counts both of two quick taps, though the first one brings the cart button over the plus', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await openForTakeaway(page, app, demo.world, coffee);
+  await openMenu(page);
+  await category(page, 'Супы').tap();
+  const plus = dish(page, 'Рамен').getByRole('button', { name: 'В корзину' });
+  await plus.evaluate((button) => {
+    const list = button.closest('.page-blocks') as HTMLElement;
+    const cartButton = list.closest('ion-content')!.getBoundingClientRect().bottom - 20;
+    list.style.marginTop = `${cartButton - button.getBoundingClientRect().bottom}px`;
+  });
+  const { x, y, width, height } = (await plus.boundingBox())!;
+  await doubleTap(page, x + width / 2, y + height / 2, 300);
+  await expectCart(page, '980 ₽');
+  await expect(page).toHaveURL(/product-list/);
+});
+
 test.describe('with 3,000 dishes', () => {
   test.use({ organization: warehouse[0].id });
 
@@ -129,22 +166,9 @@ test.describe('as one list', () => {
     };
     await expect(chip('Хлеб и выпечка')).toHaveAttribute('aria-current', 'true');
     const first = await distance('Хлеб и выпечка');
-    // Quick fingers tap twice, and the chips come after the first time. The page itself taps again: a busy machine
-    // would come too late.
+    // The chips come after the first tap.
     const { x, y } = (await chip('Десерты').boundingBox())!;
-    const tappedAgain = page.evaluate(
-      ([x, y]) =>
-        new Promise<void>((done) => {
-          const tapAgain = () => {
-            document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-            done();
-          };
-          addEventListener('click', () => setTimeout(tapAgain, 150), { capture: true, once: true });
-        }),
-      [x + 20, y + 10],
-    );
-    await page.touchscreen.tap(x + 20, y + 10);
-    await tappedAgain;
+    await doubleTap(page, x + 20, y + 10);
     await expect.poll(() => distance('Десерты')).toBeCloseTo(first, 0);
     await expect(chip('Десерты')).toHaveAttribute('aria-current', 'true');
     await dish(page, 'Крендель').scrollIntoViewIfNeeded();

@@ -32,7 +32,13 @@ const STEPS = 10;
   imports: [PricePipe, VarTextPipe],
   template: `
     @if ($shownSum()) {
-      <button type="button" class="cart-button" [class.raised]="$isKeyboardShown()" (click)="openCart()">
+      <button
+        type="button"
+        class="cart-button"
+        [class.new]="$isNew()"
+        [class.raised]="$isKeyboardShown()"
+        (click)="openCart()"
+      >
         <span class="app-icon app-icon-{{ icon() }}" aria-hidden="true"></span>
         <div>
           {{ textKey() | var_text }} <b>{{ $shownSum() | price }}</b>
@@ -75,6 +81,8 @@ export class ShopCartButtonComponent {
     return localSum && sum > 0 ? sum : localSum;
   });
   protected readonly $shownSum = signal(untracked(this.$sum));
+  /** It has come over a list in which a finger may still be tapping. */
+  protected readonly $isNew = signal(false);
   protected readonly $isKeyboardShown = signal(false);
 
   constructor() {
@@ -102,7 +110,9 @@ export class ShopCartButtonComponent {
 
   /** The number runs to its new value, so that the customer sees it change without looking for it. */
   private runTo(sum: number): ReturnType<typeof setInterval> | undefined {
-    const distance = sum - untracked(this.$shownSum);
+    const shown = untracked(this.$shownSum);
+    if (!shown) this.$isNew.set(true);
+    const distance = sum - shown;
     if (Math.abs(distance) < 1) {
       this.$shownSum.set(sum);
       return undefined;

@@ -3,6 +3,7 @@ import type { KitGroup, ProductData, ProductModel } from '../../core/api/records
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
@@ -64,7 +65,9 @@ export class ShopProductViewComboModal {
     if (item?.id) this.$chosenKit.update((kit) => ({ ...kit, [group.id]: item as ProductData }));
   }
 
-  protected addToCart(): void {
+  protected addToCart(tap: MouseEvent): void {
+    // The sheet closes, and right below its button lies the bottom menu.
+    ignoreSecondTap(tap);
     if (this.$count()) this.cart.handleUpdateMetrics(this.$addition());
     else this.cart.add(this.$addition());
     void this.cart.remoteCalcCart();

@@ -10,6 +10,7 @@ import {
   untracked,
 } from '@angular/core';
 import type { KitSelection, ModifierSelection, ProductModel } from '../../core/api/records/product';
+import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
@@ -79,7 +80,9 @@ export class PlaceToCartComponent {
   }
 
   /** A slow phone may get this tap before it has drawn the size that was tapped just before. */
-  protected place(): void {
+  protected place(tap: MouseEvent): void {
+    // The card closes, and right below its button lies the bottom menu.
+    ignoreSecondTap(tap);
     afterNextRender({ read: () => this.placeEvent.emit(this.$addition()) }, { injector: this.injector });
   }
 }
