@@ -7,6 +7,7 @@ import { ProductType } from '../../core/codes/app-codes';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ToastControllerService } from '../../core/overlay/toast-controller.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -156,6 +157,19 @@ describe('ShopProductComponent', () => {
     await tile.tap(bin);
     expect(tile.text()).toBe(`180 ₽ ${reason}`);
     expect(tile.find('.add-button, .price-button')).toBeNull();
+  });
+
+  it('says of what is in the cart that this café does not make it', async () => {
+    const error_message = 'Недоступен для заказа в этом кафе';
+    const orderCart = TestBed.inject(OrderCartStateService);
+    TestBed.inject(ShopCartStateService).add({ product: bread });
+    const { bread: line } = orderCart.products;
+    orderCart.setCartProducts({ bread: { ...line, product: { ...bread, active: false, error_message } } });
+    const tile = await show(bread, 'row');
+    expect(tile.text()).toBe(`${error_message} 1`);
+    await tile.tap(plus);
+    await tile.tap(bin);
+    expect(tile.text()).toBe('180 ₽');
   });
 
   it('stops at the stock and says so to who taps twice', async () => {

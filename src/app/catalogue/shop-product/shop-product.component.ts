@@ -13,6 +13,7 @@ import { OrderCartStateService } from '../../state/order-cart/order-cart-state.s
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { getPictures } from '../../state/products/product-model';
 import { getDefaultChild, getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
+import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { highlight } from '../highlight.pipe';
@@ -70,22 +71,30 @@ export class ShopProductComponent {
   private readonly utils = inject(CatalogUtilsService);
   private isBusy = false;
 
-  protected readonly $product = computed(() => this.productRow().product);
+  /** Every café's menu may list what only one of them cooks: the till says so once it is in the cart. */
+  protected readonly $row = computed(() => {
+    const row = this.productRow();
+    const refused = this.$lines().filter((line) => line.product.active === false && !isShortOfStock(line));
+    if (!refused.length || refused.length < this.$lines().length) return row;
+    const { error_message } = refused[0].product;
+    return { ...row, product: { ...row.product, is_active: false, error_message } };
+  });
+  protected readonly $product = computed(() => this.$row().product);
   /** Nothing for a name that is plain text: cleaning markup takes longer than all the rest of a tile. */
   protected readonly $nameMarkup = computed(() => {
     const { name } = this.productRow();
     return this.search() || /[<&]/.test(name) ? highlight(name, this.search()) : null;
   });
-  protected readonly $sizes = computed(() => this.$product().children ?? []);
+  protected readonly $sizes = computed(() => this.productRow().product.children ?? []);
   /** Of a product with sizes, the one that is offered first. */
   private readonly $shown = computed(() => getDefaultChild(this.$sizes()) ?? this.$product());
   private readonly $lines = computed(() => {
     const lines = this.orderCart.$products();
-    const sold = this.$sizes().length ? this.$sizes() : [this.$product()];
+    const sold = this.$sizes().length ? this.$sizes() : [this.productRow().product];
     return sold.flatMap(({ id }) => lines[id] ?? []);
   });
   protected readonly $count = computed(() => sum(this.$lines().map(({ count }) => count)));
-  protected readonly $isSoldOut = computed(() => isSoldOut(this.productRow()));
+  protected readonly $isSoldOut = computed(() => isSoldOut(this.$row()));
   protected readonly $canAdd = computed(
     () => !this.$isSoldOut() && !this.shopSettings.$settings().hideMobileAppCart,
   );

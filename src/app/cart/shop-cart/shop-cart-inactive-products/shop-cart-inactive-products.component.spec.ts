@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import type { CartRow } from '../../../core/api/records/cart';
 import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
 import { ShopCartUtilsService } from '../../../state/shop-cart/shop-cart-utils.service';
-import { isShortOfStock } from './is-short-of-stock';
 import { ShopCartInactiveProductsComponent } from './shop-cart-inactive-products.component';
 
 const row = (id: string, product: Partial<CartRow['product']>, count = 1): CartRow => ({
@@ -11,17 +10,6 @@ const row = (id: string, product: Partial<CartRow['product']>, count = 1): CartR
   feature: { feature_id: 'usual', is_default: true, price_diff: 0 },
   count,
   sum: 100 * count,
-});
-
-it.each([
-  [{ error_message: 'НЕДОСТУПЕН для заказа: съели', stock_count: '2' }, false],
-  [{ error_message: 'Осталось 2', stock_count: '2' }, true],
-  [{ stock_count: 1.5 }, true],
-  [{ stock_count: '0' }, false],
-  [{ stock_count: null }, false],
-  [{}, false],
-])('with %j a smaller order would do: %s', (product, isShort) => {
-  expect(isShortOfStock(row('soup', product))).toBe(isShort);
 });
 
 it('takes all of it out of the cart with one tap and one price', async () => {
