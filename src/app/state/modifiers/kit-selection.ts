@@ -8,7 +8,7 @@ import type {
 } from '../../core/api/records/product';
 import { calcModifiersPriceForCart } from './modifier-price';
 import { isModifiersValid } from './modifier-rules';
-import { prepareKitModifiersGroup, prepareModifiersAfterRemote } from './modifier-selection';
+import { namesOfChosen, prepareKitModifiersGroup, prepareModifiersAfterRemote } from './modifier-selection';
 
 type KitChoices = KitSelection['groups'];
 
@@ -54,6 +54,19 @@ export function calcKitModifiersPrice(
       ? total
       : total + calcModifiersPriceForCart(modifiers, item.modifiers);
   }, 0);
+}
+
+/** Such as "Рамен, Латте (Овсяное, Сироп x2)". */
+export function describeKit(kit: FlatKitSelection | undefined, groups: readonly KitGroup[] = []): string {
+  return groups
+    .flatMap(({ id }) => {
+      const { id: itemId = null, modifiers = [] } = kit?.groups?.[id] ?? {};
+      const item = findItem(groups, id, itemId);
+      if (!item) return [];
+      const extras = Array.isArray(modifiers) ? [] : namesOfChosen(item.modifiers, modifiers);
+      return [extras.length ? `${item.name} (${extras.join(', ')})` : item.name];
+    })
+    .join(', ');
 }
 
 /** The groups as the backend is told them. */

@@ -59,3 +59,15 @@ export function prepareModifiersAfterRemote(
     }),
   };
 }
+
+/** The chosen ones by name, such as "Сыр x2", in the order in which they are offered. */
+export function namesOfChosen(
+  { single = [], groups = [] }: ProductModifiers = {},
+  selection: AnySelection = {},
+): string[] {
+  const counts = new Map([...Object.entries(selection.single ?? {}), ...groupedCounts(selection.groups)]);
+  return [...groups.flatMap(modifiersOf), ...single].flatMap(({ id, name }) => {
+    const count = counts.get(id) ?? 0;
+    return name && count > 0 ? [count > 1 ? `${name} x${count}` : name] : [];
+  });
+}

@@ -1,6 +1,7 @@
 import type { KitSelection, ProductModifiers } from '../../core/api/records/product';
 import {
   calcKitModifiersPrice,
+  describeKit,
   prepareKitAfterRemote,
   prepareKitModifiersGroups,
   toKitItems,
@@ -92,6 +93,7 @@ describe('the choice in a combo', () => {
     });
     expect(prepareKitAfterRemote(sent, { product: combo })).toEqual(kit);
     expect(calcKitModifiersPrice(kit, combo.kit.groups)).toBeCloseTo(190.3);
+    expect(describeKit(sent, combo.kit.groups)).toBe('Латте (oat, vanilla x2, cup), Булочка');
   });
 
   it('keeps what the catalogue no longer knows', () => {

@@ -5,7 +5,7 @@ import { CartAddSource } from '../../core/codes/cart-add-source';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../library/library-function.service';
-import { groupedCounts, modifiersOf } from '../modifiers/modifier-selection';
+import { namesOfChosen } from '../modifiers/modifier-selection';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { ShopCartStateService } from './shop-cart-state.service';
 
@@ -41,12 +41,7 @@ export class ShopCartUtilsService {
     product: Pick<ProductFields, 'modifiers'>;
     modifiers?: ModifierSelection;
   }): string {
-    const { single = [], groups = [] } = product.modifiers ?? {};
-    const counts = new Map([...Object.entries(modifiers?.single ?? {}), ...groupedCounts(modifiers?.groups)]);
-    const chosen = [...groups.flatMap(modifiersOf), ...single].flatMap(({ id, name }) => {
-      const count = counts.get(id) ?? 0;
-      return name && count > 0 ? [count > 1 ? `${name} x${count}` : name] : [];
-    });
+    const chosen = namesOfChosen(product.modifiers, modifiers);
     return chosen.length
       ? `${this.texts.getVariable('showCartPage.modifierLabel')} ${chosen.join(', ')}.`
       : '';
