@@ -6,7 +6,6 @@ import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
-import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -38,9 +37,7 @@ export class SetCountryModalComponent {
   protected readonly $isChanging = signal(false);
   private isAsking = false;
 
-  protected toggle(organizationId: string, tap: MouseEvent): void {
-    // It would take the choice back.
-    ignoreSecondTap(tap);
+  protected toggle(organizationId: string): void {
     this.$organizationId.update((chosenId) => (chosenId === organizationId ? null : organizationId));
   }
 

@@ -5,7 +5,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
-import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -38,9 +37,7 @@ export class SetCountryPageComponent implements ViewWillEnter {
     this.appLoading.setIsSplashScreenVisible(false);
   }
 
-  protected toggle(organizationId: string, tap: MouseEvent): void {
-    // It would take the choice back.
-    ignoreSecondTap(tap);
+  protected toggle(organizationId: string): void {
     this.$organizationId.update((chosenId) => (chosenId === organizationId ? '' : organizationId));
   }
 
