@@ -185,6 +185,11 @@ export class WidgetFrame {
       }, KEYBOARD_MS);
     });
     if (!this.isPopUp) return;
+    // A link of the app itself leads to what the widget would go on covering.
+    this.listeners.add(this.widget, 'click', ({ target }: MouseEvent) => {
+      const link = (target as Element).closest<HTMLAnchorElement>('a[href]:not([target])');
+      if (link?.protocol.startsWith('http')) this.dismiss();
+    });
     this.listeners.add(this.holder, 'keydown', ({ key }: KeyboardEvent) => {
       if (key === 'Escape') this.goBack();
     });

@@ -178,6 +178,17 @@ it('takes no tap from the app, and leaves it none that only wanted to close the 
   expect(tapped).toHaveBeenCalledTimes(2);
 });
 
+it('makes way for the page of the app that its link leads to', async () => {
+  const { widget } = openWidget(
+    [{ id: '3', elementType: 'link', pageId: 'ask', link: { value: '#/menu', label: 'Меню' } }],
+    { pages },
+  );
+  await wait();
+  $('#d2lkz2v0-3 a').click();
+  await wait();
+  expect(widget.isOpen).toBe(false);
+});
+
 it('ends a timer that has run out meanwhile as soon as its page is there', async () => {
   const { widget } = openWidget(
     [
