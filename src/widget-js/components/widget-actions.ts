@@ -3,7 +3,7 @@ import type { ButtonProps, ZkButtonProps } from '../records/action-props';
 import type { ButtonAction, CancelAction, HoverAction, TimerEndAction } from '../records/actions';
 import type { PageToggle, WidgetDataEntry } from '../records/widget-events';
 import { fillPlaceholders } from '../services/fill-placeholders';
-import { isSafeAddress } from '../services/safe-address';
+import { isSafeAddress, needsWindow } from '../services/safe-address';
 import type { WidgetsTrackService } from '../services/widgets-track.service';
 import { type LeadRegistrationRequest, registerNewUser } from '../services/zk-api.service';
 import { FieldElementComponent } from './field-element.component';
@@ -44,7 +44,7 @@ export class WidgetActions {
         return;
       case 'link':
         this.trackClick();
-        return openLink(fillPlaceholders(action.link ?? '', widget.data.entries, encodeURIComponent));
+        return this.openLink(fillPlaceholders(action.link ?? '', widget.data.entries, encodeURIComponent));
       case 'next':
         this.trackClick();
         return void widget.close({ hash, pageId });
@@ -139,6 +139,12 @@ export class WidgetActions {
     };
   }
 
+  private openLink(link: string): void {
+    if (!isSafeAddress(link)) return;
+    window.open(link, needsWindow(link) ? '_blank' : '_self', 'noopener');
+    this.widget.makeWayFor(link);
+  }
+
   private goTo(pageId: string | undefined, closeAfter: number | string | undefined): void {
     void this.widget.changePage(pageId);
     this.closeLater(closeAfter);
@@ -185,13 +191,6 @@ export class WidgetActions {
     const send = () => report(this.options.widgetsTrackService);
     this.widget.modesManager({ onBasic: send, onStatic: send });
   }
-}
-
-function openLink(link: string): void {
-  if (!isSafeAddress(link)) return;
-  // A window of its own would stay behind empty where the phone dials or writes.
-  const isPage = new URL(link, document.baseURI).protocol.startsWith('http');
-  window.open(link, isPage ? '_blank' : '_self', 'noopener');
 }
 
 function warnOfAction(type: string | undefined): void {

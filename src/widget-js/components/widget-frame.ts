@@ -6,6 +6,7 @@ import type { Margins } from '../records/widget-record';
 import { fontStyle, px } from '../services/css-values';
 import type { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
+import { isOwnPage } from '../services/safe-address';
 import { SECOND_TAP_MS, ignoreSecondTap } from '../services/second-tap';
 import { type Place, calcAnimationDistance, placeEmbed, placePopup } from './place-page';
 import type { WidgetPageComponent } from './widget-page.component';
@@ -129,6 +130,11 @@ export class WidgetFrame {
     button.focus();
   }
 
+  /** A pop-up would go on covering the page of the app that it has just led to. */
+  makeWayFor(address: string): void {
+    if (this.isPopUp && isOwnPage(address)) this.dismiss();
+  }
+
   remove(): void {
     if (this.isPopUp) this.setModal(false);
     this.holder.remove();
@@ -185,10 +191,9 @@ export class WidgetFrame {
       }, KEYBOARD_MS);
     });
     if (!this.isPopUp) return;
-    // A link of the app itself leads to what the widget would go on covering.
     this.listeners.add(this.widget, 'click', ({ target }: MouseEvent) => {
       const link = (target as Element).closest<HTMLAnchorElement>('a[href]:not([target])');
-      if (link?.protocol.startsWith('http')) this.dismiss();
+      if (link) this.makeWayFor(link.href);
     });
     this.listeners.add(this.holder, 'keydown', ({ key }: KeyboardEvent) => {
       if (key === 'Escape') this.goBack();

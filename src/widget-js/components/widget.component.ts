@@ -185,6 +185,10 @@ export class WidgetComponent {
     this.frame?.say(text, look);
   }
 
+  makeWayFor(address: string): void {
+    this.frame?.makeWayFor(address);
+  }
+
   private createPage(page: WidgetPageProps): WidgetPageComponent {
     const { props, elementsCustomProps = [] } = this.options;
     const component = new WidgetPageComponent({

@@ -1,22 +1,16 @@
 import type { LinkProps } from '../../records/display-props';
 import { fontStyle } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
-import { isSafeAddress } from '../../services/safe-address';
+import { isSafeAddress, needsWindow } from '../../services/safe-address';
 import { WidgetElementComponent } from '../widget-element.component';
 
 export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
   protected createElementContent(): HTMLElement {
     const { value, label, targetBlank, color } = this.props.link;
-    const isSafe = isSafeAddress(value);
-    // Another site in this window would replace the app, and with it whatever the customer has begun.
-    const { protocol, origin } = new URL(isSafe ? value : '', document.baseURI);
-    const isOutside = protocol.startsWith('http') && origin !== location.origin;
+    const href = isSafeAddress(value) && value;
     const link = makeElement(
       'a',
-      {
-        href: isSafe && value,
-        ...((targetBlank || isOutside) && { target: '_blank', rel: 'noopener' }),
-      },
+      { href, ...(href && (targetBlank || needsWindow(href)) && { target: '_blank', rel: 'noopener' }) },
       label,
     );
     link.style.setProperty('--link', color.link);
