@@ -60,21 +60,27 @@ export const homelandMask: MaskitoOptions = {
 
 /** A plus and the digits of any country. An emptied field begins with the code of the one that was chosen. */
 export function internationalMask(code: () => string): MaskitoOptions {
+  const start = () => `+${code()}`;
   return {
     mask: /^\+?\d{0,15}$/,
-    preprocessors: [takeWhole(code, (digits) => `+${digits}`)],
+    preprocessors: [
+      takeWhole(code, (digits) => `+${digits}`),
+      // Nobody dials a zero behind the code, only in its place.
+      ({ elementState, data }) => ({
+        elementState,
+        data: elementState.value === start() ? data.replace(/^0+/, '') : data,
+      }),
+    ],
     postprocessors: [
       ({ value, selection }) => {
-        const start = `+${code()}`;
         // Whoever deletes all doesn't stop at the code.
-        if (start.startsWith(value)) return caretAfter(start);
-        const national = value.startsWith(start) ? value.slice(start.length) : '';
-        // Somebody types behind the code what he dials before his number, or the code once more.
-        const isDialled = national.startsWith('0') || national.length >= SHORTEST_WHOLE_NUMBER;
-        if (isDialled) return caretAfter(`+${wholeNumber(national, code())}`);
+        if (start().startsWith(value)) return caretAfter(start());
+        const national = value.startsWith(start()) ? value.slice(start().length) : '';
+        // Somebody has typed the code once more, or what he dials in its place.
+        if (national.length >= SHORTEST_WHOLE_NUMBER) return caretAfter(`+${wholeNumber(national, code())}`);
         return { value: value.replace(/^\+?/, '+'), selection };
       },
     ],
-    plugins: [keepBehind(() => `+${code()}`)],
+    plugins: [keepBehind(start)],
   };
 }
