@@ -16,10 +16,18 @@ const takers: string[] = [
 
 /**
  * Whether an element takes over the value of the one that it repeats. Hidden values and numbers always follow; elsewhere
- * what a customer has put in stays.
+ * what a customer has put in stays, but not what was only repeated before he went back and corrected it.
  */
-export function needUpdateValue(source: WidgetDataEntry, own: WidgetDataEntry, type: Type): boolean {
+export function needUpdateValue(
+  source: WidgetDataEntry,
+  own: WidgetDataEntry,
+  type: Type,
+  isRepeated: boolean,
+): boolean {
   if (type === Type.HIDDEN_INPUT) return true;
   if (type === Type.NUM_INPUT) return source.value !== own.value;
-  return takers.includes(type) && isEmpty(own.value) && !isEmpty(source.value);
+  if (!takers.includes(type)) return false;
+  return isRepeated
+    ? String(source.value) !== String(own.value)
+    : isEmpty(own.value) && !isEmpty(source.value);
 }

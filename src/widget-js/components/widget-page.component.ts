@@ -44,6 +44,8 @@ export class WidgetPageComponent implements ElementPage {
   private readonly content = makeElement('div', { class: uniq('widget__content') });
   private readonly customProps: WidgetElementCustomProps[];
   private readonly tooltipListeners: ListenersService;
+  /** What elements have taken over from those of other pages. */
+  private readonly repeatedValues = new Map<string, string>();
   /** What the elements begin with, until the widget wants to know. */
   private startValues: WidgetDataEntry[] | undefined = [];
 
@@ -123,7 +125,10 @@ export class WidgetPageComponent implements ElementPage {
       }
       const source = entryOf(props.sourceElementId);
       const own = entryOf(props.id);
-      if (!source || !own || !needUpdateValue(source, own, props.elementType)) return element;
+      if (!source || !own) return element;
+      const isRepeated = this.repeatedValues.get(props.id) === String(own.value);
+      if (!needUpdateValue(source, own, props.elementType, isRepeated)) return element;
+      this.repeatedValues.set(props.id, String(source.value));
       const isPhone = props.elementType === WidgetElementType.PHONE_INPUT;
       return this.updatePageElement(
         element,

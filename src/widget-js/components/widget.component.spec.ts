@@ -93,6 +93,32 @@ it('keeps what is typed in the first moment, and repeats it on other pages', asy
   expect($<HTMLInputElement>('#tavik_6').value).toBe('Анна <b>$&');
 });
 
+it('repeats what a customer has gone back to correct, unless he has changed it there, too', async () => {
+  openWidget(
+    [
+      name,
+      button('3', 'ask', { type: 'page', pageId: 'thank' }),
+      { id: '6', elementType: 'textInput', pageId: 'thank', sourceElementId: '1' },
+      button('4', 'thank', { type: 'page', pageId: 'ask' }),
+    ],
+    { pages },
+  );
+  await wait();
+  const repeat = async (text: string) => {
+    type('1', text);
+    press('3');
+    await wait();
+    const { value } = $<HTMLInputElement>('#tavik_6');
+    press('4');
+    await wait();
+    return value;
+  };
+  expect(await repeat('Ана')).toBe('Ана');
+  expect(await repeat('Анна')).toBe('Анна');
+  type('6', 'Анна Ивановна');
+  expect(await repeat('Аня')).toBe('Анна Ивановна');
+});
+
 it('says what is missing before it goes on, but asks nobody for what he cannot see', async () => {
   const { widget } = openWidget(
     [
