@@ -1,4 +1,4 @@
-import { Maskito, type MaskitoOptions } from '@maskito/core';
+import { Maskito, type MaskitoOptions, maskitoTransform } from '@maskito/core';
 import { uniq } from '../constants/uniq-id';
 import { InputElementName } from '../enums/input-element-name';
 import type { FieldProps } from '../records/input-props';
@@ -55,8 +55,9 @@ export abstract class FieldElementComponent<
     return field;
   }
 
-  /** Keeps the form of what is typed, pasted or filled in by the phone. */
+  /** Keeps the form of what is there, typed, pasted or filled in by the phone. */
   protected mask(options: MaskitoOptions): void {
+    this.field.value = maskitoTransform(this.field.value, options);
     const mask = new Maskito(this.field, options);
     this.listeners.atEnd(() => mask.destroy());
   }

@@ -119,6 +119,12 @@ it('repeats what a customer has gone back to correct, unless he has changed it t
   expect(await repeat('Аня')).toBe('Анна Ивановна');
 });
 
+it('shows a phone number in its usual form from the start', async () => {
+  openWidget([{ id: '1', elementType: 'phoneInput', defaultValue: { phone: '79031234567' } }]);
+  await wait();
+  expect($<HTMLInputElement>('#tavik_1').value).toBe('+7 (903) 123 - 45 - 67');
+});
+
 it('says what is missing before it goes on, but asks nobody for what he cannot see', async () => {
   const { widget } = openWidget(
     [

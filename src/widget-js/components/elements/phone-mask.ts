@@ -73,12 +73,13 @@ export function internationalMask(code: () => string): MaskitoOptions {
     ],
     postprocessors: [
       ({ value, selection }) => {
-        // Whoever deletes all doesn't stop at the code.
+        // Whoever deletes or replaces all doesn't stop at the code.
         if (start().startsWith(value)) return caretAfter(start());
+        if (!value.startsWith('+')) return caretAfter(start() + value);
         const national = value.startsWith(start()) ? value.slice(start().length) : '';
         // Somebody has typed the code once more, or what he dials in its place.
         if (national.length >= SHORTEST_WHOLE_NUMBER) return caretAfter(`+${wholeNumber(national, code())}`);
-        return { value: value.replace(/^\+?/, '+'), selection };
+        return { value, selection };
       },
     ],
     plugins: [keepBehind(start)],
