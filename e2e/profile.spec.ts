@@ -26,6 +26,13 @@ const lostConnection = 'Проверьте стабильность подклю
 const tapButton = (page: Page) => (name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).tap();
 
+/** Whatever he reads, nothing goes on turning as if it were still under way. */
+async function expectFailure(page: Page, text: string): Promise<void> {
+  await expect(page.getByText(text)).toBeVisible();
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
+  await tapButton(page)('OK');
+}
+
 test('a customer looks after his data, addresses and cards, and leaves for good', async ({
   app,
   demo,
@@ -110,23 +117,20 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   await tap('Мои данные');
   await profile.getByRole('textbox', { name: 'Имя' }).fill('Инна');
   await tap('Сохранить');
-  await expect(page.getByText(lostConnection)).toBeVisible();
-  await tap('OK');
+  await expectFailure(page, lostConnection);
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
 
   await tap('Мои адреса');
   await tap(/^Удалить: Москва/);
   await tap(/^Удалить$/);
-  await expect(page.getByText('Адрес занят')).toBeVisible();
-  await tap('OK');
+  await expectFailure(page, 'Адрес занят');
   await expect(profile.getByRole('listitem')).toHaveCount(1);
   await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
 
   await tap('Выйти');
   await tap('Да');
-  await expect(page.getByText(lostConnection)).toBeVisible();
-  await tap('OK');
+  await expectFailure(page, lostConnection);
   demo.world.faults = [];
   await tap('Выйти');
   await tap('Да');
@@ -156,8 +160,7 @@ test('what the backend has done without an answer is neither done twice nor stuc
   await tap('Добавить адрес');
   await expect(page.getByRole('textbox', { name: 'Город, улица, дом' })).not.toHaveValue('');
   await addAddress(page, { Квартира: '5' });
-  await expect(page.getByText(lostConnection)).toBeVisible();
-  await tap('OK');
+  await expectFailure(page, lostConnection);
   await tap('Сохранить');
   await expect(profile.getByRole('listitem')).toHaveText(/кв. 5$/);
   expect(anna.addresses).toHaveLength(1);

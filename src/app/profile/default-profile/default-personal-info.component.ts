@@ -149,9 +149,9 @@ export class DefaultPersonalInfoComponent {
       }
       // From here on as the backend has understood it, but for what was typed meanwhile.
       this.changes().update((changes) => (changes === saved ? {} : changes));
-      await this.tellSuccess(Number(answer.bonus_amount));
+      void this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
-      await this.alerts.error(failure as ErrorRecord);
+      void this.alerts.error(failure as ErrorRecord);
     } finally {
       this.$isSaving.set(false);
     }

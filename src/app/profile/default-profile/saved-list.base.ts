@@ -48,17 +48,15 @@ export abstract class SavedListBase implements OnInit {
   }
 
   protected async askAndRemove(id: string): Promise<void> {
-    if (this.$deletedId()) return;
+    if (this.$deletedId() || !(await this.isSure())) return;
     this.$deletedId.set(id);
     try {
-      if (await this.isSure()) {
-        await this.removeOrFindGone(id);
-        this.forget(id);
-        // A list that was asked for before would bring it back.
-        if (this.state.$loading()) await this.load();
-      }
+      await this.removeOrFindGone(id);
+      this.forget(id);
+      // A list that was asked for before would bring it back.
+      if (this.state.$loading()) await this.load();
     } catch (failure) {
-      await this.alerts.error(failure as ErrorRecord);
+      void this.alerts.error(failure as ErrorRecord);
     }
     this.$deletedId.set(null);
   }
