@@ -269,10 +269,11 @@ export class WidgetFrame {
       this.focusBefore = null;
       return;
     }
-    this.focusBefore ??= document.activeElement;
-    this.widget.ariaModal = 'true';
     const root = this.holder.getRootNode();
     const own = root instanceof ShadowRoot ? root.host : this.holder;
+    // Another widget may have had it.
+    this.focusBefore ??= (root instanceof ShadowRoot && root.activeElement) || document.activeElement;
+    this.widget.ariaModal = 'true';
     this.blocked = [...document.body.children].filter(
       (element): element is HTMLElement =>
         element instanceof HTMLElement && element !== own && !element.inert,
