@@ -176,9 +176,7 @@ export class WidgetFrame {
       { capture: true },
     );
     this.listeners.add(this.overlay, 'click', () => {
-      // The tap beside an open list closes only that.
-      const isListOpen = this.widget.querySelector(`.${uniq('select_open')}`);
-      if (this.page?.props.overlay.clickable && !isListOpen) this.tapOut();
+      if (this.page?.props.overlay.clickable) this.tapOut();
     });
     // The focus stays where the keys are heard.
     this.listeners.add(this.overlay, 'mousedown', (event: MouseEvent) => event.preventDefault());
