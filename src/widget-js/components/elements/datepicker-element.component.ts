@@ -34,6 +34,12 @@ export class DatepickerElementComponent extends FieldElementComponent<Datepicker
     super.listen();
   }
 
+  /** Some browsers fill an empty field with today's date, which must not pass for a chosen one. */
+  protected override validateInput(): void {
+    super.validateInput();
+    this.field.style.color = this.field.value ? '' : 'var(--placeholder-color)';
+  }
+
   protected getValue(): string {
     return turn(this.field.value);
   }
