@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AuthService } from '../../core/auth/auth.service';
 import { SettingsService } from '../../core/storage/settings.service';
+import type { OrderSummary } from './order-report.service';
 import type { OrderResult } from './place-order';
 import type { DishCounts } from './table-dishes';
 
@@ -24,6 +25,7 @@ export interface SentOrder extends OrderOnItsWay {
   sentAt: number;
   /** The table that it goes to, if any. */
   deskNumber: string;
+  summary: OrderSummary;
 }
 
 /** Dishes for the open order of a table. */

@@ -235,28 +235,44 @@ describe('OrderPlacingService', () => {
     expect([seen, countCart()]).toEqual([[expect.stringContaining('не дошёл до кафе')], 1]);
   });
 
-  it('reports what was bought, each started kilogram as one', async () => {
+  it('reports the order as it was sent, although the cart holds more once it is found', async () => {
     await passTimeUntil(fillCart());
-    TestBed.inject(ShopCartStateService).add({
-      product: { id: 'cheese', name: 'Сыр', external_id: 'till-7', price: 100 },
-      count: 1.5,
+    const api = TestBed.inject(ApiService);
+    const shopPlaceOrder = api.shopPlaceOrder.bind(api);
+    vi.spyOn(api, 'shopPlaceOrder').mockImplementationOnce((order) => {
+      network.unheard.add('shop-place-order').add('shop-active-orders');
+      return shopPlaceOrder(order);
     });
     const events = { goal: vi.fn(), orderStatus: vi.fn(), cartState: vi.fn() };
     vi.spyOn(TestBed.inject(MarketingEventsService), 'getEvents').mockReturnValue(events as never);
-    const buyItems = vi.spyOn(TestBed.inject(MetricaService), 'buyItems');
-    TestBed.inject(OrderReportService).reportPlaced(
-      { order_id: 'order', discount_quorvane: 20 },
-      new OrderType(OrderType.TYPE_TAKE_AWAY),
-    );
-    const [[bought]] = buyItems.mock.calls;
-    expect(bought.map(({ id }) => id)).toEqual(['bread', 'cheese', 'cheese']);
-    expect(events.goal).toHaveBeenCalledWith('place_order', expect.objectContaining({ item_id: 'order' }));
-    expect(events.orderStatus).toHaveBeenCalledWith(
+    await passTimeUntil(place());
+    expect(events.orderStatus).not.toHaveBeenCalled();
+
+    network.unheard.clear();
+    TestBed.inject(ShopCartStateService).add({ product: { id: 'latte', name: 'Латте', price: 290 } });
+    await passTimeUntil(place());
+    const [[id, { fields }]] = network.orders;
+    const sent = { phone: fields['phone'], date: fields['date'], payment_type: '100', promocode: '' };
+    const items = [{ item_id: 'bread', item_quantity: 1 }];
+    expect(events.goal).toHaveBeenCalledWith('place_order', { ...sent, item_id: id, sum: 180, items });
+    expect(events.orderStatus).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({
-        payment: { type: 'CASH', sum: 330, discount: 20, currency: 'RUB', promocode: '' },
-        delivery: { type: 'PICKUP', date: expect.any(String) as string },
+        order_id: id,
+        payment: { type: 'CASH', sum: 180, discount: undefined, currency: 'RUB', promocode: '' },
+        delivery: { type: 'PICKUP', date: fields['date'] },
       }),
     );
+  });
+
+  it('reports each started kilogram as one', async () => {
+    await passTimeUntil(fillCart());
+    TestBed.inject(ShopCartStateService).add({ product: { id: 'cheese', name: 'Сыр' }, count: 1.5 });
+    const buyItems = vi.spyOn(TestBed.inject(MetricaService), 'buyItems');
+    const report = TestBed.inject(OrderReportService);
+    const order = report.summarize(TestBed.inject(OrderRequestService).build(null));
+    report.reportPlaced(order, { order_id: 'order' }, null);
+    const [[bought]] = buyItems.mock.calls;
+    expect(bought.map(({ id }) => id)).toEqual(['bread', 'cheese', 'cheese']);
   });
 
   it('sends nothing that costs nothing', async () => {

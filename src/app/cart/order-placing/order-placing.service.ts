@@ -19,6 +19,7 @@ import {
 } from './open-order.service';
 import { OrderChecksService } from './order-checks.service';
 import { OrderPaymentService } from './order-payment.service';
+import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
 import { type PlaceOrderRequest, type PlaceOrderResponse, readOrderResult } from './place-order';
@@ -55,6 +56,7 @@ export class OrderPlacingService {
   private readonly openOrder = inject(OpenOrderService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly payment = inject(OrderPaymentService);
+  private readonly report = inject(OrderReportService);
   private readonly request = inject(OrderRequestService);
   private readonly search = inject(OrderSearchService);
   private readonly sentOrder = inject(SentOrderService);
@@ -146,6 +148,7 @@ export class OrderPlacingService {
       knownOrders: activeOrders.map(({ order_id }) => order_id),
       sentAt: this.clock.now(),
       deskNumber,
+      summary: this.report.summarize(request),
     });
     const answer = await this.send(request);
     if (answer && !answer.success) return this.refuse(answer);

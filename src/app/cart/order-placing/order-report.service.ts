@@ -1,23 +1,47 @@
 import { Injectable, inject } from '@angular/core';
+import type { ProductModel } from '../../core/api/records/product';
 import { MarketingGoal, MarketingOrderStatus } from '../../core/codes/marketing';
 import type { OrderType } from '../../core/codes/order-type';
 import { PaymentDeliveryConverter } from '../../core/codes/payment-delivery-converter';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
-import { OrderRequestService } from './order-request.service';
-import type { OrderResult } from './place-order';
+import type { OrderResult, PlaceOrderRequest } from './place-order';
 
-/** Tells analytics and the marketing events service of an order, while the cart still holds what was ordered. */
+/** What was sent, and what it cost. */
+export interface OrderSummary extends Pick<PlaceOrderRequest, 'phone' | 'date' | 'payment_type'> {
+  promocode: string;
+  sum: number;
+  items: { item_id: string; item_quantity: number }[];
+  lines: { product: Pick<ProductModel, 'id' | 'external_id' | 'name' | 'price'>; count: number }[];
+}
+
+/** Tells analytics and the marketing events service of an order. */
 @Injectable({ providedIn: 'root' })
 export class OrderReportService {
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly metrica = inject(MetricaService);
   private readonly orderCart = inject(OrderCartStateService);
-  private readonly request = inject(OrderRequestService);
 
-  reportPlaced(answer: OrderResult, type: OrderType | null): void {
-    this.attempt(() => this.describeOrder(answer, type));
+  /** Taken as the order leaves: once the café is known to have it, the cart may hold another one. */
+  summarize({ phone, date, payment_type, promocodeText, items }: PlaceOrderRequest): OrderSummary {
+    const { sum, products } = this.orderCart;
+    return {
+      phone,
+      date,
+      payment_type,
+      promocode: promocodeText,
+      sum,
+      items: items.map(({ id, count }) => ({ item_id: id, item_quantity: count })),
+      lines: Object.values(products).map(({ product: { id, external_id, name, price }, count }) => ({
+        product: { id, external_id, name, price },
+        count,
+      })),
+    };
+  }
+
+  reportPlaced(order: OrderSummary, answer: OrderResult, type: OrderType | null): void {
+    this.attempt(() => this.tellOfOrder(order, answer, type));
   }
 
   reportPaid(orderId: string): void {
@@ -34,21 +58,11 @@ export class OrderReportService {
     }
   }
 
-  private describeOrder(answer: OrderResult, type: OrderType | null): void {
+  private tellOfOrder({ lines, ...order }: OrderSummary, answer: OrderResult, type: OrderType | null): void {
     const { order_id } = answer;
-    const { sum, products } = this.orderCart;
-    const lines = Object.values(products);
-    const { phone, date, payment_type, promocodeText: promocode, items } = this.request.build(null);
+    const { phone, date, payment_type, promocode, sum } = order;
     const events = this.marketingEvents.getEvents();
-    events.goal(MarketingGoal.PlaceOrder, {
-      item_id: order_id,
-      phone,
-      date,
-      payment_type,
-      promocode,
-      sum,
-      items: items.map(({ id, count }) => ({ item_id: id, item_quantity: count })),
-    });
+    events.goal(MarketingGoal.PlaceOrder, { item_id: order_id, ...order });
     events.orderStatus({
       order_id,
       status: MarketingOrderStatus.IN_PROCESSING,

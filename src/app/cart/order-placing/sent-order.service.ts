@@ -60,12 +60,12 @@ export class SentOrderService {
   }
 
   noteAnswer(
-    { orderTypeCode, keepOrderParams, contents, deskNumber }: SentOrder,
+    { orderTypeCode, keepOrderParams, contents, deskNumber, summary }: SentOrder,
     step: AnsweredOrder['step'],
     result: OrderResult,
   ): Promise<AnsweredOrder> {
     this.table.open(result.order_id, deskNumber);
-    this.report.reportPlaced(result, toOrderType(orderTypeCode));
+    this.report.reportPlaced(summary, result, toOrderType(orderTypeCode));
     return this.openOrder.keep({ step, orderTypeCode, keepOrderParams, contents, result });
   }
 

@@ -108,6 +108,27 @@ describe('MarketingEventsService', () => {
     expect(post.mock.lastCall![0].timeout).toBeGreaterThan(60_000);
   });
 
+  it('keeps what happens without a connection, but not that the app was open', async () => {
+    await start();
+    const network = TestBed.inject(NetworkStateService);
+    network.updateNetworkStatus(false, false);
+    marketing.getEvents().visit();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(post).not.toHaveBeenCalled();
+    network.updateNetworkStatus(true, false);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(names()).toEqual([['ecom_visit', 'ecom_online']]);
+  });
+
+  it('leaves nothing waiting in an app that is out of sight, and may be ended there', async () => {
+    await start();
+    marketing.getEvents().visit();
+    marketing.getEvents().goal('place_order');
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(names()).toEqual([['ecom_visit'], ['goal']]);
+  });
+
   it.each([
     ['no answer', () => Promise.reject(new Error('Timeout'))],
     ['an empty answer', () => Promise.resolve(null)],

@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { filter, firstValueFrom } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { NetworkStatus } from '../codes/app-codes';
 import { NetworkStateService } from '../network/network-state.service';
+import { GlobalWindowToken } from '../start/tokens';
 import { EventSender } from './event-sender';
 import type { EcomEvent } from './marketing-events.records';
 
@@ -18,14 +20,36 @@ export class PopupAwareBatchSender {
   private batch: EcomEvent[] = [];
   private lastEventAt = -Infinity;
 
+  constructor() {
+    const { document } = inject(GlobalWindowToken);
+    // Phones end an app that they don't show without telling it, such as while its customer pays in that of his bank.
+    fromEvent(document, 'visibilitychange')
+      .pipe(
+        filter(() => document.hidden),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.flush());
+  }
+
   dispatch(event: EcomEvent): void {
-    if (event.ecom_event_name === 'ecom_popup_submit') return void this.submit(event);
+    const name = event.ecom_event_name;
+    if (name === 'ecom_popup_submit') return void this.submit(event);
+    // That the app is open is news only now.
+    if (name === 'ecom_online' && this.isOffline) return;
     this.batch.push(event);
     const now = Date.now();
     const isAfterPause = now - this.lastEventAt > PAUSE_MS;
     this.lastEventAt = now;
     // With the page goes everything that still waits.
-    if (!isAfterPause && event.ecom_event_name !== 'ecom_close') return;
+    if (isAfterPause || name === 'ecom_close') this.flush();
+  }
+
+  private get isOffline(): boolean {
+    return this.network.status === NetworkStatus.Error;
+  }
+
+  private flush(): void {
+    if (!this.batch.length || this.isOffline) return;
     void this.sender.sendBatch(this.batch);
     this.batch = [];
   }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { Component, DestroyRef, OnInit, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   NavigationCancel,
@@ -61,6 +61,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   protected readonly appLoading = inject(AppLoadingStateService);
   protected readonly org = inject(OrgService);
   readonly $inlineCss = signal('');
+  private readonly outlet = viewChild(IonRouterOutlet);
   private readonly appLoadingService = inject(AppLoadingService);
   private readonly appState = inject(AppStateService);
   private readonly appUpdate = inject(AppUpdateService);
@@ -80,6 +81,8 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   }
 
   ngOnInit(): void {
+    // First of all that wait for it: marketing hears of a visit before it hears of what the page shows.
+    void this.bootstrap.ready(() => this.initRouterEventsSub());
     this.initStyle();
     void this.initializeApp();
     this.keyboardHeight.init();
@@ -101,7 +104,6 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     // Menus and the till code work also while the backend takes its time.
     setTimeout(() => this.appLoading.setIsSplashScreenVisible(false), LONGEST_SPLASH_MS);
     await this.bootstrap.ready();
-    this.initRouterEventsSub();
     this.initMainPageLoadedSub();
     if (this.platform.isWeb) this.links.initWebQueryParamsSub();
     this.rerenderUpdatedStyles();
@@ -145,14 +147,14 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     void this.metrica.trackOpenPage(url);
     const visitor = this.marketingEvents.getState();
     visitor.setRoute(url || '/main');
-    visitor.setTitle(this.getRealTitle() ?? this.metrica.getEventNameByUrl(url));
+    visitor.setTitle(this.getRealTitle() || this.metrica.getEventNameByUrl(url));
     this.marketingEvents.getEvents().visit();
   }
 
   private getRealTitle(): string | undefined {
-    return [...document.querySelectorAll('ion-title')]
-      .map((title) => title.textContent?.trim())
-      .find((text) => !!text);
+    // The pages below it are still there, with titles of their own.
+    const page = this.outlet()?.getLastRouteView()?.element;
+    return page?.querySelector('ion-title')?.textContent?.trim();
   }
 
   private initMainPageLoadedSub(): void {

@@ -2,8 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import type { LocalCart } from '../../core/api/records/cart';
 import { OrderType } from '../../core/codes/order-type';
+import type { MarketingCart } from '../../core/marketing/marketing-events.records';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../cart-store/cart-store';
+import { CartStateService } from '../cart/cart-state.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../order-comment/order-comment-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
@@ -62,6 +65,26 @@ describe('CartStorageService', () => {
     await vi.waitFor(() => expect(stored().count).toBe(1));
     await TestBed.inject(CartStore).clear();
     await vi.waitFor(() => expect(stored().products).toEqual({}));
+  });
+
+  it('tells marketing of the cart at the start and after each change, but not when a price leaves it as it was', async () => {
+    const told: unknown[] = [];
+    vi.spyOn(MarketingEventsService.prototype, 'getEvents').mockReturnValue({
+      cartState: ({ sum, discount }: MarketingCart) => told.push([sum, discount]),
+    } as never);
+    const cart = await start();
+    add(cart);
+    await Promise.resolve();
+    for (const discountQuorvane of [0, 20]) {
+      cart.setCart(structuredClone(cart.cart!));
+      TestBed.inject(CartStateService).setCalcedCart({ discountQuorvane });
+      await Promise.resolve();
+    }
+    expect(told).toEqual([
+      [0, 0],
+      [100, 0],
+      [100, 20],
+    ]);
   });
 
   it.each([undefined, '', 'null', '[1]', '{"products'])('starts with an empty cart on %j', async (text) => {

@@ -2,26 +2,23 @@ import { Injectable, inject, signal } from '@angular/core';
 import { skip } from 'rxjs';
 import type { LocalCart } from '../../core/api/records/cart';
 import { OrderType } from '../../core/codes/order-type';
-import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../cart-store/cart-store';
-import { CartStateService } from '../cart/cart-state.service';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { reportCart } from './report-cart';
+import { CartReportService } from './cart-report.service';
 
 const storageKey = 'cart';
 
 /** Keeps the copy of the cart that outlives the app, whoever changes the cart. */
 @Injectable({ providedIn: 'root' })
 export class CartStorageService {
-  private readonly cartState = inject(CartStateService);
+  private readonly cartReport = inject(CartReportService);
   private readonly cartStore = inject(CartStore);
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly marketingEvents = inject(MarketingEventsService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly progress = inject(StartProgressService);
   private readonly serverState = inject(ServerStateService);
@@ -56,13 +53,15 @@ export class CartStorageService {
     if (!cart) return;
     // The settings report a failing write themselves.
     void this.settings.set(storageKey, JSON.stringify(cart));
-    reportCart(this.marketingEvents, cart, this.cartState.calcedCart.discountQuorvane);
+    this.cartReport.update(cart);
   }
 
   private async loadCart(): Promise<void> {
     const stored = readCart(this.settings.get(storageKey));
     if (this.orderCart.cart) return;
-    this.orderCart.setCart(stored?.products ? (stored as LocalCart) : { count: 0, sum: 0, products: {} });
+    const cart = stored?.products ? (stored as LocalCart) : { count: 0, sum: 0, products: {} };
+    this.orderCart.setCart(cart);
+    this.cartReport.update(cart);
     this.cartStore.loadCustomerParams(stored?.params);
 
     this.$isOrderExpected.set(this.cartStore.mayRestoreOrder(stored?.params));

@@ -1,0 +1,34 @@
+import { Injectable, inject } from '@angular/core';
+import type { LocalCart } from '../../core/api/records/cart';
+import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { CartStateService } from '../cart/cart-state.service';
+
+/** Lets the events service know what is in the cart, for those who leave it behind. */
+@Injectable({ providedIn: 'root' })
+export class CartReportService {
+  private readonly cartState = inject(CartStateService);
+  private readonly marketingEvents = inject(MarketingEventsService);
+  private lastReport = '';
+
+  /** Each price from the backend writes the cart anew, mostly as it was: that is no news. */
+  update({ sum, count, products }: LocalCart): void {
+    const cart = {
+      sum,
+      discount: this.cartState.calcedCart.discountQuorvane ?? 0,
+      currency: 'RUB',
+      items: Object.values(products).map(({ product, count: quantity }) => ({
+        item_id: product.external_id,
+        item_name: product.name,
+        price: product.price,
+        quantity,
+      })),
+    };
+    const report = JSON.stringify(cart);
+    if (report === this.lastReport) return;
+    this.lastReport = report;
+    this.marketingEvents.dispatchEvent('client_event', {
+      payload: { code: 'cart.state', payload: { sum, items_count: count } },
+    });
+    this.marketingEvents.getEvents().cartState(cart);
+  }
+}
