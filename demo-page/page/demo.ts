@@ -293,9 +293,19 @@ async function refreshMessages(): Promise<void> {
   );
 }
 
-function showEvent(name: string, value: unknown): void {
-  $('events').prepend(entry(`${name} ${value === undefined ? '' : JSON.stringify(value)}`, time(Date.now())));
-  while ($('events').childElementCount > 200) $('events').lastElementChild?.remove();
+const phoneTime = () => (frame.contentWindow as unknown as typeof globalThis).Date.now();
+
+/** Marketing hears of some things seconds after they have happened: they stand where they belong. */
+function showEvent(name: string, value: unknown, at = Date.now()): void {
+  const text = value === undefined ? name : `${name} ${JSON.stringify(value)}`;
+  const item = entry(text, time(at));
+  // The app tells whole seconds.
+  const second = Math.floor(at / 1000);
+  item.dataset.second = String(second);
+  const list = $('events');
+  const earlier = [...list.querySelectorAll('li')].find(({ dataset }) => Number(dataset.second) <= second);
+  list.insertBefore(item, earlier ?? null);
+  while (list.childElementCount > 200) list.lastElementChild?.remove();
 }
 
 let shownEvent = 0;
@@ -304,13 +314,21 @@ async function refreshEvents(): Promise<void> {
   const newest = events.at(-1)?.id ?? 0;
   // A server that was started anew counts from the beginning.
   if (newest < shownEvent) shownEvent = 0;
-  for (const { id, event } of events) {
-    const { ecom_event_name: name, ecom_visit_url: address, payload, visitor, widget_data } = event;
-    // What every event says of phone and browser would bury what this one tells.
-    if (id > shownEvent)
-      showEvent(`Маркетинг: ${String(name)}`, payload ?? visitor ?? widget_data ?? address);
-  }
+  const clockShift = phoneTime() - Date.now();
+  for (const { id, event } of events) if (id > shownEvent) showMarketingEvent(event, clockShift);
   shownEvent = newest;
+}
+
+/** What every event says of phone and browser would bury what this one tells. */
+function showMarketingEvent(event: Record<string, unknown>, clockShift: number): void {
+  const { ecom_event_name, ecom_visit_url, ecom_visitor_date_time, visitor, widget_data } = event;
+  const { code = '', payload = event.payload } = (event.payload ?? {}) as Record<string, unknown>;
+  const what = ecom_event_name === 'ecom_visit' ? String(ecom_visit_url).split('#')[1] : code;
+  showEvent(
+    `Маркетинг: ${String(ecom_event_name)} ${String(what)}`,
+    payload ?? visitor ?? widget_data,
+    Date.parse(String(ecom_visitor_date_time)) - clockShift,
+  );
 }
 
 /** What every start asks of a phone tells nothing. */
@@ -347,8 +365,7 @@ await control('settings', { majorAppVersion: null });
 openApp();
 
 for (;;) {
-  const phoneTime = (frame.contentWindow as unknown as typeof globalThis).Date.now();
-  $('clock').textContent = new Date(phoneTime).toLocaleTimeString('ru', {
+  $('clock').textContent = new Date(phoneTime()).toLocaleTimeString('ru', {
     hour: '2-digit',
     minute: '2-digit',
   });
