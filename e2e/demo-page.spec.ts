@@ -4,7 +4,7 @@ test.use({ viewport: { width: 1440, height: 950 }, isMobile: false });
 
 test('the demo page plays the phone, the cashier and the kitchen', async ({ demo, page }) => {
   await page.goto(`${demo.url}/demo/`);
-  const phone = page.frameLocator('iframe');
+  const phone = page.frameLocator('#frame');
   await expect(phone.locator('app-main')).toBeVisible();
   expect(await phone.locator('body').evaluate(() => screen.width)).toBe(390);
   // On a small laptop as well.

@@ -27,27 +27,30 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
         ['ecom_visit', 'goal', 'order.status'].includes(String(ecom_event_name)),
       )
       .map(
-        ({ ecom_visit_url, payload }) =>
-          (payload as { code?: string })?.code ?? String(ecom_visit_url).split('#')[1],
+        ({ ecom_event_name, ecom_visit_url, ecom_page_title, payload }) =>
+          (payload as { code?: string })?.code ??
+          (ecom_event_name === 'ecom_visit'
+            ? `${String(ecom_page_title)} ${String(ecom_visit_url).split('#')[1]}`
+            : ecom_event_name),
       );
   // The last ones leave with the next sign that the app is open.
-  await expect.poll(() => steps().at(-1), { timeout: 20_000 }).toBe('main');
-  expect(steps().slice(steps().indexOf('add_to_cart'))).toEqual([
+  const order = () => steps().slice(steps().indexOf('add_to_cart'));
+  await expect.poll(order, { timeout: 20_000 }).toEqual([
     'add_to_cart',
-    '/shop/cart',
+    'Корзина /shop/cart',
     'cart',
-    '/shop/order',
+    'Оформить заказ /shop/order',
     'select_payment_method',
     'delivery',
-    '/shop/order/delivery-address-list-modal',
+    'Оформить заказ /shop/order/delivery-address-list-modal',
     'select_delivery_address',
     'place_order',
-    '/shop/order',
+    'order.status',
     'payment',
-    '/shop/order/shop-payment-modal',
+    'Оформить заказ /shop/order/shop-payment-modal',
     'pay_order',
-    '/shop/order/shop-order-result-modal',
-    '/main',
+    'Оформить заказ /shop/order/shop-order-result-modal',
+    'Тёплая кружка /main',
     'main',
   ]);
   expect(events().find(({ ecom_event_name }) => ecom_event_name === 'order.status')?.payload).toMatchObject({
@@ -56,5 +59,7 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
     delivery: { type: 'DELIVERY' },
   });
   const carts = events().filter(({ ecom_event_name }) => ecom_event_name === 'cart.state');
-  expect(carts.at(-1)?.payload).toMatchObject({ sum: 0, items: [] });
+  const sums = carts.map(({ payload }) => (payload as { sum: number }).sum);
+  // The first two are from the starts before the order. The courier comes into the cart with the delivery.
+  expect(sums).toEqual([0, 0, 569.7, 718.7, 0]);
 });
