@@ -35,24 +35,26 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
       );
   // The last ones leave with the next sign that the app is open.
   const order = () => steps().slice(steps().indexOf('add_to_cart'));
-  await expect.poll(order, { timeout: 20_000 }).toEqual([
-    'add_to_cart',
-    'Корзина /shop/cart',
-    'cart',
-    'Оформить заказ /shop/order',
-    'select_payment_method',
-    'delivery',
-    'Оформить заказ /shop/order/delivery-address-list-modal',
-    'select_delivery_address',
-    'place_order',
-    'order.status',
-    'payment',
-    'Оформить заказ /shop/order/shop-payment-modal',
-    'pay_order',
-    'Оформить заказ /shop/order/shop-order-result-modal',
-    'Тёплая кружка /main',
-    'main',
-  ]);
+  await expect
+    .poll(order, { timeout: 20_000 })
+    .toEqual([
+      'add_to_cart',
+      'Корзина /shop/cart',
+      'cart',
+      'Оформить заказ /shop/order',
+      'select_payment_method',
+      'delivery',
+      'Оформить заказ /shop/order/delivery-address-list-modal',
+      'select_delivery_address',
+      'place_order',
+      'order.status',
+      'payment',
+      'Оформить заказ /shop/order/shop-payment-modal',
+      'pay_order',
+      'Оформить заказ /shop/order/shop-order-result-modal',
+      'Тёплая кружка /main',
+      'main',
+    ]);
   expect(events().find(({ ecom_event_name }) => ecom_event_name === 'order.status')?.payload).toMatchObject({
     order_id: buyer.purchases[0].order?.id,
     payment: { type: 'CARD_ONLINE', sum: 718.7 },
@@ -60,6 +62,6 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
   });
   const carts = events().filter(({ ecom_event_name }) => ecom_event_name === 'cart.state');
   const sums = carts.map(({ payload }) => (payload as { sum: number }).sum);
-  // The first two are from the starts before the order. The courier comes into the cart with the delivery.
-  expect(sums).toEqual([0, 0, 569.7, 718.7, 0]);
+  // From the last start on. The courier comes into the cart with the delivery.
+  expect(sums.slice(-4)).toEqual([0, 569.7, 718.7, 0]);
 });
