@@ -207,7 +207,11 @@ test.describe('with every field asked for', () => {
 test.describe('without a phone', () => {
   test.use({ organization: bakery.id });
 
-  test('who has logged in by e-mail adds his phone', async ({ app, demo, page }) => {
+  test('who has logged in by e-mail adds his phone, even where the answer is lost', async ({
+    app,
+    demo,
+    page,
+  }) => {
     const olga = demo.world
       .buyersOf(demo.world.organization(bakery.id))
       .find(({ name }) => name === 'Ольга')!;
@@ -217,6 +221,7 @@ test.describe('without a phone', () => {
     await profile.getByRole('button', { name: 'Добавить' }).first().tap();
     await askForCode(page, '9057654321');
     await expect(codeField(page)).toBeVisible();
+    demo.world.faults = [{ operation: 'buyer-add-phone', status: 502, isDone: true, times: 1 }];
     await codeField(page).pressSequentially(await readCode(demo.world));
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await expect(profile.getByText('+7(905)765-43-21')).toHaveCount(2);

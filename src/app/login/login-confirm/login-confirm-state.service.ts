@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import type {
   ConfirmationRequest,
@@ -94,6 +95,11 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
       timeCacheSeconds: 0,
       loadingStateKey: 'isConfirmationLoading',
     });
+  }
+
+  async isPhoneAdded(phone: string): Promise<boolean> {
+    const customer = await this.api.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true).catch(() => null);
+    return customer?.phone === phone;
   }
 
   login(body: ConfirmationRequest, destroyRef: DestroyRef): Promise<void> {

@@ -14,6 +14,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MaskitoDirective } from '@maskito/angular';
 import { filter } from 'rxjs';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
 import { ClockService } from '../../core/clock/clock.service';
@@ -216,7 +217,13 @@ export class LoginConfirmComponent implements OnInit {
 
   private async addPhone(): Promise<void> {
     const codeId = this.codeSettings()?.codeId ?? '';
-    await this.state.buyerAddPhone({ phone: this.$phone(), codeId, code: this.code() }, this.appLife);
+    const phone = this.$phone();
+    try {
+      await this.state.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife);
+    } catch (failure) {
+      // Where only the answer was lost, another try would be refused: a code works once.
+      if (isRefusal(failure) || !(await this.state.isPhoneAdded(phone))) throw failure;
+    }
     // The profile would go on asking for the phone of a customer who has swiped the sheet away meanwhile.
     if (this.destroyRef.destroyed) this.mainPageUpdate.balanceMayHaveChanged$.next();
     await this.sheet.close(LoginModalResult.UPDATE);
