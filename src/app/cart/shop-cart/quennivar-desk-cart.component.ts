@@ -5,11 +5,12 @@ import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ProductQuantityIncrementerComponent } from '../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { ProductModifiersPipe } from './product-modifiers.pipe';
 
 /** The round that is about to be ordered: names and numbers, no pictures. */
 @Component({
   selector: 'app-quennivar-rd-cart',
-  imports: [PricePipe, ProductQuantityIncrementerComponent, VarTextPipe],
+  imports: [PricePipe, ProductModifiersPipe, ProductQuantityIncrementerComponent, VarTextPipe],
   template: `
     <ul class="card">
       @for (row of productList(); track row.product.id + row.feature.feature_id) {
@@ -32,6 +33,9 @@ import { CartStateService } from '../../state/cart/cart-state.service';
                 [cartAddSource]="addSource"
               />
             </div>
+            @if (row | getProductModifiers; as modifiers) {
+              <p class="cart-line-note">{{ modifiers }}</p>
+            }
           </div>
         </li>
       }

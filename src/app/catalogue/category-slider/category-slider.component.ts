@@ -25,6 +25,7 @@ import { ProductSkeletonComponent } from '../skeletons/product-skeleton.componen
 
 /** So near to its end, the list counts as read. */
 const BOTTOM_PX = 10;
+const EDGE_PX = 16;
 /** The chips stand still for so long, or the second of two quick taps would meet the next one. */
 const DOUBLE_TAP_MS = 300;
 
@@ -168,7 +169,8 @@ export class CategorySliderComponent implements OnInit {
     if (!bar || !chip) return;
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     bar.scrollTo({
-      left: chip.offsetLeft - (bar.clientWidth - chip.offsetWidth) / 2,
+      // In the middle, unless that would cut the beginning of a long name.
+      left: chip.offsetLeft - Math.max((bar.clientWidth - chip.offsetWidth) / 2, EDGE_PX),
       behavior: isStill ? 'instant' : 'smooth',
     });
   }

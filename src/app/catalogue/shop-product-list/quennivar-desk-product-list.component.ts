@@ -1,13 +1,15 @@
 import { Component, inject, input } from '@angular/core';
 import type { ProductRow } from '../../core/api/records/product';
+import { CartAddSource } from '../../core/codes/cart-add-source';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { TablePopoverService } from '../../order-options/table/table-popover.service';
 import { OrderService } from '../../state/order/order.service';
+import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { isSoldOut } from '../../state/products/product-rules';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 
-/** A short list for guests at a table: a tap on a line puts it into the cart. */
+/** A short list for guests at a table: a tap on a line puts it into the cart, or asks what the kitchen has to know. */
 @Component({
   selector: 'app-quennivar-rd-product-list',
   imports: [PricePipe, VarTextPipe],
@@ -38,6 +40,7 @@ export class QuennivarDeskProductListComponent {
   private readonly cart = inject(ShopCartStateService);
   private readonly order = inject(OrderService);
   private readonly popovers = inject(TablePopoverService);
+  private readonly utils = inject(CatalogUtilsService);
   private isAdding = false;
   protected readonly isSoldOut = isSoldOut;
 
@@ -46,6 +49,15 @@ export class QuennivarDeskProductListComponent {
     if (this.isAdding) return;
     this.isAdding = true;
     try {
+      if (Object.values(this.utils.getProductCharacteristics(row)).some(Boolean)) {
+        return await this.utils.openProductModal({
+          productRow: row,
+          cartAddSource: CartAddSource.CATALOGUE_DEFAULT,
+        });
+      }
+      if (!this.utils.hasEnoughStockCount(product, this.cart.countProduct(product.id))) {
+        return await this.utils.showStockCountError();
+      }
       await this.order.prepareCartData(row);
       this.cart.handleAddItem({ product });
       void this.cart.remoteCalcCart();
