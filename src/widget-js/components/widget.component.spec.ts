@@ -125,6 +125,20 @@ it('shows a phone number in its usual form from the start', async () => {
   expect($<HTMLInputElement>('#tavik_1').value).toBe('+7 (903) 123 - 45 - 67');
 });
 
+it('takes settings that were saved empty for none', async () => {
+  const drawn: unknown[] = [
+    { id: '1', elementType: 'numInput', numberProps: { min: null, max: '' } },
+    { id: '2', elementType: 'multiselect', defaultValue: '' },
+    { id: '3', elementType: 'phoneInput', defaultValue: null },
+  ];
+  openWidget(drawn as ElementSettings[]);
+  await wait();
+  type('1', '5');
+  $('#tavik_1').dispatchEvent(new Event('blur'));
+  expect($<HTMLInputElement>('#tavik_1').value).toBe('5');
+  expect(document.querySelectorAll('#tavik_2, #tavik_3')).toHaveLength(2);
+});
+
 it('says what is missing before it goes on, but asks nobody for what he cannot see', async () => {
   const { widget } = openWidget(
     [

@@ -9,10 +9,6 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
     boxSize: this.props.group.checkboxSize,
   });
 
-  getSelectedValues(): string[] {
-    return this.options.inputs.filter(({ checked }) => checked).map(({ value }) => value);
-  }
-
   protected createElementContent(): HTMLElement {
     return makeElement('div', {}, this.options.element, this.errorLine);
   }
@@ -23,12 +19,12 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
   }
 
   protected getValue(): string[] {
-    return this.getSelectedValues();
+    return this.options.inputs.filter(({ checked }) => checked).map(({ value }) => value);
   }
 
   protected findError(): string | undefined {
     const { from, to } = this.props.requiredCheckboxes ?? { from: 1, to: this.props.group.items.length };
-    const count = this.getSelectedValues().length;
+    const count = this.getValue().length;
     if (!this.props.required.use || (count >= from && count <= to)) return undefined;
     return `Отметьте от ${from} до ${to} вариантов`;
   }

@@ -24,10 +24,6 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
     this.errorLine,
   );
 
-  getSelectedValues(): string[] {
-    return [...this.chosen];
-  }
-
   protected createElementContent(): HTMLElement {
     this.showChosen();
     return this.content;
@@ -41,7 +37,7 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
   }
 
   protected getValue(): string[] {
-    return this.getSelectedValues();
+    return [...this.chosen];
   }
 
   protected findError(): string | undefined {

@@ -56,13 +56,9 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     this.errorLine,
   );
 
-  getSelectedValues(): string[] {
-    return [...this.chosen];
-  }
-
   protected createElementContent(): HTMLElement {
     this.showChosen();
-    this.closeDropdown();
+    this.setOpen(false);
     return this.content;
   }
 
@@ -84,12 +80,12 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
       const isInList = event
         .composedPath()
         .some((target) => target instanceof Element && target.classList.contains(uniq('select')));
-      if (!isInList) this.closeDropdown();
+      if (!isInList) this.setOpen(false);
     });
   }
 
   protected getValue(): string[] {
-    return this.getSelectedValues();
+    return [...this.chosen];
   }
 
   protected findError(): string | undefined {
@@ -111,7 +107,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
   private choose(value: string): void {
     if (!this.props.select.multiOptions) {
       this.chosen = [value];
-      this.closeDropdown();
+      this.setOpen(false);
       this.control.focus();
     } else if (this.chosen.includes(value)) {
       this.chosen = this.chosen.filter((entry) => entry !== value);
@@ -136,7 +132,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
   }
 
   private toggleDropdown(): void {
-    if (this.isOpen) this.closeDropdown();
+    if (this.isOpen) this.setOpen(false);
     else this.openDropdown();
     this.markInputAsTouched();
   }
@@ -161,10 +157,6 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     return this.list.contains(root.elementFromPoint(left + CORNER, bottom - CORNER));
   }
 
-  private closeDropdown(): void {
-    this.setOpen(false);
-  }
-
   private setOpen(isOpen: boolean): void {
     this.content.classList.toggle(uniq('select_open'), isOpen);
     this.arrow.classList.toggle(uniq('icon-2-up-open'), isOpen);
@@ -184,10 +176,10 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     } else if (event.key === 'Escape') {
       // Closes the list only, not the widget around it.
       event.stopPropagation();
-      this.closeDropdown();
+      this.setOpen(false);
       this.control.focus();
     } else if (event.key === 'Tab') {
-      this.closeDropdown();
+      this.setOpen(false);
     }
   }
 }

@@ -8,6 +8,7 @@ const DIGITS = 11;
 export class PhoneTextElementComponent extends FieldElementComponent<PhoneInputProps> {
   protected readonly field = this.makeField('input', {
     type: 'tel',
+    value: this.startText(),
     placeholder: this.props.placeholder || '+7 (___) ___ - __ - __',
     'aria-label': this.props.label || 'Телефон',
   });
@@ -18,14 +19,6 @@ export class PhoneTextElementComponent extends FieldElementComponent<PhoneInputP
 
   override getText(): string {
     return this.getValue();
-  }
-
-  protected override createElementContent(): HTMLElement {
-    const start = this.props.defaultValue as string | { phone?: string } | undefined;
-    const text = String((typeof start === 'object' ? start.phone : start) ?? '');
-    // The field's first text is its empty form, in widgets drawn long ago.
-    if (text.replace(/\D/g, '').length > 1) this.field.value = text;
-    return super.createElementContent();
   }
 
   protected override listen(): void {
@@ -44,5 +37,12 @@ export class PhoneTextElementComponent extends FieldElementComponent<PhoneInputP
   protected findError(): string | undefined {
     if (this.digits.length <= 1) return this.findMissing(true);
     return this.getValue() ? undefined : 'Некорректное значение';
+  }
+
+  private startText(): string {
+    const start = this.props.defaultValue as string | { phone?: string } | undefined;
+    const text = String((typeof start === 'object' ? start.phone : start) ?? '');
+    // The field's first text is its empty form, in widgets drawn long ago.
+    return text.replace(/\D/g, '').length > 1 ? text : '';
   }
 }
