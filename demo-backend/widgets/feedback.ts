@@ -50,7 +50,7 @@ export const feedback = embedded([
       24,
       heading('Чего не хватило?'),
       16,
-      block(156, {
+      block(168, {
         id: '2',
         elementType: 'checkbox',
         elementSubtype: 'checkboxGroup',
@@ -59,7 +59,7 @@ export const feedback = embedded([
         group: {
           items: faults.map(([value, label]) => ({ value, label: apart(label) })),
           flexDirection: 'column',
-          spaceBetweenBtn: 20,
+          spaceBetweenBtn: 24,
           checkboxSize: 24,
           color: colors.muted,
           backgroundColor: colors.surface,
@@ -69,7 +69,7 @@ export const feedback = embedded([
           ...faces.regular,
         },
       }),
-      12,
+      20,
       block(96, {
         ...fieldLook,
         id: '3',
@@ -84,7 +84,7 @@ export const feedback = embedded([
       24,
       mainButton('Отправить', { type: 'submitAndPage', pageId: 'thanks' }),
       8,
-      block(40, {
+      block(48, {
         elementType: 'link',
         link: {
           value: paths.partner,
