@@ -5,6 +5,7 @@ import { BrowserEvents } from '../../core/platform/plugin-events';
 import { KeyboardHeightService } from './keyboard-height.service';
 
 it('cuts the page to what the keyboard leaves, and gives the rest back', () => {
+  Element.prototype.scrollIntoView = vi.fn();
   const keyboard = new BrowserEvents<KeyboardEvents>();
   const platform = { isIos: true, isNativePlatform: () => true, height: 0 };
   TestBed.configureTestingModule({
