@@ -152,7 +152,7 @@ describe('AuthService', () => {
     expect(navigation.openLoginModal).not.toHaveBeenCalled();
   });
 
-  it('hands a customer to the marketing events, and never fails over it', async () => {
+  it('hands a customer to the marketing events once for each login, and never fails over it', async () => {
     const auth = await start();
     const authorize = vi.fn();
     const events = { authorize } as unknown as ManualEvents;
@@ -160,8 +160,10 @@ describe('AuthService', () => {
     const buyerInfo = vi
       .fn()
       .mockResolvedValue({ success: true, id: '5', phone: '79001234567', name: 'Анна' });
-    await auth.passLoginToTavik({ buyerInfo } as unknown as ApiService);
-    expect(authorize).toHaveBeenCalledWith({
+    const api = { buyerInfo } as unknown as ApiService;
+    // The login itself, and the start in which it has happened.
+    await Promise.all([auth.passLoginToTavik(api), auth.passLoginToTavik(api)]);
+    expect(authorize).toHaveBeenCalledExactlyOnceWith({
       phone: '79001234567',
       email: null,
       firstName: 'Анна',
@@ -172,7 +174,8 @@ describe('AuthService', () => {
 
     const reported = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     buyerInfo.mockRejectedValue({ error_description: 'Нет связи' });
-    await auth.passLoginToTavik({ buyerInfo } as unknown as ApiService);
+    await auth.login();
+    await auth.passLoginToTavik(api);
     expect(reported).toHaveBeenCalled();
   });
 });

@@ -45,6 +45,7 @@ export class AuthService extends ReadyServiceBase {
   private token = '';
   private loggedIn = false;
   private reloadStarted = false;
+  private handOver?: Promise<void>;
 
   constructor() {
     super([inject(SettingsService)]);
@@ -78,6 +79,7 @@ export class AuthService extends ReadyServiceBase {
 
   async login(): Promise<void> {
     this.loggedIn = true;
+    this.handOver = undefined;
     await this.settings.set(loginFlag, 'true');
     this.loginChanged$.next();
   }
@@ -118,8 +120,15 @@ export class AuthService extends ReadyServiceBase {
     return (await this.navigationService.openLoginModal({ isFromOrder: false })) === true;
   }
 
-  /** The backend's client is handed in, because it needs this service itself. */
-  async passLoginToTavik(apiService: ApiService): Promise<void> {
+  /**
+   * Once per login, although a start in which the customer logs in asks for it as well. The backend's client is handed
+   * in, because it needs this service itself.
+   */
+  passLoginToTavik(apiService: ApiService): Promise<void> {
+    return (this.handOver ??= this.handOverCustomer(apiService));
+  }
+
+  private async handOverCustomer(apiService: ApiService): Promise<void> {
     try {
       const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true);
       this.customerLoaded$.next(buyer);
