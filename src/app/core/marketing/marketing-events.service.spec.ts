@@ -15,9 +15,10 @@ describe('MarketingEventsService', () => {
   const batches = () => post.mock.calls.map(([{ data }]) => JSON.parse(data as string) as EcomEvent[]);
   const names = () => batches().map((batch) => batch.map((event) => event.ecom_event_name));
 
-  function start(tavik_project_key: string | null = 'café'): Promise<void> {
+  async function start(tavik_project_key: string | null = 'café'): Promise<void> {
     TestBed.inject(IntegrationSettingsStateService).setSettings({ tavik_project_key });
-    return marketing.init();
+    await marketing.init();
+    await vi.advanceTimersByTimeAsync(300);
   }
 
   beforeEach(() => {
@@ -83,7 +84,7 @@ describe('MarketingEventsService', () => {
     send('d');
     window.dispatchEvent(new Event('pagehide'));
     await vi.advanceTimersByTimeAsync(0);
-    expect(names()).toEqual([['a'], ['ecom_popup_submit'], ['b', 'c'], ['d', 'ecom_close']]);
+    expect(names()).toEqual([['a'], ['ecom_popup_submit'], ['b', 'c', 'd', 'ecom_close']]);
     expect(post.mock.lastCall![0].keepalive).toBe(true);
   });
 
@@ -126,7 +127,7 @@ describe('MarketingEventsService', () => {
     marketing.getEvents().goal('place_order');
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     document.dispatchEvent(new Event('visibilitychange'));
-    expect(names()).toEqual([['ecom_visit'], ['goal']]);
+    expect(names()).toEqual([['ecom_visit', 'goal']]);
   });
 
   it.each([

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { NetworkStatus } from '../codes/app-codes';
@@ -8,6 +8,8 @@ import { EventSender } from './event-sender';
 import type { EcomEvent } from './marketing-events.records';
 
 const PAUSE_MS = 1000;
+/** Most events come with a tap. What it asks for comes first: cheap phones have no time for a request beside it. */
+const DELAY_MS = 300;
 
 /**
  * Sends events that come close together in one request, with the first one after a pause. The presence ping takes
@@ -19,8 +21,10 @@ export class PopupAwareBatchSender {
   private readonly sender = inject(EventSender);
   private batch: EcomEvent[] = [];
   private lastEventAt = -Infinity;
+  private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
     const { document } = inject(GlobalWindowToken);
     // Phones end an app that they don't show without telling it, such as while its customer pays in that of his bank.
     fromEvent(document, 'visibilitychange')
@@ -41,7 +45,8 @@ export class PopupAwareBatchSender {
     const isAfterPause = now - this.lastEventAt > PAUSE_MS;
     this.lastEventAt = now;
     // With the page goes everything that still waits.
-    if (isAfterPause || name === 'ecom_close') this.flush();
+    if (name === 'ecom_close') this.flush();
+    else if (isAfterPause) this.timer = setTimeout(() => this.flush(), DELAY_MS);
   }
 
   private get isOffline(): boolean {
