@@ -149,6 +149,13 @@ export const fieldLook = {
   corners: round(12),
 };
 
+export const areaLook = {
+  elementType: 'textArea',
+  name: 'customText',
+  color: colors.text,
+  paddingsProps: { top: 12, right: 12, bottom: 12, left: 12 },
+} as const;
+
 /** A field under its name. */
 export const field = (label: string, own: Drawn, height = 48): Block =>
   column([note(label), 4, block(height, { ...fieldLook, label, ...own })]);

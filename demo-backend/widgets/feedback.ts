@@ -2,6 +2,7 @@ import { paths } from '../paths.ts';
 import { BLOCK_WIDTH, block, embedded, page } from './drawing.ts';
 import {
   apart,
+  areaLook,
   cover,
   fieldLook,
   heading,
@@ -72,13 +73,10 @@ export const feedback = embedded([
       20,
       block(96, {
         ...fieldLook,
+        ...areaLook,
         id: '3',
-        elementType: 'textArea',
-        name: 'customText',
         label: 'Что случилось',
         placeholder: 'Расскажите, что случилось',
-        color: colors.text,
-        paddingsProps: { top: 12, right: 12, bottom: 12, left: 12 },
         ...required('Пара слов поможет нам исправиться'),
       }),
       24,

@@ -2,11 +2,12 @@ import { coffee } from '../organizations/coffee.ts';
 import { beside, block, column, page, popUp } from './drawing.ts';
 import {
   BETWEEN_FIELDS,
+  areaLook,
+  cover,
   field,
   fieldLook,
   heading,
   mainButton,
-  note,
   onGround,
   paragraph,
   plainButton,
@@ -91,6 +92,7 @@ export const party = popUp([
       name: 'fileData',
       label: 'Фото для торта',
       border: { size: 1, color: colors.fill },
+      invalidBorder: fieldLook.invalidBorder,
       corners: fieldLook.corners,
       file: {
         formats: ['.jpg', '.jpeg', '.png', '.pdf'],
@@ -125,8 +127,9 @@ export const party = popUp([
     18,
     heading('Всё верно?', { ...faces.lobster, fontSize: 26 }),
     12,
-    paragraph(`Гостей: {{${GUESTS}}}\nГде: {{${CAFE}}}\nУгощение: {{${TREATS}}}`),
-    20,
+    // All treats together take two lines.
+    paragraph(`Гостей: {{${GUESTS}}}\nГде: {{${CAFE}}}\nУгощение: {{${TREATS}}}\n`),
+    16,
     column([
       field('Смета придёт сюда', {
         ...email,
@@ -149,11 +152,25 @@ export const party = popUp([
       }),
     ]),
     BETWEEN_FIELDS + 4,
-    onGround(mainButton('Отправить заявку', { type: 'submit' })),
+    mainButton('Отправить заявку', { type: 'submitAndPage', pageId: 'sent' }),
     8,
     plainButton('Исправить', { type: 'page', pageId: 'form' }),
-    12,
-    note('Ответим сегодня до 21:00', { textAlign: 'center' }),
     20,
+  ]),
+  page('sent', 'Заявка у нас', [
+    cover('cake', 168),
+    20,
+    heading('Заявка у нас', { ...faces.lobster, fontSize: 26 }),
+    8,
+    paragraph('Ответим сегодня до 21:00.'),
+    16,
+    field(
+      'Что ещё учесть?',
+      { ...areaLook, placeholder: 'Аллергии, музыка, свечи', ...required('Хотя бы пару слов') },
+      96,
+    ),
+    BETWEEN_FIELDS,
+    onGround(mainButton('Дописать и закрыть', { type: 'submit' })),
+    24,
   ]),
 ]);

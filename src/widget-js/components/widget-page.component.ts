@@ -121,7 +121,9 @@ export class WidgetPageComponent implements ElementPage {
     this.elements = this.elements.map((element) => {
       const props = element.props as ElementProps;
       if (props.elementType === WidgetElementType.ARBITRARY_TEXT) {
-        return this.updatePageElement(element, fillPlaceholders(props.textContent, data));
+        // Lists come without blanks, and may take several lines all the same.
+        const write = (value: string) => value.replaceAll(',', ',\u200b');
+        return this.updatePageElement(element, fillPlaceholders(props.textContent, data, write));
       }
       const source = entryOf(props.sourceElementId);
       const own = entryOf(props.id);
