@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { endPayment } from '../demo-backend/customers/payments.ts';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
@@ -6,7 +7,7 @@ import { expect, test } from './fixtures.ts';
 import { addAddress } from './steps/addresses.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 import { openForTakeaway } from './steps/order.ts';
-import { saveCard } from './steps/payment.ts';
+import { bankPage, saveCard } from './steps/payment.ts';
 
 // New addresses begin where the customer is.
 test.use({
@@ -164,6 +165,13 @@ test('what the backend has done without an answer is neither done twice nor stuc
   await tap('Сохранить');
   await expect(profile.getByRole('listitem')).toHaveText(/кв. 5$/);
   expect(anna.addresses).toHaveLength(1);
+
+  await tap('Мои карты');
+  await tap('Добавить карту');
+  await bankPage(page).getByRole('button', { name: 'Ничего не отвечать' }).tap();
+  for (const payment of demo.world.payments.values()) endPayment(payment, true, demo.world.now());
+  await tap('Закрыть');
+  await expect(profile.getByRole('listitem')).toHaveCount(2);
 
   await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
   loseAnswer('clear-client-buyer');

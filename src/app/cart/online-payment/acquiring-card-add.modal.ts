@@ -70,7 +70,7 @@ export class AcquiringCardAddModal implements OnInit {
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
       console.error('[AcquiringCardAdd]', failure);
-      await this.alerts.error(failure as ErrorRecord);
+      void this.alerts.error(failure as ErrorRecord);
       await this.close(null);
     }
   }

@@ -1,6 +1,5 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, DestroyRef, inject, input } from '@angular/core';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
-import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { groupCardNumber } from '../../order-options/acquiring-card-list/group-card-number';
@@ -9,47 +8,48 @@ import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { DefaultSkeletonContentComponent } from './default-skeleton-content.component';
-import { SavedListBase } from './saved-list.base';
+import { SavedListComponent, type SavedThings } from './saved-list.component';
 
 /** What the customer pays with. */
 @Component({
   selector: 'app-default-cards-info',
-  imports: [CardBrandComponent, DefaultSkeletonContentComponent, ErrorPageComponent, VarTextPipe],
+  imports: [CardBrandComponent, SavedListComponent, VarTextPipe],
   templateUrl: './default-cards-info.component.html',
-  styleUrl: './saved-list.scss',
+  styles: `
+    .number {
+      font-variant-numeric: tabular-nums;
+    }
+  `,
 })
-export class DefaultCardsInfoComponent extends SavedListBase {
+export class DefaultCardsInfoComponent implements SavedThings {
   readonly isConfirmationTold = input(true);
 
   private readonly cart = inject(CartStateService);
   private readonly navigation = inject(NavigationService);
   private readonly shopSettings = inject(ShopSettingsStateService);
-  protected readonly state = inject(AcquiringCardsStateService);
-  protected readonly question = 'cardsInfo.confirmation.deleteCard';
+  readonly state = inject(AcquiringCardsStateService);
   /** That bank saves a card only while an order is paid with it. */
   protected readonly $isAcquiringSber = this.shopSettings.$isAcquiringSber;
   protected readonly $isSupportedOnProfile = inject(FlexiblePaymentFlowStateService).$isSupportedOnProfile;
 
-  protected fetch(): Promise<void> {
-    return this.state.fetchAllCards(this.destroyRef);
+  fetch(destroyRef: DestroyRef): Promise<void> {
+    return this.state.fetchAllCards(destroyRef);
   }
 
-  protected remove(id: string): Promise<void> {
-    return this.state.deleteCard(id, this.appLife);
+  add(): Promise<unknown> {
+    const { acquiringId } = this.shopSettings.$settings();
+    return this.navigation.openAcquiringCardAddModal({ acquiringId });
   }
 
-  protected forget(id: string): void {
+  remove(id: string, destroyRef: DestroyRef): Promise<void> {
+    return this.state.deleteCard(id, destroyRef);
+  }
+
+  forget(id: string): void {
     if (this.cart.acquiringCardId === id) this.cart.setAcquiringCardId(null);
   }
 
   protected number({ card_number }: AcquiringCard): string {
     return groupCardNumber(card_number);
-  }
-
-  protected async addCard(): Promise<void> {
-    const { acquiringId } = this.shopSettings.$settings();
-    const newCardId = await this.navigation.openAcquiringCardAddModal<string | null>({ acquiringId });
-    if (typeof newCardId === 'string') await this.load();
   }
 }

@@ -1,0 +1,118 @@
+import {
+  Component,
+  DestroyRef,
+  EnvironmentInjector,
+  OnInit,
+  type Signal,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { DefaultSkeletonContentComponent } from './default-skeleton-content.component';
+
+/** One kind of things that the customer keeps here for his next orders. */
+export interface SavedThings {
+  readonly state: {
+    readonly $list: Signal<readonly { readonly id: string }[]>;
+    readonly $loading: Signal<boolean>;
+  };
+  fetch(destroyRef: DestroyRef): Promise<void>;
+  /** Lets the customer enter a new one. */
+  add(): Promise<unknown>;
+  remove(id: string, destroyRef: DestroyRef): Promise<void>;
+  /** Also by the order that is being made. */
+  forget(id: string): void;
+}
+
+/** Lets the customer look at what he has saved, add to it and delete it. The rows are handed in, as list items. */
+@Component({
+  selector: 'app-saved-list',
+  imports: [DefaultSkeletonContentComponent, ErrorPageComponent, VarTextPipe],
+  templateUrl: './saved-list.component.html',
+  styleUrl: './saved-list.component.scss',
+})
+export class SavedListComponent implements OnInit {
+  readonly things = input.required<SavedThings>();
+  readonly icon = input.required<string>();
+  /** Keys of the texts. */
+  readonly emptyText = input.required<string>();
+  readonly addText = input.required<string>();
+  readonly question = input.required<string>();
+  /** What outside tools call the button for a new one. */
+  readonly addAction = input.required<string>();
+  readonly canAdd = input(true);
+
+  private readonly alerts = inject(AlertService);
+  private readonly texts = inject(VariablesStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  /** What is deleted has to be forgotten, too, wherever the customer is by then. */
+  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
+
+  protected readonly $answer = signal<'awaited' | 'here' | 'failed'>('awaited');
+  readonly $deletedId = signal<string | null>(null);
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  async askAndRemove(id: string): Promise<void> {
+    if (this.$deletedId() || !(await this.isSure())) return;
+    this.$deletedId.set(id);
+    try {
+      await this.removeOrFindGone(id);
+      this.things().forget(id);
+      // A list that was asked for before would bring it back.
+      if (this.things().state.$loading()) await this.load();
+    } catch (failure) {
+      void this.alerts.error(failure as ErrorRecord);
+    }
+    this.$deletedId.set(null);
+  }
+
+  protected async load(): Promise<void> {
+    // An empty list stays empty until there is something in it.
+    if (this.$answer() === 'failed') this.$answer.set('awaited');
+    try {
+      await this.things().fetch(this.destroyRef);
+      this.$answer.set('here');
+    } catch (error) {
+      console.warn('[Profile] a list could not be loaded', error);
+      this.$answer.set('failed');
+    }
+  }
+
+  protected async add(): Promise<void> {
+    await this.things().add();
+    // Whatever the form has answered: who closes it, tired of waiting, may have been served all the same.
+    await this.load();
+  }
+
+  private async removeOrFindGone(id: string): Promise<void> {
+    try {
+      await this.things().remove(id, this.appLife);
+    } catch (failure) {
+      // Only the answer may have got lost. What is gone could never be deleted again.
+      await this.load();
+      if (
+        this.things()
+          .state.$list()
+          .some((saved) => saved.id === id)
+      )
+        throw failure;
+    }
+  }
+
+  private isSure(): Promise<boolean | undefined> {
+    const text = (name: string) => this.texts.getVariable(`${this.question()}.${name}`);
+    return this.alerts.confirm({
+      header: text('header'),
+      message: text('message'),
+      noText: text('rejectLabel'),
+      yesText: text('confirmLabel'),
+    });
+  }
+}
