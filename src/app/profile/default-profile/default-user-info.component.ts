@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { PhonePipe } from '../../core/phone/phone.pipe';
 
 /** Who is logged in, and the way to his data. */
@@ -28,7 +29,7 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
       data-qa-profile-page="edit-profile"
       [class.pushed]="isTurnButton()"
       [attr.aria-expanded]="isTurnButton()"
-      (click)="openMenu.emit()"
+      (click)="toggle($event)"
     >
       <span class="app-icon app-icon-{{ icon() }}" aria-hidden="true"></span>
     </button>
@@ -77,4 +78,10 @@ export class DefaultUserInfoComponent {
   /** One of the tabs is open below. */
   readonly isTurnButton = input(false);
   readonly openMenu = output<void>();
+
+  protected toggle(tap: MouseEvent): void {
+    // It would close at once what this one opens.
+    if (!this.isTurnButton()) ignoreSecondTap(tap);
+    this.openMenu.emit();
+  }
 }
