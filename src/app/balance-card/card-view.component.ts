@@ -14,7 +14,7 @@ type ViewedCard = CardBlockBase & { readonly view: CardView | ((data: CardData) 
     @let face = $face();
     <app-card-zone class="face" [class.overlaid]="!!face.below?.tap" [card]="card()" [zone]="face" />
     @if (face.below; as below) {
-      <app-card-zone class="below" [card]="card()" [zone]="below" />
+      <app-card-zone class="below" [class]="below.edge" [card]="card()" [zone]="below" />
     }
   `,
   styles: `

@@ -60,7 +60,18 @@ export interface CardZone {
   low?: boolean;
   /** Draws a line between the rows. */
   ruled?: boolean;
-  centered?: boolean;
+  /** Where its words begin. In a row the first piece has them at the left, the last at the right, others centred. */
+  side?: 'start' | 'center';
+  /** Which of its lines holds the value, to stand level with the numbers beside it. Labels and values take turns. */
+  valueLine?: 'only' | 'first' | 'second';
+  /** What a picture takes of its row, unless it has a width: an equal share, as words do, or nearly half the card. */
+  room?: 'share' | 'half';
+  /** A square that holds nothing but an icon. */
+  sign?: boolean;
+  /** Begins at the top of its row rather than in the middle, as pieces with a value line do beside a number. */
+  top?: boolean;
+  /** Its row stands at the foot of the card, whatever is above. */
+  foot?: boolean;
   /** Something still to come, in the colour of notes. */
   quiet?: boolean;
   lines?: CardPart[][];
@@ -69,8 +80,8 @@ export interface CardZone {
 }
 
 interface CardFace extends CardZone {
-  /** Stands on the lower edge and takes no part in the tap above it. */
-  below?: CardZone;
+  /** Takes no part in the tap above it. With an edge it lies over that of the card, or comes out from under it. */
+  below?: CardZone & { edge?: 'over' | 'under' };
 }
 
 /** Everything that a brand's card shows. */
@@ -83,10 +94,16 @@ export interface CardView extends CardFace {
 export const logo: CardZone = { lines: [[{ image: { file: 'logo', width: 240, height: 240 } }]] };
 
 /** A value under the words that say what it is. */
-export const over = (label: string, value: CardValue): CardZone => ({ lines: [[{ label }], [{ value }]] });
+export const over = (label: string, value: CardValue): CardZone => ({
+  valueLine: 'second',
+  lines: [[{ label }], [{ value }]],
+});
 
 /** A value above the words that say what it is. */
-export const under = (label: string, value: CardValue): CardZone => ({ lines: [[{ value }], [{ label }]] });
+export const under = (label: string, value: CardValue): CardZone => ({
+  valueLine: 'first',
+  lines: [[{ value }], [{ label }]],
+});
 
 /** A value after the words that say what it is. */
 export const beside = (label: string, value: CardValue): CardPart[] => [{ label: `${label} ` }, { value }];
@@ -98,7 +115,7 @@ export const across = (label: CardPart[], value: CardPart[]): CardZone[] => [
 ];
 
 /** Says that a tap on the card brings the code for the till. */
-export const codePicture: CardZone = { lines: [[{ icon: 'app-icon-qr_2' }]] };
+export const codePicture: CardZone = { sign: true, lines: [[{ icon: 'app-icon-qr_2' }]] };
 
 /** The square that opens the code for the till. */
 export const codeSign: CardZone = { ...codePicture, tap: 'code' };

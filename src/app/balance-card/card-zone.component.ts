@@ -4,7 +4,7 @@ import { PhonePipe } from '../core/phone/phone.pipe';
 import { VariablesStateService } from '../core/texts/variables-state.service';
 import type { CardBlockBase } from './card-block.base';
 import { getPhoneWithWildCards } from './card-values';
-import type { CardTap, CardValue, CardZone } from './card-view';
+import type { CardPart, CardTap, CardValue, CardZone } from './card-view';
 
 /** What a zone without words is called, for those who cannot see its picture. */
 const names: Partial<Record<CardTap, string>> = {
@@ -20,8 +20,8 @@ const TOO_LONG = /[^\s-]{18}(?=[^\s-])/g;
   selector: 'app-card-zone',
   imports: [AsyncPipe, NgTemplateOutlet, PhonePipe],
   templateUrl: './card-zone.component.html',
-  styleUrl: './card-zone.component.scss',
-  host: { '[class.wordless]': '$isWordless() && !zone().box', '[class.pictured]': '!!zone().picture' },
+  styleUrls: ['./card-zone.component.scss', './card-line.scss'],
+  host: { '[class]': '$place()' },
 })
 export class CardZoneComponent {
   readonly card = input.required<CardBlockBase>();
@@ -37,13 +37,15 @@ export class CardZoneComponent {
     // Long texts make the card higher than its picture, rather than leave it.
     return { ...colors, ...(style && { ...style, height: null, 'min-height': style.height }) };
   });
-  protected readonly $classes = computed(() => {
-    const { box, low, ruled, centered, quiet } = this.zone();
-    const ground = box && (typeof box === 'object' ? 'box own' : `box ${box}`);
-    const looks = { low, ruled, centered, quiet };
-    return ['zone', ground, ...Object.entries(looks).map(([name, isOn]) => isOn && name)]
-      .filter(Boolean)
-      .join(' ');
+  protected readonly $look = computed(() => {
+    const { box, side, low, ruled, quiet, sign } = this.zone();
+    const ground = typeof box === 'object' ? 'own' : box;
+    return [box && 'box', ground, side, low && 'low', ruled && 'ruled', quiet && 'quiet', sign && 'sign'];
+  });
+  /** How it stands among the pieces beside it. */
+  protected readonly $place = computed(() => {
+    const { box, room, top, valueLine } = this.zone();
+    return [box ? 'boxed' : this.$isWordless() && 'wordless', room, top && 'top', valueLine];
   });
   protected readonly $isWordless = computed(() => !hasWords(this.zone()));
   protected readonly $name = computed(() => {
@@ -52,6 +54,8 @@ export class CardZoneComponent {
     return name ?? (key ? this.texts.getVariable(key) : null);
   });
 
+  protected readonly hasIcon = (line: CardPart[], kind: 'app-icon-' | 'arrow') =>
+    line.some(({ button, icon }) => !button && icon?.startsWith(kind));
   protected readonly hide = getPhoneWithWildCards;
   protected readonly isPhone = (value: string | number) => /^\+\d/.test(`${value}`);
 
@@ -70,7 +74,7 @@ export class CardZoneComponent {
   protected longestNumber(row: CardZone[]): number {
     const values = row.flatMap(({ lines = [] }) => lines.flat()).flatMap(({ value }) => value ?? []);
     return Math.max(
-      1,
+      0,
       ...values.map(this.show, this).map((shown) => (typeof shown === 'number' ? `${shown}`.length : 0)),
     );
   }

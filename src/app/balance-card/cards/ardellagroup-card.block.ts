@@ -15,7 +15,13 @@ export class ArdellaGroupCardBlock extends CardBlockBase {
     ...BrisveltaCardLoggedInView(this.langData),
     guest: {
       rows: [
-        [logo, { lines: [[{ title: 'Авторизуйтесь, чтобы копить' }], [{ title: 'и списывать бонусы' }]] }],
+        [
+          logo,
+          {
+            side: 'start',
+            lines: [[{ title: 'Авторизуйтесь, чтобы копить' }], [{ title: 'и списывать бонусы' }]],
+          },
+        ],
       ],
     },
   };

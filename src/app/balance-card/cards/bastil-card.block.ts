@@ -31,7 +31,7 @@ export class BastilCardBlock extends CardBlockBase {
         { lines: [[{ value: 'balance_action' }], [{ label: this.langData.chips }]] },
       ],
     ],
-    guest: { picture: 'auth_block', rows: [[{ lines: [[{ button: this.langData.login }]] }]] },
+    guest: { picture: 'auth_block', rows: [[{ foot: true, lines: [[{ button: this.langData.login }]] }]] },
   };
 }
 

@@ -26,6 +26,6 @@ export class CrandeloCardBlock extends CardBlockBase {
         over(this.langData.status, ({ group }) => statuses[group] ?? group),
       ],
     ],
-    guest: { centered: true, lines: [[{ title: this.langData.auth }]] },
+    guest: { side: 'center', lines: [[{ title: this.langData.auth }]] },
   };
 }

@@ -20,6 +20,7 @@ export class DorriskCardBlock extends CardBlockBase {
     rows: [
       [
         {
+          top: true,
           rows: [[over(this.langData.profile, 'phone')], [over(this.langData.bonuses, 'balance_total')]],
         },
         logo,
@@ -28,8 +29,8 @@ export class DorriskCardBlock extends CardBlockBase {
     guest: {
       box: 'light',
       rows: [
-        [{ picture: 'auth_block' }],
-        [{ centered: true, lines: [[{ icon: 'app-icon-user', button: this.langData.login }]] }],
+        [{ picture: 'auth_block', room: 'share' }],
+        [{ side: 'center', lines: [[{ icon: 'app-icon-user', button: this.langData.login }]] }],
       ],
     },
   };

@@ -6,6 +6,7 @@ import { CardViewComponent } from '../card-view.component';
 const logo = { file: 'mark', width: 130, height: 20 };
 
 const level = ({ title, value }: { title: string; value: string }, ...range: string[]): CardZone => ({
+  top: true,
   lines: [[{ label: title }], [{ value: () => value }], [{ label: range.join('\n') }]],
 });
 
@@ -38,7 +39,7 @@ export class DruvoCardBlock extends CardBlockBase {
     tap: 'code',
     box: 'light',
     rows: [
-      [{ picture: 'main_block' }],
+      [{ picture: 'main_block', room: 'share' }],
       [{ lines: [[{ icon: 'app-icon-raiting' }, { label: this.langData.status.title }]] }],
       this.levels()[group] ?? [],
       [
@@ -48,7 +49,7 @@ export class DruvoCardBlock extends CardBlockBase {
     ],
     guest: {
       box: 'light',
-      rows: [[{ picture: 'auth_block' }], [{ lines: [[{ button: this.langData.login }]] }]],
+      rows: [[{ picture: 'auth_block', room: 'share' }], [{ lines: [[{ button: this.langData.login }]] }]],
     },
   });
 

@@ -33,7 +33,7 @@ export class ElmstrovaCardBlock extends CardBlockBase {
       picture: 'auth_block',
       rows: [
         [{ lines: [[{ title: this.langData.authText, letters: 'uppercase' }]] }],
-        [{ lines: [[{ button: this.langData.logIn }]] }],
+        [{ foot: true, lines: [[{ button: this.langData.logIn }]] }],
       ],
     },
   };

@@ -56,7 +56,7 @@ export class FaroquestCardBlock extends CardBlockBase {
             ],
           },
         ],
-        [{ lines: [[{ button: this.langData.registration, letters: 'uppercase' }]] }],
+        [{ foot: true, lines: [[{ button: this.langData.registration, letters: 'uppercase' }]] }],
       ],
       // Both sections belong to a customer, so a guest logs in first.
       below: this.sections('login', 'login'),

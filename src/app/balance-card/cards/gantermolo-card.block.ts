@@ -35,7 +35,14 @@ export class GantermoloCardBlock extends CardBlockBase {
           ],
         },
       ],
-      [{ tap: 'code', centered: true, lines: [[{ button: this.langData.showCard, letters: 'uppercase' }]] }],
+      [
+        {
+          tap: 'code',
+          side: 'center',
+          foot: true,
+          lines: [[{ button: this.langData.showCard, letters: 'uppercase' }]],
+        },
+      ],
     ],
     ...(card?.balance_action ? { below: this.gifts(card.balance_action) } : {}),
   });

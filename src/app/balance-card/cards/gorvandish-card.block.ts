@@ -18,6 +18,6 @@ export class GorvandishCardBlock extends CardBlockBase {
     tap: 'profile',
     box: 'light',
     rows: [[over(this.langData.bonuses, 'balance_total'), logo, over(this.langData.status, 'group')]],
-    guest: { box: 'light', rows: [[logo, { lines: [[{ title: this.langData.auth }]] }]] },
+    guest: { box: 'light', rows: [[logo, { side: 'start', lines: [[{ title: this.langData.auth }]] }]] },
   };
 }

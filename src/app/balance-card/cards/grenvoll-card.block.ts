@@ -16,7 +16,7 @@ export class GrenvollCardBlock extends CardBlockBase {
       [
         { ...over(this.langData.bonuses, 'balance_total'), box: 'light', tap: 'profile' },
         { ...over(this.langData.status, 'group'), box: 'light', tap: 'profile' },
-        { ...codeSign, box: 'accent', centered: true },
+        { ...codeSign, sign: false, box: 'accent', side: 'center' },
       ],
     ],
     guest: {

@@ -19,6 +19,7 @@ export class HeliquarCardBlock extends CardBlockBase {
       [{ lines: [[{ value: 'name' }], [{ value: plusPhone }]] }, under(this.langData.status, 'group')],
       [
         {
+          valueLine: 'second',
           lines: [[{ label: this.langData.bonus }], [{ icon: 'app-icon-coins' }, { value: 'balance_total' }]],
         },
         logo,

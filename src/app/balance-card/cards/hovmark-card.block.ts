@@ -21,6 +21,7 @@ export class HovmarkCardBlock extends CardBlockBase {
         [
           logo,
           {
+            side: 'start',
             lines: [
               [{ title: this.langData.auth }],
               [{ label: 'Вы сможете копить и списывать\nнакопленные баллы' }],

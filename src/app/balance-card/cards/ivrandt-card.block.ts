@@ -33,14 +33,19 @@ export class IvrandtCardBlock extends CardBlockBase {
           tap: 'code',
           box: 'accent',
           picture: 'main_block',
-          rows: [[logo, { lines: [[{ value: 'name' }], [{ value: 'phone' }]] }]],
+          rows: [[logo, { side: 'start', lines: [[{ value: 'name' }], [{ value: 'phone' }]] }]],
         },
       ],
       [
         {
           tap: 'profile',
           box: 'light',
-          rows: [[{ lines: [[{ icon: 'app-icon-coins' }]] }, under(this.langData.balance, 'balance_total')]],
+          rows: [
+            [
+              { lines: [[{ icon: 'app-icon-coins' }]] },
+              { ...under(this.langData.balance, 'balance_total'), side: 'start' },
+            ],
+          ],
         },
       ],
       [
@@ -50,12 +55,18 @@ export class IvrandtCardBlock extends CardBlockBase {
           rows: [
             [
               { lines: [[{ icon: 'app-icon-raiting' }]] },
-              { rows: [[under(this.langData.status, 'group')], [{ ...this.next[group], quiet: true }]] },
+              {
+                side: 'start',
+                rows: [[under(this.langData.status, 'group')], [{ ...this.next[group], quiet: true }]],
+              },
             ],
           ],
         },
       ],
     ],
-    guest: { picture: 'auth_block', rows: [[logo, { lines: [[{ title: this.langData.auth }]] }]] },
+    guest: {
+      picture: 'auth_block',
+      rows: [[logo, { side: 'start', lines: [[{ title: this.langData.auth }]] }]],
+    },
   });
 }

@@ -15,9 +15,9 @@ export class KaltrimoCardBlock extends CardBlockBase {
     tap: 'profile',
     rows: [
       [
-        { lines: [[{ value: 'name' }], [{ value: plusPhone }]] },
+        { valueLine: 'first', lines: [[{ value: 'name' }], [{ value: plusPhone }]] },
         logo,
-        { lines: [[{ value: 'balance_total' }], [{ value: 'group' }]] },
+        { valueLine: 'first', lines: [[{ value: 'balance_total' }], [{ value: 'group' }]] },
       ],
     ],
     guest: {

@@ -41,6 +41,6 @@ export class KettoCardBlock extends CardBlockBase {
         over(this.langData.bonuses, 'balance_total'),
       ],
     ],
-    below: { tap: 'code', lines: [[{ image: { file: 'code', width: 868, height: 196 } }]] },
+    below: { edge: 'over', tap: 'code', lines: [[{ image: { file: 'code', width: 868, height: 196 } }]] },
   };
 }

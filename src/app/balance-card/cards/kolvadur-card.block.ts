@@ -15,6 +15,7 @@ export class KolvadurCardBlock extends CardBlockBase {
     rows: [
       [
         {
+          valueLine: 'second',
           lines: [[{ label: this.langData.bonuses }], [{ value: 'balance_total' }], [{ value: 'phone' }]],
         },
         logo,

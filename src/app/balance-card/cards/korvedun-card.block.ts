@@ -4,7 +4,7 @@ import { type CardData, type CardView, type CardZone, over } from '../card-view'
 import { CardViewComponent } from '../card-view.component';
 
 const caption: CardZone = {
-  centered: true,
+  side: 'center',
   lines: [[{ label: 'Программа лояльности' }], [{ label: 'ресторанов «Корведун»' }]],
 };
 
@@ -38,12 +38,12 @@ export class KorvedunCardBlock extends CardBlockBase {
       [
         {
           tap: 'code',
-          centered: true,
+          side: 'center',
           lines: [[{ icon: 'app-icon-qr_1' }, { title: this.langData.showCode }]],
         },
         {
           tap: 'profile',
-          centered: true,
+          side: 'center',
           lines: [[{ icon: 'app-icon-user' }, { title: this.langData.profile }]],
         },
       ],
@@ -52,7 +52,7 @@ export class KorvedunCardBlock extends CardBlockBase {
       box: 'light',
       rows: [
         [caption],
-        [{ centered: true, lines: [[{ icon: 'app-icon-logout', button: this.langData.authText }]] }],
+        [{ side: 'center', lines: [[{ icon: 'app-icon-logout', button: this.langData.authText }]] }],
       ],
     },
   });

@@ -20,11 +20,11 @@ export class LindravoCardBlock extends CardBlockBase {
     rows: [
       [logo, codePicture],
       [{ lines: [[{ value: 'balance_total' }, { label: ` ${this.langData.bonuses}` }]] }],
-      [{ lines: [[{ button: plusPhone(data) }]] }],
+      [{ foot: true, lines: [[{ button: plusPhone(data) }]] }],
     ],
     guest: {
       picture: 'auth_block',
-      rows: [[logo, codePicture], [{ lines: [[{ button: this.langData.logIn }]] }]],
+      rows: [[logo, codePicture], [{ foot: true, lines: [[{ button: this.langData.logIn }]] }]],
     },
   });
 }

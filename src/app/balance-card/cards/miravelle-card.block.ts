@@ -19,6 +19,7 @@ export class MiravelleCardBlock extends CardBlockBase {
     rows: [
       [
         {
+          valueLine: 'first',
           lines: [
             [
               { value: 'balance_total' },
@@ -31,7 +32,7 @@ export class MiravelleCardBlock extends CardBlockBase {
             ],
           ],
         },
-        { lines: [[{ value: 'name' }], [{ value: 'phone' }]] },
+        { valueLine: 'first', lines: [[{ value: 'name' }], [{ value: 'phone' }]] },
       ],
     ],
     guest: { picture: 'login_block' },

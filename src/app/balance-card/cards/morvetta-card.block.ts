@@ -25,6 +25,6 @@ export class MorvettaCardBlock extends CardBlockBase {
         over(this.langData.status, ({ group }) => percentages[group] ?? group),
       ],
     ],
-    guest: { rows: [[logo, { lines: [[{ title: this.langData.auth }, { icon: 'arrow' }]] }]] },
+    guest: { rows: [[logo, { side: 'start', lines: [[{ title: this.langData.auth }, { icon: 'arrow' }]] }]] },
   };
 }

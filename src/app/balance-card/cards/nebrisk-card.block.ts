@@ -25,10 +25,12 @@ export class NebriskCardBlock extends CardBlockBase {
       [
         {
           tap: 'profile',
+          valueLine: 'second',
           lines: [[{ label: this.langData.bonusesBalance }, { icon: 'arrow' }], [{ value: 'balance_total' }]],
         },
         {
           tap: 'profile',
+          valueLine: 'second',
           lines: [
             [{ label: this.langData.cardStatus }, { icon: 'arrow' }],
             [{ value: ({ group }) => group.toLowerCase() }],

@@ -16,6 +16,6 @@ export class OmbrescuCardBlock extends CardBlockBase {
     tap: 'code',
     box: red,
     rows: [[over(this.langData.bonusTitle, 'balance_total'), codePicture]],
-    guest: { box: red, centered: true, lines: [[{ title: this.langData.authText }]] },
+    guest: { box: red, side: 'center', lines: [[{ title: this.langData.authText }]] },
   };
 }

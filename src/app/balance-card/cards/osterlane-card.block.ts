@@ -19,7 +19,12 @@ export class OsterlaneCardBlock extends CardBlockBase {
   override readonly pictures = { main_block: picture, auth_block: picture };
   readonly view = ({ group }: CardData): CardView => ({
     tap: 'code',
-    rows: [[{ picture: 'main_block' }], [over(this.langData.bonuses, 'balance_total'), groups[group] ?? {}]],
-    guest: { rows: [[{ picture: 'auth_block' }, { lines: [[{ title: this.langData.auth }]] }]] },
+    rows: [
+      [{ picture: 'main_block', room: 'share' }],
+      [over(this.langData.bonuses, 'balance_total'), groups[group] ?? {}],
+    ],
+    guest: {
+      rows: [[{ picture: 'auth_block', room: 'half' }, { lines: [[{ title: this.langData.auth }]] }]],
+    },
   });
 }

@@ -17,6 +17,6 @@ export class PalquinCardBlock extends CardBlockBase {
   };
   readonly view: CardView = {
     ...BrisveltaCardLoggedInView(this.langData),
-    guest: { rows: [[logo, { lines: [[{ title: this.langData.auth }]] }]] },
+    guest: { rows: [[logo, { side: 'start', lines: [[{ title: this.langData.auth }]] }]] },
   };
 }

@@ -1,12 +1,13 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { type CardTap, type CardView, type CardZone, logo, under } from '../card-view';
+import { type CardTap, type CardView, type CardZone, codePicture, logo, under } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
-const row = (words: CardZone, icon: string, tap: CardTap): CardZone => ({
+const row = (words: CardZone, sign: CardZone, tap: CardTap): CardZone => ({
   tap,
-  rows: [[words, { lines: [[{ icon }]] }]],
+  rows: [[words, sign]],
 });
+const arrow: CardZone = { lines: [[{ icon: 'arrow' }]] };
 
 @Component({
   selector: 'block-card-pellwyn',
@@ -24,9 +25,9 @@ export class PellwynCardBlock extends CardBlockBase {
     ruled: true,
     rows: [
       [logo],
-      [row(under(this.langData.status, 'group'), 'arrow', 'profile')],
-      [row(under(this.langData.balance, 'balance_total'), 'arrow', 'profile')],
-      [row({ lines: [[{ title: this.langData.saveBonuses }]] }, 'app-icon-qr_2', 'code')],
+      [row(under(this.langData.status, 'group'), arrow, 'profile')],
+      [row(under(this.langData.balance, 'balance_total'), arrow, 'profile')],
+      [row({ lines: [[{ title: this.langData.saveBonuses }]] }, codePicture, 'code')],
     ],
     guest: { rows: [[logo, { lines: [[{ button: this.langData.auth }]] }]] },
   };

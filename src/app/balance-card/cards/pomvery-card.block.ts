@@ -27,10 +27,12 @@ export class PomveryCardBlock extends CardBlockBase {
       [
         {
           tap: 'profile',
+          valueLine: 'second',
           lines: [[{ label: this.langData.balance }, { icon: 'arrow' }], [{ value: 'balance_total' }]],
         },
         {
           tap: 'profile',
+          valueLine: 'second',
           lines: [
             [{ label: this.langData.statusCard }, { icon: 'arrow' }],
             [{ value: ({ group }) => group.toLowerCase(), letters: 'capitalize' }],

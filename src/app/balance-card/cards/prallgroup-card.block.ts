@@ -20,13 +20,14 @@ export class PrallGroupCardBlock extends CardBlockBase {
     rows: [
       [
         {
+          valueLine: 'second',
           lines: [
             [{ icon: 'app-icon-raiting' }],
             [{ value: ({ group }) => group.toLowerCase(), letters: 'capitalize' }],
           ],
         },
         { picture: 'main_block' },
-        { lines: [[{ icon: 'app-icon-coins' }], [{ value: 'balance_total' }]] },
+        { valueLine: 'second', lines: [[{ icon: 'app-icon-coins' }], [{ value: 'balance_total' }]] },
       ],
     ],
     guest: {

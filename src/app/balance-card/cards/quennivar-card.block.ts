@@ -4,7 +4,7 @@ import { type CardView, beside } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const logo = { lines: [[{ image: { file: 'logo', width: 1068, height: 150 } }]] };
-const foot = { lines: [[{ image: { file: 'foot', width: 1242, height: 200 } }]] };
+const foot = { edge: 'under' as const, lines: [[{ image: { file: 'foot', width: 1242, height: 200 } }]] };
 
 @Component({
   selector: 'block-card-quennivar',

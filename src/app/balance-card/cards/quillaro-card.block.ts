@@ -19,7 +19,7 @@ export class QuillaroCardBlock extends CardBlockBase {
     tap: 'code',
     rows: [
       [
-        { lines: [[{ label: 'Статус' }], [{ value: 'group', letters: 'lowercase' }]] },
+        { valueLine: 'second', lines: [[{ label: 'Статус' }], [{ value: 'group', letters: 'lowercase' }]] },
         over('Бонусы', 'balance_total'),
         logo,
       ],

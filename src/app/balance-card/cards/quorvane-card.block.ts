@@ -5,7 +5,7 @@ import { CardViewComponent } from '../card-view.component';
 import { groupItem } from './discount-groups';
 
 const slidingArrow = `
-  .element .label:has(+ .arrow) { text-decoration: underline; }
+  .element .leads-on > .label { text-decoration: underline; }
   @media (prefers-reduced-motion: no-preference) {
     .element .arrow { animation: quorvane-more 1.2s ease-in-out infinite; }
   }
@@ -40,10 +40,10 @@ export class QuorvaneCardBlock extends CardBlockBase {
           { lines: [[{ title: `${this.langData.bonusCard}в` }]] },
           { lines: [[{ label: this.langData.bonusCardMore }, { icon: 'arrow' }]] },
         ],
-        [logo, { lines: [beside(this.langData.profile, 'phone')] }],
+        [logo, { side: 'start', lines: [beside(this.langData.profile, 'phone')] }],
         [
-          { lines: [beside(this.langData.balance, 'balance_total')] },
-          { lines: [item ? beside(item.label, () => item.value) : []] },
+          { valueLine: 'only', lines: [beside(this.langData.balance, 'balance_total')] },
+          { valueLine: 'only', lines: [item ? beside(item.label, () => item.value) : []] },
         ],
       ],
       guest: {
@@ -51,6 +51,7 @@ export class QuorvaneCardBlock extends CardBlockBase {
           [
             logo,
             {
+              side: 'start',
               lines: [[{ title: this.langData.login }], [{ title: this.langData.registration }]],
             },
           ],

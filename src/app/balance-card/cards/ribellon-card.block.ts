@@ -29,7 +29,9 @@ export class RibellonCardBlock extends CardBlockBase {
         { lines: [[{ image: { file: 'mark', width: 420, height: 96 } }]] },
         {
           tap: 'profile',
-          lines: this.isInOneLine(group) ? [[...status, { label: ' ' }, ...money]] : [money, status],
+          ...(this.isInOneLine(group)
+            ? { valueLine: 'only', lines: [[...status, { label: ' ' }, ...money]] }
+            : { valueLine: 'first', lines: [money, status] }),
         },
         codeSign,
       ],

@@ -17,12 +17,15 @@ export class SaldivoCardBlock extends CardBlockBase {
     tap: 'profile',
     rows: [
       [
-        { picture: 'main_block' },
+        { picture: 'main_block', room: 'half' },
         {
+          top: true,
           lines: [beside(this.langData.status, 'group'), beside(this.langData.bonuses, 'balance_total')],
         },
       ],
     ],
-    guest: { rows: [[{ picture: 'auth_block' }, { lines: [[{ button: this.langData.login }]] }]] },
+    guest: {
+      rows: [[{ picture: 'auth_block', room: 'half' }, { lines: [[{ button: this.langData.login }]] }]],
+    },
   };
 }

@@ -16,10 +16,13 @@ export class SelbrandtCardBlock extends CardBlockBase {
     rows: [
       [{ lines: [[{ value: 'name' }]] }, logo, { lines: [[{ value: plusPhone }]] }],
       [
-        { lines: [[{ label: `${this.langData.status}\u00a0` }, { value: 'group' }]] },
-        { lines: [[{ label: `${this.langData.bonus}\u00a0` }, { value: 'balance_total' }]] },
+        { valueLine: 'only', lines: [[{ label: `${this.langData.status}\u00a0` }, { value: 'group' }]] },
+        {
+          valueLine: 'only',
+          lines: [[{ label: `${this.langData.bonus}\u00a0` }, { value: 'balance_total' }]],
+        },
       ],
     ],
-    guest: { centered: true, lines: [[{ title: this.langData.authTitle }]] },
+    guest: { side: 'center', lines: [[{ title: this.langData.authTitle }]] },
   };
 }

@@ -34,12 +34,14 @@ export class SylquenCardBlock extends CardBlockBase {
       [logo],
       [
         {
+          valueLine: 'second',
           lines: [
             [{ label: this.langData.balance }],
             [{ icon: 'app-icon-coins' }, { value: 'balance_total' }],
           ],
         },
         {
+          valueLine: 'second',
           lines: [
             [{ label: this.langData.card }],
             [
@@ -53,7 +55,7 @@ export class SylquenCardBlock extends CardBlockBase {
     ],
     guest: {
       picture: 'auth_block',
-      rows: [[logo], [{ lines: [[{ button: this.langData.registration }]] }]],
+      rows: [[logo], [{ foot: true, lines: [[{ button: this.langData.registration }]] }]],
     },
   });
 }

@@ -33,8 +33,8 @@ export class TessvaneCardBlock extends CardBlockBase {
     below: {
       rows: [
         [
-          { tap: 'profile', picture: 'profile_button', name: 'Профиль' },
-          { tap: 'code', picture: 'code_button' },
+          { tap: 'profile', room: 'share', picture: 'profile_button', name: 'Профиль' },
+          { tap: 'code', room: 'share', picture: 'code_button' },
         ],
       ],
     },

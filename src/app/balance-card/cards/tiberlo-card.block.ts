@@ -29,7 +29,14 @@ export class TiberloCardBlock extends CardBlockBase {
     guest: {
       picture: 'auth_block',
       low: true,
-      rows: [[{ box: strip, rows: [[logo, { lines: [[{ title: this.langData.authorization }]] }]] }]],
+      rows: [
+        [
+          {
+            box: strip,
+            rows: [[logo, { side: 'start', lines: [[{ title: this.langData.authorization }]] }]],
+          },
+        ],
+      ],
     },
   };
 }

@@ -20,10 +20,10 @@ export class TreliskoCardBlock extends CardBlockBase {
     rows: [
       [
         under(this.langData.bonuses, 'balance_total'),
-        { ...under(this.langData.status, 'group'), box: 'framed' },
+        { box: 'framed', lines: [[{ value: 'group' }], [{ label: this.langData.status }]] },
       ],
       [under(this.langData.userName, 'name')],
     ],
-    guest: { centered: true, lines: [[{ title: this.langData.auth }]] },
+    guest: { side: 'center', lines: [[{ title: this.langData.auth }]] },
   };
 }

@@ -25,10 +25,12 @@ export class TremaldoCardBlock extends CardBlockBase {
       [
         {
           tap: 'profile',
+          valueLine: 'second',
           lines: [[{ label: this.langData.balanceBonuses }, { icon: 'arrow' }], [{ value: 'balance_total' }]],
         },
         {
           tap: 'profile',
+          valueLine: 'second',
           lines: [[{ label: this.langData.cardStatus }, { icon: 'arrow' }], [{ value: status }]],
         },
         codeSign,

@@ -28,7 +28,11 @@ export class VendimarCardBlock extends CardBlockBase {
           {},
           { lines: [[{ value: 'group', letters: 'uppercase' }]] },
         ],
-        [{ lines: [[{ value: 'phone' }]] }, codePicture, { lines: [[{ value: 'balance_total' }]] }],
+        [
+          { valueLine: 'only', lines: [[{ value: 'phone' }]] },
+          codePicture,
+          { valueLine: 'only', lines: [[{ value: 'balance_total' }]] },
+        ],
       ],
     };
   };

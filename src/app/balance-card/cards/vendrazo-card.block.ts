@@ -19,11 +19,17 @@ export class VendrazoCardBlock extends CardBlockBase {
     tap: 'code',
     rows: [
       [
-        { lines: [[{ label: this.langData.bonuses }], [{ value: 'balance_total' }], [{ value: 'name' }]] },
+        {
+          valueLine: 'second',
+          lines: [[{ label: this.langData.bonuses }], [{ value: 'balance_total' }], [{ value: 'name' }]],
+        },
         logo,
-        { lines: [[{ label: this.langData.status }], [{ value: 'group' }], [{ value: plusPhone }]] },
+        {
+          valueLine: 'second',
+          lines: [[{ label: this.langData.status }], [{ value: 'group' }], [{ value: plusPhone }]],
+        },
       ],
     ],
-    guest: { centered: true, lines: [[{ title: this.langData.auth }]] },
+    guest: { side: 'center', lines: [[{ title: this.langData.auth }]] },
   };
 }

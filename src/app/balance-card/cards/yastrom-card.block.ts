@@ -19,7 +19,10 @@ export class YastromCardBlock extends CardBlockBase {
     picture: 'main_block',
     rows: [
       [
-        { lines: [[{ value: 'balance_total' }], [{ label: this.langData.balance }], [{ value: 'phone' }]] },
+        {
+          valueLine: 'first',
+          lines: [[{ value: 'balance_total' }], [{ label: this.langData.balance }], [{ value: 'phone' }]],
+        },
         codePicture,
       ],
     ],

@@ -19,8 +19,14 @@ export class ZelvarinCardBlock extends CardBlockBase {
     rows: [
       [logo],
       [
-        { lines: [[{ value: 'balance_total' }], [{ label: this.langData.bonuses }, { icon: 'arrow' }]] },
-        { lines: [[{ value: 'group' }], [{ label: this.langData.status }, { icon: 'arrow' }]] },
+        {
+          valueLine: 'first',
+          lines: [[{ value: 'balance_total' }], [{ label: this.langData.bonuses }, { icon: 'arrow' }]],
+        },
+        {
+          valueLine: 'first',
+          lines: [[{ value: 'group' }], [{ label: this.langData.status }, { icon: 'arrow' }]],
+        },
         codePicture,
       ],
     ],

@@ -37,7 +37,10 @@ export class TulvessaCardBlock extends CardBlockBase {
         [
           {
             rows: [
-              [{ lines: [[{ image: { file: 'mark', width: 240, height: 240 } }]] }, over(profile, 'phone')],
+              [
+                { lines: [[{ image: { file: 'mark', width: 240, height: 240 } }]] },
+                { ...over(profile, 'phone'), side: 'start' },
+              ],
             ],
           },
         ],
@@ -52,7 +55,7 @@ export class TulvessaCardBlock extends CardBlockBase {
         rows: [
           [
             { lines: [[{ image: { file: 'mark', width: 560, height: 150 } }]] },
-            { lines: [[{ title: login }]] },
+            { side: 'start', lines: [[{ title: login }]] },
           ],
         ],
       },
