@@ -44,15 +44,14 @@ test('puts a combo together, pays for it what the till asks, and finds it again 
   await group.getByRole('button', { name: 'Выбрано: Латте' }).tap();
   await expect(card.getByRole('radio', { checked: true })).toContainText('Кокосовое');
 
-  await app.open('/shop/cart');
-  await expect(page.locator('app-shop-cart-products')).toContainText(
-    'Рамен с яйцом и свининой, Греческий салат, Латте 350 мл (Кокосовое, Сироп «Ваниль»)',
-  );
-
   // Suggested on the main page, it opens in a card of its own.
-  await app.open();
   await page.reload();
   await page.getByRole('button', { name: 'Обед из трёх блюд 590 ₽' }).tap();
   await expect(card).toContainText('Рамен');
   await expect(card.locator('[data-action=place-product-to-cart]')).toHaveText('В корзину за 700 ₽');
+
+  await app.open('/shop/cart');
+  await expect(page.locator('app-shop-cart-products')).toContainText(
+    'Рамен с яйцом и свининой, Греческий салат, Латте 350 мл (Кокосовое, Сироп «Ваниль»)',
+  );
 });

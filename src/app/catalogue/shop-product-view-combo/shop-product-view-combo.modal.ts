@@ -3,7 +3,7 @@ import type { KitGroup, ProductData, ProductModel } from '../../core/api/records
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { ignoreSecondTap } from '../../core/overlay/second-tap';
+import { ClosesSheetDirective } from '../../core/overlay/closes-sheet.directive';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
@@ -20,7 +20,15 @@ import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-produ
 @MarketingPageVisit('shop-product-view-combo-modal')
 @Component({
   selector: 'app-shop-product-view-combo',
-  imports: [CutTextPipe, PlainTextPipe, PricePipe, SheetComponent, ShopProductKitItemComponent, VarTextPipe],
+  imports: [
+    ClosesSheetDirective,
+    CutTextPipe,
+    PlainTextPipe,
+    PricePipe,
+    SheetComponent,
+    ShopProductKitItemComponent,
+    VarTextPipe,
+  ],
   templateUrl: './shop-product-view-combo.modal.html',
   styleUrl: './shop-product-view-combo.modal.scss',
 })
@@ -65,9 +73,7 @@ export class ShopProductViewComboModal {
     if (item?.id) this.$chosenKit.update((kit) => ({ ...kit, [group.id]: item as ProductData }));
   }
 
-  protected addToCart(tap: MouseEvent): void {
-    // The sheet closes, and right below its button lies the bottom menu.
-    ignoreSecondTap(tap);
+  protected addToCart(): void {
     if (this.$count()) this.cart.handleUpdateMetrics(this.$addition());
     else this.cart.add(this.$addition());
     void this.cart.remoteCalcCart();

@@ -10,7 +10,7 @@ import {
   untracked,
 } from '@angular/core';
 import type { KitSelection, ModifierSelection, ProductModel } from '../../core/api/records/product';
-import { ignoreSecondTap } from '../../core/overlay/second-tap';
+import { ClosesSheetDirective } from '../../core/overlay/closes-sheet.directive';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
@@ -22,7 +22,7 @@ import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-i
 /** The foot of a product card: how many, and into the cart for the price that the cart will show. */
 @Component({
   selector: 'footer[app-place-to-cart]',
-  imports: [PricePipe, QuantityIncrementerComponent, VarTextPipe],
+  imports: [ClosesSheetDirective, PricePipe, QuantityIncrementerComponent, VarTextPipe],
   templateUrl: './place-to-cart.component.html',
 })
 export class PlaceToCartComponent {
@@ -80,9 +80,7 @@ export class PlaceToCartComponent {
   }
 
   /** A slow phone may get this tap before it has drawn the size that was tapped just before. */
-  protected place(tap: MouseEvent): void {
-    // The card closes, and right below its button lies the bottom menu.
-    ignoreSecondTap(tap);
+  protected place(): void {
     afterNextRender({ read: () => this.placeEvent.emit(this.$addition()) }, { injector: this.injector });
   }
 }
