@@ -191,6 +191,8 @@ test.describe('with every field asked for', () => {
     page,
   }) => {
     await app.openAs('79003334455');
+    // This brand leads its customers on to the menu.
+    await expect(page).toHaveURL(/category-list/);
     await app.open('/profile/view#info');
     const profile = page.locator('zk-profile-view');
     const save = profile.getByRole('button', { name: 'Сохранить' });

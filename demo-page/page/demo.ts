@@ -327,7 +327,8 @@ function showMarketingEvent(event: Record<string, unknown>, clockShift: number):
   showEvent(
     `Маркетинг: ${String(ecom_event_name)} ${String(what)}`,
     payload ?? visitor ?? widget_data,
-    Date.parse(String(ecom_visitor_date_time)) - clockShift,
+    // The phone's clock may have been changed since.
+    Math.min(Date.parse(String(ecom_visitor_date_time)) - clockShift, Date.now()),
   );
 }
 

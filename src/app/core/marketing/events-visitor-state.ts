@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ClockService } from '../clock/clock.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { formatDateWithTZ } from './format-date-with-tz';
 import type { EcomEvent } from './marketing-events.records';
@@ -8,6 +9,7 @@ import { visitAddress } from './visit-address';
 /** Who the customer is for the events service, and where in the app he is. */
 @Injectable({ providedIn: 'root' })
 export class EventsVisitorState {
+  private readonly clock = inject(ClockService);
   private readonly page = inject(GlobalWindowToken);
   private siteKey = '';
   private externalId = '';
@@ -55,7 +57,7 @@ export class EventsVisitorState {
       ecom_page_title: this.title,
       ecom_referrer: '',
       ecom_app_name: 'Мобильное приложение',
-      ecom_visitor_date_time: formatDateWithTZ(new Date()),
+      ecom_visitor_date_time: formatDateWithTZ(new Date(this.clock.now())),
       // Not earlier: to measure a page that is still being built would make it wait.
       ...(this.measures ??= measureVisitor(this.page)),
     };
