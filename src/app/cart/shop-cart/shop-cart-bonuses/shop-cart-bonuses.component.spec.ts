@@ -76,6 +76,7 @@ describe('ShopCartBonusesComponent', () => {
 
   it('only shows the sum where the backend writes off as much as it can', async () => {
     const { field, answer, button } = await open(false);
+    expect(field.value).toBe('0');
     await answer(240);
     expect([field.value, field.readOnly, button()]).toEqual(['240', true, undefined]);
   });

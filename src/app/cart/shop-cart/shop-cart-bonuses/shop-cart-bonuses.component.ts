@@ -39,8 +39,9 @@ export class ShopCartBonusesComponent {
   private readonly $typed = signal<string | null>(null);
   protected readonly $bonuses = computed(() => {
     const { calcedCart, writeOffBonus } = this.cartState;
-    const applied = writeOffBonus || !this.$allowChange() ? calcedCart.writeOffBonus : 0;
-    return this.$typed() ?? String(applied || writeOffBonus || '');
+    // Nobody can enter anything there, so none is an answer, too.
+    if (!this.$allowChange()) return String(calcedCart.writeOffBonus ?? '');
+    return this.$typed() ?? (writeOffBonus ? String(calcedCart.writeOffBonus || writeOffBonus) : '');
   });
   private readonly $isRefused = signal(false);
   protected readonly $isApplied = computed(() => this.cartState.writeOffBonus > 0);
