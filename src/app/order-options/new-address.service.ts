@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { isRefusal } from '../core/api/records/api-response-envelope';
 import { CacheKey } from '../core/codes/cache-key';
@@ -13,6 +13,9 @@ export class NewAddressService {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly cache = inject(CacheStateService);
   private readonly navigation = inject(NavigationService);
+  /** The form is on its way out, and the list below it loads only then: it is no longer empty. */
+  readonly $isAdded = signal(false);
+  private isFormOpen = false;
   /** Nobody has answered for the last address. Sent again, it would stand in the list twice. */
   private isInDoubt = false;
 
@@ -20,7 +23,11 @@ export class NewAddressService {
   async ask(): Promise<boolean> {
     const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettings;
     const isWithMap = isAddressAddWithMap || isAddressAddWithMapAndAreas;
-    return (await this.navigation.openDeliveryAddressAddModal(isWithMap)) === true;
+    this.isFormOpen = true;
+    const answer = await this.navigation.openDeliveryAddressAddModal(isWithMap);
+    this.isFormOpen = false;
+    this.$isAdded.set(false);
+    return answer === true;
   }
 
   async add(address: AddressParts): Promise<void> {
@@ -28,6 +35,7 @@ export class NewAddressService {
     this.isInDoubt = false;
     // Whoever has closed the form meanwhile must not find the list without it, and add it again.
     this.cache.deleteCache(CacheKey.DELIVERY_ADDRESS);
+    this.$isAdded.set(this.isFormOpen);
   }
 
   private async send(address: AddressParts): Promise<void> {

@@ -34,7 +34,7 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly navigation = inject(NavigationService);
-  private readonly newAddress = inject(NewAddressService);
+  protected readonly newAddress = inject(NewAddressService);
   private readonly salePoint = inject(OrderSalePointStateService);
   protected readonly state = inject(DeliveryAddressStateService);
 
