@@ -177,6 +177,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   );
   protected readonly $updateMainMap = signal(false);
   protected readonly updateMap$ = new Subject<boolean>();
+  protected readonly $isCatalogOpening = signal(false);
 
   private isShown = false;
   private isEntered = false;
@@ -263,8 +264,13 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     this.$updateMainMap.set(this.$hasCity() && this.$isMap());
   }
 
-  protected openCatalog(): Promise<boolean> {
-    return this.navigation.navigateRoot('/shop/category-list');
+  protected async openCatalog(): Promise<boolean> {
+    this.$isCatalogOpening.set(true);
+    try {
+      return await this.navigation.navigateRoot('/shop/category-list');
+    } finally {
+      this.$isCatalogOpening.set(false);
+    }
   }
 
   protected checkSliderShowMode({ slider_options }: MainPageBlock): boolean {
