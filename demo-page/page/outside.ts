@@ -20,12 +20,13 @@ function card(text: string, action: string, done: () => void, closed?: () => voi
     cover.remove();
     done();
   };
-  // Beside the card.
-  cover.onclick = ({ target }) => {
+  const giveUp = ({ target }: MouseEvent) => {
     if (!closed || target !== cover) return;
     cover.remove();
     closed();
   };
+  // By a tap beside the card: not yet by the second one of whoever has tapped twice to get here.
+  setTimeout(() => (cover.onclick = giveUp), 400);
   document.body.append(cover);
 }
 
