@@ -18,6 +18,8 @@ export const colors = {
   pressedFill: '#eae1da',
   line: '#ddd2ca',
   page,
+  /** Where a picture is still on its way. */
+  picture: picture[1],
   danger: '#cd2738',
   star: '#c98300',
   clear: 'transparent',

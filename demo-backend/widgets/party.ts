@@ -64,7 +64,6 @@ export const party = popUp([
       name: 'customText',
       type: 'tel',
       mask: { value: 'KZ', code: '+7', label: 'Казахстан' },
-      maskColor: colors.muted,
     }),
     BETWEEN_FIELDS,
     beside(
@@ -147,7 +146,6 @@ export const party = popUp([
         name: 'customText',
         type: 'tel',
         mask: { value: 'KZ', code: '+7', label: 'Казахстан' },
-        maskColor: colors.muted,
         sourceElementId: SECOND_PHONE,
       }),
     ]),
