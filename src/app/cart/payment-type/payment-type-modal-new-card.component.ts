@@ -1,20 +1,13 @@
 import { Component, input, output } from '@angular/core';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 
 @Component({
   selector: 'app-payment-type-modal-new-card',
-  imports: [VarTextPipe],
+  imports: [ChoiceComponent, VarTextPipe],
   template: `
-    <button
-      type="button"
-      class="row choice"
-      role="radio"
-      [attr.aria-checked]="isNewCardMethod()"
-      (click)="addCardEvent.emit()"
-    >
-      <span class="app-icon app-icon-add" aria-hidden="true"></span>
-      <span class="row-text">{{ 'modal.shop.anotherCard' | var_text }}</span>
-      <i class="mark"></i>
+    <button type="button" app-choice icon="add" [isChosen]="isNewCardMethod()" (click)="addCardEvent.emit()">
+      {{ 'modal.shop.anotherCard' | var_text }}
     </button>
     @if (isNewCardMethod() && !isSupportedFlexiblePaymentFlow()) {
       <label class="check">

@@ -1,5 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { PaymentTypeCode } from '../../core/codes/payment';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { CartStore } from '../../state/cart-store/cart-store';
 
 export const PaymentTypeDisplayOrder = [
@@ -9,13 +10,14 @@ export const PaymentTypeDisplayOrder = [
 ];
 
 const PaymentTypeIcons: Readonly<Record<string, string>> = {
-  [PaymentTypeCode.CARD_COURIER]: 'app-icon-card',
-  [PaymentTypeCode.CASH]: 'app-icon-funds',
+  [PaymentTypeCode.CARD_COURIER]: 'card',
+  [PaymentTypeCode.CASH]: 'funds',
 };
 
 /** What is paid when the order is handed over. Online payment shows as the cards themselves. */
 @Component({
   selector: 'app-payment-type-modal-types',
+  imports: [ChoiceComponent],
   template: `
     @if (types.length > 0) {
       <hr />
@@ -23,14 +25,12 @@ const PaymentTypeIcons: Readonly<Record<string, string>> = {
     @for (type of types; track type.code) {
       <button
         type="button"
-        class="row choice"
-        role="radio"
-        [attr.aria-checked]="type.code === selection()"
+        app-choice
+        [icon]="type.icon"
+        [isChosen]="type.code === selection()"
         (click)="changePaymentTypeEvent.emit(type.code)"
       >
-        <span class="app-icon {{ type.icon }}" aria-hidden="true"></span>
-        <span class="row-text">{{ type.name }}</span>
-        <i class="mark"></i>
+        {{ type.name }}
       </button>
     }
   `,

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -11,14 +12,14 @@ import { CardRegistrationService } from '../../state/acquiring-cards/card-regist
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { CardChoiceComponent } from '../card-choice/card-choice.component';
+import { CardBrandComponent } from '../card-brand/card-brand.component';
 import { groupCardNumber } from './group-card-number';
 
 /** Which card pays: a saved one, or another that may be saved on the way. The cart remembers the choice. */
 @MarketingPageVisit('acquiring-card-list-modal')
 @Component({
   selector: 'app-acquiring-card-list-page',
-  imports: [CardChoiceComponent, SheetComponent, VarTextPipe],
+  imports: [CardBrandComponent, ChoiceComponent, SheetComponent, VarTextPipe],
   templateUrl: './acquiring-card-list.modal.html',
 })
 export class AcquiringCardListModal implements OnInit {

@@ -2,6 +2,7 @@ import { Component, AfterViewInit, DestroyRef, OnInit, computed, inject, input, 
 import type { DeliveryAddress } from '../../core/api/records/sale-point';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -18,7 +19,13 @@ import { DeliveryAddressSkeletonComponent } from './delivery-address-skeleton.co
 @MarketingPageVisit('delivery-address-list-modal')
 @Component({
   selector: 'app-delivery-address-list-modal',
-  imports: [DeliveryAddressSkeletonComponent, ErrorPageComponent, SheetComponent, VarTextPipe],
+  imports: [
+    ChoiceComponent,
+    DeliveryAddressSkeletonComponent,
+    ErrorPageComponent,
+    SheetComponent,
+    VarTextPipe,
+  ],
   providers: [DeliveryAddressStateService],
   templateUrl: './delivery-address-list.modal.html',
 })

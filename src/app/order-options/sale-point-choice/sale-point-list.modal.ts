@@ -2,6 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
@@ -13,7 +14,7 @@ import { OrderSalePointStateService } from '../../state/order-sale-point/order-s
 @MarketingPageVisit('sale-point-list-modal')
 @Component({
   selector: 'sale-point-list-modal',
-  imports: [ErrorPageComponent, SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, ErrorPageComponent, SheetComponent, VarTextPipe],
   templateUrl: './sale-point-list.modal.html',
 })
 export class SalePointListModal {

@@ -1,5 +1,6 @@
 import { Component, ElementRef, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -18,7 +19,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 @MarketingPageVisit('cities-list-modal')
 @Component({
   selector: 'app-cities-list-page',
-  imports: [SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, SheetComponent, VarTextPipe],
   templateUrl: './cities-list.page.html',
 })
 export class CitiesListPage implements ViewWillEnter {

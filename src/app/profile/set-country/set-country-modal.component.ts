@@ -2,6 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ApiService } from '../../core/api/api.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -15,7 +16,7 @@ import { CartStore } from '../../state/cart-store/cart-store';
 @MarketingPageVisit('set-country-modal')
 @Component({
   selector: 'app-set-country-modal',
-  imports: [SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, SheetComponent, VarTextPipe],
   templateUrl: './set-country-modal.component.html',
 })
 export class SetCountryModalComponent {

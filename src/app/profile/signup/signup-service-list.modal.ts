@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -8,7 +9,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 @MarketingPageVisit('signup-service-list-modal')
 @Component({
   selector: 'message-modal',
-  imports: [SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, SheetComponent, VarTextPipe],
   template: `
     @let heading = 'modal.shop.servicePlaceholder' | var_text;
     <app-sheet icon="catalogue" [heading]="heading">
@@ -16,15 +17,11 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
         @for (service of [null, ...signupServiceList()]; track $index) {
           <button
             type="button"
-            class="row choice"
-            role="radio"
-            [attr.aria-checked]="service === selectedService()"
+            app-choice
+            [isChosen]="service === selectedService()"
             (click)="dismiss(service)"
           >
-            <span class="row-text">
-              {{ service ?? '- ' + ('global.notSelectedLabel' | var_text) + ' -' }}
-            </span>
-            <i class="mark"></i>
+            {{ service ?? '- ' + ('global.notSelectedLabel' | var_text) + ' -' }}
           </button>
         }
       </div>

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { ChoiceComponent } from '../../core/field/choice.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
@@ -14,7 +15,7 @@ import { lockPage } from './lock-page';
 /** Asks at the first start for which of its regions the app is to serve the customer. */
 @Component({
   selector: 'app-set-country-page',
-  imports: [IonContent, VarTextPipe],
+  imports: [ChoiceComponent, IonContent, VarTextPipe],
   templateUrl: './set-country-page.component.html',
   styleUrls: ['./special-page.scss', './set-country-page.component.scss'],
 })
