@@ -12,7 +12,12 @@ type ViewedCard = CardBlockBase & { readonly view: CardView | ((data: CardData) 
   imports: [CardZoneComponent],
   template: `
     @let face = $face();
-    <app-card-zone class="face" [class.overlaid]="!!face.below?.tap" [card]="card()" [zone]="face" />
+    <app-card-zone
+      class="face"
+      [class.overlaid]="face.below?.edge === 'over'"
+      [card]="card()"
+      [zone]="face"
+    />
     @if (face.below; as below) {
       <app-card-zone class="below" [class]="below.edge" [card]="card()" [zone]="below" />
     }
