@@ -189,7 +189,7 @@ export class ShopProductComponent {
     this.isBusy = true;
     try {
       this.$isSearching.set(true);
-      const row = await this.completeRow()(this.productRow());
+      const row = await this.completeRow()(this.$row());
       this.$isSearching.set(false);
       if (row) await action(row);
     } finally {
