@@ -30,39 +30,45 @@ function addPriced(line: CartLine | undefined, item: PricedItem, before: CartLin
   const amount = Number(item.amount ?? 0);
   const add = (to: number | undefined, value: number) => roundToHundredths((to ?? 0) + value);
   const { modifiers_info, kit_info } = item.product;
-  const model = apiToModel({
-    ...item.product,
-    active: item.active,
-    // As a text, because the number 0 stands for goods without a limit.
-    stock_count: item.stock_count == null ? null : String(item.stock_count),
-    error_message: item.error_message,
-  });
+  const product = productOf(item, before);
   return {
-    product: {
-      ...model,
-      active: item.active,
-      // Only the catalogue tells what else could be in the combo.
-      kit: model.kit ?? before?.product.kit,
-      cart_add_source:
-        model.cart_add_source ?? before?.product.cart_add_source ?? CartAddSource.CATALOGUE_DEFAULT,
-      recommend_slider_id: before?.product.recommend_slider_id ?? '',
-    },
+    product,
     features: {
       ...line?.features,
       [feature.feature_id]: {
         feature,
         // What is sold out may come with 0, and must not vanish without a word.
-        count: add(part?.count, Number(item.count) || stepOf(model)),
+        count: add(part?.count, Number(item.count) || stepOf(product)),
         amount: add(part?.amount, amount),
         sum: 0,
       },
     },
-    modifiers: prepareModifiersAfterRemote(model.modifiers, modifiers_info),
-    modifiers_description: model.modifiers,
+    modifiers: prepareModifiersAfterRemote(product.modifiers, modifiers_info),
+    modifiers_description: product.modifiers,
     kit: prepareKitAfterRemote(kit_info, before),
     amount: add(line?.amount, amount),
     count: 0,
     sum: 0,
+  };
+}
+
+/** The answer doesn't know where in the app the customer has found it, nor what else could be in a combo. */
+function productOf(item: PricedItem, before: CartLine | undefined): CartLine['product'] {
+  const { active, error_message, stock_count } = item;
+  const model = apiToModel({
+    ...item.product,
+    active,
+    // As a text, because the number 0 stands for goods without a limit.
+    stock_count: stock_count == null ? null : String(stock_count),
+    error_message,
+  });
+  return {
+    ...model,
+    active,
+    kit: model.kit ?? before?.product.kit,
+    cart_add_source:
+      model.cart_add_source ?? before?.product.cart_add_source ?? CartAddSource.CATALOGUE_DEFAULT,
+    recommend_slider_id: before?.product.recommend_slider_id ?? '',
   };
 }
 
