@@ -125,11 +125,22 @@ test('stays out of the way of the app’s own sheets, and of a customer who has 
   await expect(sale).toBeVisible();
 
   demo.world.faults = [{ operation: 'widget', delay: 2000 }];
-  const late = page.waitForResponse(/widgets\/demo-quiz$/);
-  await page.evaluate(() => void (window as unknown as AppWindow).ecom!.widget!.show('demo-quiz', null));
-  await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
-  await expect(page).toHaveURL(/shop/);
-  await late;
-  await page.waitForTimeout(500);
-  await expect(page.locator('tavik-widget').getByText('Что съедите к кофе?')).toHaveCount(0);
+  const goOnWithout = async (hash: string, goOn: () => Promise<void>) => {
+    const late = page.waitForResponse(new RegExp(`widgets/${hash}$`));
+    await page.evaluate((hash) => void (window as unknown as AppWindow).ecom!.widget!.show(hash, null), hash);
+    await goOn();
+    await late;
+    await page.waitForTimeout(500);
+    await expect(page.locator('tavik-widget [aria-modal]')).toHaveCount(0);
+  };
+  await goOnWithout('demo-club', async () => {
+    await page.getByRole('button', { name: 'Москва' }).tap();
+    await expect(page.getByRole('radio', { name: 'Москва' })).toBeVisible();
+  });
+  await app.pressBack();
+  await expect(page.getByRole('radio', { name: 'Москва' })).toHaveCount(0);
+  await goOnWithout('demo-quiz', async () => {
+    await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
+    await expect(page).toHaveURL(/shop/);
+  });
 });

@@ -28,6 +28,7 @@ type CreationRequest = Omit<
 
 /** The page of the app that the customer is on. What stands behind its question mark may change while he stays. */
 const currentPage = () => location.pathname + location.hash.split('?', 1)[0];
+const isSheetOpen = () => document.body.classList.contains('backdrop-no-scroll');
 
 /** Decides whether a widget may come, and knows those that are there. */
 export class WidgetsManagerService {
@@ -145,10 +146,12 @@ export class WidgetsManagerService {
   }
 
   private async createWidget({ hash, showId, ...options }: CreationRequest): Promise<WidgetComponent> {
-    const page = currentPage();
+    const [page, isFromSheet] = [currentPage(), isSheetOpen()];
     const [id, props] = await Promise.all([showId, getWidgetProps(hash), this.host.whenStyled()]);
     if (!options.container.isConnected) throw new Error(`The place of ${hash} is gone`);
-    if (options.mode === WidgetModeType.BASIC && currentPage() !== page)
+    // On a slow network he may be showing his code at the till by now.
+    const hasGoneOn = currentPage() !== page || (isSheetOpen() && !isFromSheet);
+    if (options.mode === WidgetModeType.BASIC && hasGoneOn)
       throw new Error(`The customer has gone on without ${hash}`);
     // Of previews that were asked for in a row, the last one counts.
     if (options.mode === WidgetModeType.TEST) this.closeAllWidgets();
