@@ -114,6 +114,13 @@ test.describe('with an outside courier', () => {
     await expect(notice).toContainText('Стоимость доставки изменилась');
     await notice.getByRole('button', { name: 'Закрыть' }).tap();
     await expect(orderButton(page)).toContainText('660 ₽');
+
+    // The next run of the app still knows where the courier has to go.
+    await app.open('/shop/cart');
+    await page.reload();
+    await expect(page.locator('app-shop-cart order-params-button')).toContainText('Доставка');
+    await goToCheckout(page);
+    await expect(orderButton(page)).toContainText('660 ₽');
     await orderButton(page).tap();
     await expectPlaced(page, '660 ₽');
   });

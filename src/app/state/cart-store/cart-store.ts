@@ -296,7 +296,7 @@ export class CartStore {
     this.dateTime.restoreOrderDateTime(serverState);
     this.setOrderSalePoint(serverState);
     // Who delivers to an address, and when, is asked anew with it where each has its own sale point.
-    if (!this.shop.isSalepointAutodetecting) this.restoreDeliveryAddress(stored, serverState);
+    if (!this.isServedBySalePoint) this.restoreDeliveryAddress(stored, serverState);
     void this.setBrandId(serverState.brand_id ?? null);
     this.salePoint.setCityId(serverState.city_id ?? null);
     this.restoreOrderType(stored, serverState);

@@ -9,6 +9,7 @@ import { DeliveryOverrideFlagService } from '../delivery-override/delivery-overr
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.service';
 import { CartReportService } from './cart-report.service';
 
 const storageKey = 'cart';
@@ -24,6 +25,7 @@ export class CartStorageService {
   private readonly serverState = inject(ServerStateService);
   private readonly settings = inject(SettingsService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly yandexDelivery = inject(YandexDeliveryService);
   /** An order of the run before is about to show: pages keep its place free. */
   readonly $isOrderExpected = signal(false);
   private isSaving = false;
@@ -64,6 +66,8 @@ export class CartStorageService {
     this.cartReport.update(cart);
     this.cartStore.loadCustomerParams(stored?.params);
 
+    // An outside courier goes to any address, so nobody has to be asked anew who serves this one.
+    this.yandexDelivery.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
     this.$isOrderExpected.set(this.cartStore.mayRestoreOrder(stored?.params));
     const serverState = await this.serverState.get();
     if (this.deliveryOverride.isNeedOverride && serverState.showcase_id) {
