@@ -111,6 +111,7 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
     { operation: 'status-data', status: 500 },
     { operation: 'buyer-update', status: 500 },
     { operation: 'shop-shipping-address-delete', error: 'Адрес занят' },
+    { operation: 'acquiring-card-registration-url', error: 'Банк закрыт' },
     { operation: 'logout', status: 500 },
   ];
   await tap('Попробовать снова');
@@ -126,6 +127,10 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   await tap(/^Удалить$/);
   await expectFailure(page, 'Адрес занят');
   await expect(profile.getByRole('listitem')).toHaveCount(1);
+  await tap('Мои карты');
+  await tap('Добавить карту');
+  await expectFailure(page, 'Банк закрыт');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
   await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
 

@@ -70,7 +70,8 @@ export class AcquiringCardAddModal implements OnInit {
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
       console.error('[AcquiringCardAdd]', failure);
-      void this.alerts.error(failure as ErrorRecord);
+      // Told first: a sheet that is still coming in does not close.
+      await this.alerts.error(failure as ErrorRecord);
       await this.close(null);
     }
   }
