@@ -178,6 +178,11 @@ test.describe('as one list', () => {
     await pickUpAt(page, 'Кафе на Тверской');
     await dish(page, 'Крендель').getByRole('button', { name: 'Больше' }).tap();
     await expectCart(page, '280 ₽');
+
+    await chip('С собой домой').tap();
+    await category(page, 'Сыр и сладости').tap();
+    await dish(page, 'Овсяное печенье').getByRole('button', { name: 'В корзину' }).tap();
+    await expectCart(page, '470 ₽');
   });
 
   test('opens at the section that a menu entry or a banner leads to', async ({ app, demo, page }) => {

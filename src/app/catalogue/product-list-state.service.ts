@@ -9,7 +9,7 @@ import { MenuStateBase } from './menu-state.base';
 /** What a slow phone needs to open the page of a category, and then to draw its tiles. */
 const OPENING_MS = 250;
 
-interface CategoryContent {
+export interface CategoryContent {
   category: CategoryData | null;
   categoryList: Category[];
   productList: ProductRow[];
@@ -73,18 +73,18 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
     categoryId: string;
     isForceCache: boolean;
     destroyRef: DestroyRef;
-  }): Promise<ProductRow[]> {
-    let rows: ProductRow[] = [];
+  }): Promise<CategoryContent> {
+    let content = emptyCategory;
     await this.runObservable({
       ...this.getRequest(categoryId),
-      next: ({ productList }) => (rows = productList),
+      next: (answer) => (content = answer),
       destroyRef,
       isForceCache,
       isShowLoading: false,
       // Whoever waits for it has been looking at a skeleton since the categories were asked for.
       delayTime: 0,
     });
-    return rows;
+    return content;
   }
 
   /** Its answer is kept as it shows: thousands of products are not to be made ready again at each visit. */

@@ -13,13 +13,12 @@ import {
   viewChildren,
 } from '@angular/core';
 import type { Category } from '../../core/api/records/category';
-import type { ProductRow } from '../../core/api/records/product';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { followScroll } from '../follow-scroll';
 import { ProductGridComponent } from '../product-grid/product-grid.component';
-import { ProductListStateService } from '../product-list-state.service';
+import { type CategoryContent, ProductListStateService } from '../product-list-state.service';
 import { ShopCategoryComponent } from '../shop-category/shop-category.component';
 import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
 
@@ -28,6 +27,8 @@ const BOTTOM_PX = 10;
 const EDGE_PX = 16;
 /** The chips stand still for so long, or the second of two quick taps would meet the next one. */
 const DOUBLE_TAP_MS = 300;
+
+type SectionContent = Pick<CategoryContent, 'categoryList' | 'productList'>;
 
 /** A restaurant's menu: all its dishes in one list, section below section, and a row of chips that lead to them. */
 @Component({
@@ -53,17 +54,17 @@ export class CategorySliderComponent implements OnInit {
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
   /** By category. Null stands for one that could not be loaded. */
-  private readonly $answers = signal<ReadonlyMap<string, readonly ProductRow[] | null>>(new Map());
+  private readonly $answers = signal<ReadonlyMap<string, SectionContent | null>>(new Map());
   /** In their order: a section that came early must not be pushed down by one that comes late. */
   protected readonly $sections = computed(() => {
     const answers = this.$answers();
     const missing = this.categories().findIndex(({ id }) => !answers.has(id));
     const ready = missing < 0 ? this.categories() : this.categories().slice(0, missing);
-    return ready.map((category) => ({ category, rows: answers.get(category.id) }));
+    return ready.map((category) => ({ category, content: answers.get(category.id) }));
   });
   protected readonly $isLoading = computed(() => this.$sections().length < this.categories().length);
   protected readonly $hasFailed = computed(
-    () => !this.$isLoading() && this.$sections().every(({ rows }) => rows === null),
+    () => !this.$isLoading() && this.$sections().every(({ content }) => content === null),
   );
   protected readonly $active = signal(0);
   protected readonly $reloaded = signal<string | null>(null);
@@ -116,10 +117,10 @@ export class CategorySliderComponent implements OnInit {
   }
 
   private async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
-    let rows: readonly ProductRow[] | null = [];
+    let content: SectionContent | null = { categoryList: [], productList: [] };
     try {
       if (!is_external_url) {
-        rows = await this.products.fetchSliderProductList({
+        content = await this.products.fetchSliderProductList({
           categoryId: id,
           isForceCache,
           destroyRef: this.destroyRef,
@@ -127,9 +128,9 @@ export class CategorySliderComponent implements OnInit {
       }
     } catch (error) {
       console.warn('[CategorySlider] No products', id, error);
-      rows = this.$answers().get(id) ?? null;
+      content = this.$answers().get(id) ?? null;
     }
-    this.$answers.update((answers) => new Map(answers).set(id, rows));
+    this.$answers.update((answers) => new Map(answers).set(id, content));
   }
 
   protected openSection(index: number): void {
