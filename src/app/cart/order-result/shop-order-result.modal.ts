@@ -1,4 +1,5 @@
 import { Component, OnDestroy, computed, inject, input } from '@angular/core';
+import type { ViewWillLeave } from '@ionic/angular/common';
 import type { OrderType } from '../../core/codes/order-type';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -20,7 +21,7 @@ import type { OrderResult } from '../order-placing/place-order';
   templateUrl: './shop-order-result.modal.html',
   styleUrl: './shop-order-result.modal.scss',
 })
-export class ShopOrderResultModal implements OnDestroy {
+export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
   readonly $orderType = input<OrderType | null>(null);
   readonly $result = input.required<OrderResult>();
 
@@ -28,6 +29,8 @@ export class ShopOrderResultModal implements OnDestroy {
   private readonly navigation = inject(NavigationService);
   protected readonly table = inject(OrderStateService).getOrderState();
   protected readonly isDayOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
+
+  private hasGoneOn = false;
 
   protected readonly $orderId = computed(() => {
     const { error, external_order_code, order_code } = this.$result();
@@ -47,7 +50,18 @@ export class ShopOrderResultModal implements OnDestroy {
     return shipping_date ?? interval_period?.start_period;
   });
 
+  /** The next page gets ready behind the closing sheet. The checkout there still looks as if it sent the order. */
+  ionViewWillLeave(): void {
+    this.goOn();
+  }
+
   ngOnDestroy(): void {
+    // Removed at once, a sheet never leaves.
+    if (!this.hasGoneOn) this.goOn();
+  }
+
+  private goOn(): void {
+    this.hasGoneOn = true;
     const { isAddOrderAllow, orderId } = this.table;
     const isBackToMenu = isAddOrderAllow && (this.appSettings.mainPageTypeCatalog || !!orderId);
     void (isBackToMenu ? this.navigation.shopCategoryList() : this.navigation.main());
