@@ -2,7 +2,7 @@ import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { organizations } from '../demo-backend/organizations/index.ts';
 import { expect, test } from './fixtures.ts';
-import { askForCode, openLogin } from './steps/login.ts';
+import { askForCode, codeField, openLogin, readCode } from './steps/login.ts';
 
 const table = 'https://brand.example/?qr-url-desk=7';
 
@@ -59,6 +59,19 @@ test.describe('a link to the web address', () => {
     const notice = page.locator('ion-alert');
     await expect(notice).toContainText('Попробуйте позже');
     await expect(notice.locator('[onerror]')).toHaveCount(0);
+  });
+
+  test('leads a guest to the menu by way of a login that knows how phone numbers look here', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    await app.open('/shop/category-list');
+    await expect(page.getByRole('button', { name: 'Россия' })).toBeVisible();
+    await askForCode(page, '9001112233');
+    await codeField(page).fill(await readCode(demo.world));
+    await expect(page).toHaveURL(/#\/shop\/category-list$/);
+    await expect(page.locator('app-shop-category').first()).toBeVisible();
   });
 });
 

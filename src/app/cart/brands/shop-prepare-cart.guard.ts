@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { CanActivate } from '@angular/router';
+import { ActivatedRouteSnapshot, CanActivate, Router, RouterStateSnapshot } from '@angular/router';
 import { lastValueFrom } from 'rxjs';
+import { AuthService } from '../../core/auth/auth.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { PageLoadingService } from '../../page/loaders/page-loading.service';
@@ -10,8 +12,11 @@ import { OrderService } from '../../state/order/order.service';
 @Injectable({ providedIn: 'root' })
 export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivate {
   protected readonly serviceName = 'ShopPrepareCartGuard';
+  private readonly auth = inject(AuthService);
+  private readonly navigation = inject(NavigationService);
   private readonly orderService = inject(OrderService);
   private readonly pageLoading = inject(PageLoadingService);
+  private readonly router = inject(Router);
 
   constructor() {
     const { orderRestored, asked } = inject(StartProgressService);
@@ -19,8 +24,11 @@ export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivat
     super([orderRestored, asked]);
   }
 
-  async canActivate(): Promise<boolean> {
+  async canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
     await lastValueFrom(this.pageLoading.during(() => this.ready()));
-    return this.orderService.prepareCart();
+    if (this.auth.isLogged || this.router.navigated) return this.orderService.prepareCart();
+    // A guest has followed a link: he logs in over the main page, which also knows how phone numbers look here.
+    void this.navigation.main().then(() => this.navigation.forward(url));
+    return false;
   }
 }
