@@ -71,7 +71,7 @@ test.describe('a link to the web address', () => {
     await askForCode(page, '9001112233');
     await codeField(page).fill(await readCode(demo.world));
     await expect(page).toHaveURL(/#\/shop\/category-list$/);
-    await expect(page.locator('app-shop-category').first()).toBeVisible();
+    await expect(page.locator('app-shop-product').first()).toBeVisible();
   });
 });
 
