@@ -1,8 +1,9 @@
-import { Component, DestroyRef, OnInit, computed, inject, input } from '@angular/core';
+import { Component, DestroyRef, OnInit, computed, inject, input, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Subscription } from 'rxjs';
+import type { CategoryData } from '../../core/api/records/category';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -60,6 +61,11 @@ export class ShopProductListPage extends MenuPageBase implements OnInit, ViewWil
   protected readonly $isEmpty = computed(
     () => !this.products.$categoryList().length && !this.products.$productList().length,
   );
+  /** Stays while another café's dishes come: it is the same category there. */
+  protected readonly $namedCategory = linkedSignal<CategoryData | null, CategoryData | null>({
+    source: this.products.$category,
+    computation: (category, before) => category ?? before?.value ?? null,
+  });
   private readonly isQuennivar = inject(OrgService).isQuennivar;
   /** One brand's guests order a round with one tap for each drink. */
   protected readonly $isShortList = computed(
