@@ -40,7 +40,9 @@ export class App {
     const organization = this.world.organization(session.organizationId);
     session.buyer = this.world.buyersOf(organization).find((buyer) => buyer.phone === phone) ?? null;
     await this.writeStorage(`${organization.id}_isClientBuyerLogin`, 'true');
-    await this.page.reload();
+    // The guest may have been led elsewhere meanwhile, and another page of the same address starts nothing anew.
+    await this.page.goto('about:blank');
+    await this.open(route);
   }
 
   /** Leaves something on the phone as an earlier run of the app would. */
