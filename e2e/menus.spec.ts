@@ -6,12 +6,16 @@ test.use({ organization: bakery.id });
 test('leads through the app by the menu at the bottom', async ({ app, page }) => {
   await app.open();
   const entry = (name: string) => page.getByRole('button', { name }).filter({ visible: true });
+  // Every page has this menu, also the one that is still leaving.
+  const alone = () => expect(entry('Главная')).toHaveCount(1);
   await expect(entry('Главная')).toHaveAttribute('aria-current', 'page');
   await entry('Пекарни').tap();
   await expect(page).toHaveURL(/#\/sale_point\/list/);
+  await alone();
   await expect(entry('Пекарни')).toHaveAttribute('aria-current', 'page');
   await entry('Главная').tap();
   await expect(page).toHaveURL(/#\/main/);
+  await alone();
 
   // A guest has no profile: he is asked to log in, and can think better of it.
   await entry('Профиль').tap();
