@@ -133,4 +133,13 @@ test.describe('catalogue first', () => {
     await app.openAs(customer);
     await expect(page).toHaveURL(/shop\/category-list/);
   });
+
+  test('leads there, too, a guest who has followed a link to the menu', async ({ app, demo, page }) => {
+    demo.world.changeLogin(pizza, { smart_captcha_enabled: false });
+    await app.open('/shop/category-list');
+    await page.getByRole('button', { name: 'Войти по номеру телефона' }).tap();
+    await askForCode(page, '9001112233');
+    await codeField(page).fill(await readCode(demo.world));
+    await expect(page.locator('app-shop-category-list')).toBeVisible();
+  });
 });

@@ -6,12 +6,14 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { PageLoadingService } from '../../page/loaders/page-loading.service';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderService } from '../../state/order/order.service';
 
 /** Nobody enters the shop before it is known who orders and, where the shop wants it, where to. */
 @Injectable({ providedIn: 'root' })
 export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivate {
   protected readonly serviceName = 'ShopPrepareCartGuard';
+  private readonly appSettings = inject(AppSettingsStateService);
   private readonly auth = inject(AuthService);
   private readonly navigation = inject(NavigationService);
   private readonly orderService = inject(OrderService);
@@ -27,8 +29,14 @@ export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivat
   async canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
     await lastValueFrom(this.pageLoading.during(() => this.ready()));
     if (this.auth.isLogged || this.router.navigated) return this.orderService.prepareCart();
-    // A guest has followed a link: he logs in over the main page, which also knows how phone numbers look here.
-    void this.navigation.main().then(() => this.navigation.forward(url));
+    void this.leadByMainPage(url);
     return false;
+  }
+
+  /** A guest who has followed a link logs in over the main page, which also knows how phone numbers look here. */
+  private async leadByMainPage(url: string): Promise<void> {
+    await this.navigation.main();
+    // Where the catalogue is the main page, that leads there by itself.
+    if (!this.appSettings.mainPageTypeCatalog) await this.navigation.forward(url);
   }
 }

@@ -12,8 +12,8 @@ const PAUSE_MS = 1000;
 const DELAY_MS = 300;
 
 /**
- * Sends events that come close together in one request, with the first one after a pause. The presence ping takes
- * along whatever still waits, so no timer has to.
+ * Sends events that come close together in one request, with the first one after a pause. Whatever still waits goes
+ * along with the presence ping.
  */
 @Injectable({ providedIn: 'root' })
 export class PopupAwareBatchSender {
