@@ -1,12 +1,19 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { expect, test } from './fixtures.ts';
+import { askForCode, codeField, readCode } from './steps/login.ts';
 
 test.use({ organization: bakery.id });
 
 const phone = '79001112233';
 
-test('shows the recipes that have a picture, and leads back to the main page', async ({ app, page }) => {
-  await app.openAs(phone, '/recipes/list');
+test('a link leads a guest through the login to the recipes that have a picture', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await app.open('/recipes/list');
+  await askForCode(page, phone.slice(1));
+  await codeField(page).pressSequentially(await readCode(demo.world));
   await expect(page.getByRole('heading', { name: 'Мои рецепты' })).toBeVisible();
   await expect(page.getByRole('img', { name: 'Рецепт' })).toHaveCount(bakery.recipes.filter(Boolean).length);
   await page.getByRole('button', { name: 'Назад' }).tap();

@@ -56,6 +56,7 @@ export const AppRoutes: Routes = [
   },
   {
     path: 'recipes/list',
+    canActivate: [customerOnly],
     resolve: { data: RecipesListResolver },
     loadComponent: () => import('../content/recipes-list/recipes-list.page').then((m) => m.RecipesListPage),
   },
