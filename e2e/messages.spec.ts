@@ -76,14 +76,25 @@ test.describe('on a phone', () => {
     await expect(page.getByRole('article').first()).toContainText('Суп остыл');
   });
 
-  test('a guest who taps a notification logs in first', async ({ app, demo, page }) => {
+  test('a guest who taps a notification logs in first, and the next one finds the list open', async ({
+    app,
+    demo,
+    page,
+  }) => {
     const isRegistered = page.waitForRequest(/add-push-device$/);
     await app.open();
     await isRegistered;
     await app.tellDevice('PushNotifications.pushNotificationActionPerformed', {});
     await askForCode(page, anna.slice(1));
     await codeField(page).pressSequentially(await readCode(demo.world));
-    await expect(page.locator('app-messages-list').getByRole('article')).toHaveCount(3);
+    const messages = page.locator('app-messages-list').getByRole('article');
+    await expect(messages).toHaveCount(3);
+
+    const text = 'Ваш хлеб испёкся';
+    const message = { id: 'bread', createdAt: demo.world.now(), read: false, text };
+    demo.world.buyersOf(bakery)[0].messages.push(message);
+    await app.tellDevice('PushNotifications.pushNotificationActionPerformed', {});
+    await expect(messages.first()).toContainText(text);
   });
 });
 

@@ -79,8 +79,10 @@ describe('PushService', () => {
     expect(plugin.register).not.toHaveBeenCalled();
   });
 
-  it('tells of a message while the app runs, and opens the list when it is wanted and not there yet', async () => {
+  it('tells of a message while the app runs, and shows it in the list, which it opens unless it is there', async () => {
     const service = await start();
+    const shown = vi.fn();
+    service.messagesWanted$.subscribe(shown);
     const receive = async (role: string) => {
       showPushToast.mockResolvedValue(role);
       events.notifyListeners('pushNotificationReceived', {});
@@ -91,6 +93,7 @@ describe('PushService', () => {
     await receive('info');
     expect(setUnreadMessages).toHaveBeenCalledTimes(2);
     expect(openMessagesListModal).not.toHaveBeenCalled();
+    expect(shown).toHaveBeenCalledOnce();
     service.isMessageComponentOpened = false;
     await receive('info');
     expect(openMessagesListModal).toHaveBeenCalledOnce();

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Subject } from 'rxjs';
 import { ApiService } from '../core/api/api.service';
 import { AuthService } from '../core/auth/auth.service';
 import { NavigationService } from '../core/navigation/navigation.service';
@@ -33,6 +34,8 @@ export class PushService extends ReadyServiceBase {
 
   /** Set by the list of messages, which needs no second one over it. */
   isMessageComponentOpened = false;
+  /** The customer wants to read what has come while the list was open. */
+  readonly messagesWanted$ = new Subject<void>();
   private isInitialized = false;
   private lastToken: string | null = null;
 
@@ -94,11 +97,11 @@ export class PushService extends ReadyServiceBase {
   private async announce(): Promise<void> {
     void this.push.removeAllDeliveredNotifications();
     void this.unreadMessages.setUnreadMessages();
-    const isWanted = (await this.toasts.showPushToast()) === 'info';
-    if (isWanted && !this.isMessageComponentOpened) await this.openMessages();
+    if ((await this.toasts.showPushToast()) === 'info') await this.openMessages();
   }
 
   private async openMessages(props?: { fromPush: boolean }): Promise<void> {
+    if (this.isMessageComponentOpened) return this.messagesWanted$.next();
     // The tap may have started the app, which first finds out who the customer is.
     await this.progress.asked.ready();
     // A guest's phone gets messages, too, but his list of them is behind the login.

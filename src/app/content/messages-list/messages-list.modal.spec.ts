@@ -53,7 +53,7 @@ describe('the list of messages', () => {
     });
   });
 
-  it('begins with the last three, those of one day together, and has the rest of the month at hand', async () => {
+  it('begins with the last three, those of one day together, then shows the month, then all', async () => {
     const { element, tap, texts } = await open([
       message('2027-03-30 10:00:00+03:00'),
       message('2027-03-29 10:00:00+03:00'),
@@ -66,6 +66,8 @@ describe('the list of messages', () => {
     expect(element.querySelector('time')?.textContent.trim()).toBe('30 марта 2027, 10:00');
     await tap('Показать предыдущие');
     expect(texts()).toEqual(['2027-03-30', '2027-03-30', '2027-03-29', '2027-03-03']);
+    await tap('Показать предыдущие');
+    expect(texts()).toHaveLength(5);
     expect(element.querySelector('#show-prev-button')).toBeNull();
   });
 

@@ -1,6 +1,18 @@
-import { Component, DestroyRef, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  OnDestroy,
+  OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { startWith } from 'rxjs';
+import { merge, startWith } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
@@ -44,6 +56,8 @@ export class MessagesListModal implements OnInit, OnDestroy {
   private readonly clock = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly feedbackSent$ = inject(FeedbackThanksService).feedbackSent$;
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly navigationAction = inject(NavigationActionService);
@@ -54,14 +68,17 @@ export class MessagesListModal implements OnInit, OnDestroy {
   private readonly $lastMonthMessages = computed(() =>
     lastMonthMessages(this.$messages() ?? [], this.clock.now()),
   );
-  private readonly $isShowLastMessagesButton = signal(true);
+  /** How far back the customer can read, one tap after another. */
+  private readonly $stretches = computed(() => {
+    const messages = this.$messages() ?? [];
+    const month = this.$lastMonthMessages();
+    const newest = messages.slice(0, FIRST_MESSAGES);
+    return month.length > newest.length ? [newest, month, messages] : [newest, messages];
+  });
+  private readonly $stretch = signal(0);
   protected readonly $isFailed = signal(false);
-  protected readonly $shown = computed(() =>
-    this.$isShowLastMessagesButton() ? this.$messages()?.slice(0, FIRST_MESSAGES) : this.$lastMonthMessages(),
-  );
-  protected readonly $hasMore = computed(
-    () => this.$isShowLastMessagesButton() && this.$lastMonthMessages().length > FIRST_MESSAGES,
-  );
+  protected readonly $shown = computed(() => this.$messages() && this.$stretches()[this.$stretch()]);
+  protected readonly $hasMore = computed(() => this.$shown()?.length !== this.$messages()?.length);
   protected readonly skeletons = Array.from(
     { length: Math.floor((inject(PlatformService).height * 0.9) / SKELETON_HEIGHT) },
     (_, row) => row,
@@ -69,10 +86,12 @@ export class MessagesListModal implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.push.isMessageComponentOpened = true;
-    this.feedbackSent$.pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef)).subscribe(() => {
-      this.sendMetricaEvents();
-      void this.load();
-    });
+    merge(this.feedbackSent$, this.push.messagesWanted$)
+      .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.sendMetricaEvents();
+        void this.load();
+      });
   }
 
   ngOnDestroy(): void {
@@ -87,7 +106,8 @@ export class MessagesListModal implements OnInit, OnDestroy {
       if (this.destroyRef.destroyed) return;
       const messages = readMessages(list ?? []);
       this.$messages.set(messages);
-      this.$isShowLastMessagesButton.set(true);
+      this.$stretch.set(0);
+      afterNextRender(() => this.showNewest(), { injector: this.injector });
       void this.markUnreadMessagesAsRead(messages);
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
@@ -98,7 +118,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
   }
 
   protected showLastMessages(): void {
-    this.$isShowLastMessagesButton.set(false);
+    this.$stretch.update((stretch) => stretch + 1);
   }
 
   protected leaveFeedback(): void {
@@ -109,6 +129,11 @@ export class MessagesListModal implements OnInit, OnDestroy {
   protected async closeAndAct(request: NavigationActionRequest): Promise<void> {
     await this.navigation.closeAllModals();
     this.navigationAction.doAction(request);
+  }
+
+  /** What has come while he was reading stands above that. */
+  private showNewest(): void {
+    this.host.querySelector('.sheet-content')!.scrollTop = 0;
   }
 
   private async markUnreadMessagesAsRead(messages: readonly PushMessage[]): Promise<void> {
