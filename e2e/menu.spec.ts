@@ -5,7 +5,8 @@ import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { warehouse } from '../demo-backend/organizations/warehouse.ts';
 import { expect, test } from './fixtures.ts';
-import { dish, expectCart, openForTakeaway, pickUpAt } from './steps/order.ts';
+import { checkout, fillCart, goToCheckout } from './steps/checkout.ts';
+import { dish, expectCart, openForTakeaway, orderButton, pickUpAt } from './steps/order.ts';
 
 const customer = '79001112233';
 
@@ -134,6 +135,31 @@ test('counts both of two quick taps, though the first one brings the cart button
   await expect(page).toHaveURL(/product-list/);
 });
 
+test('sells what the café makes that has just been chosen, though the sheet was only closed', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await openForTakeaway(page, app, demo.world, coffee);
+  await app.open('/shop/product-list/bakery');
+  const search = page.getByRole('searchbox', { name: 'Поиск' });
+  await search.fill('багет');
+  await search.press('Enter');
+  await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
+
+  const orderLine = page.locator('order-params-button').filter({ visible: true });
+  await orderLine.getByRole('button').tap();
+  const sheet = page.locator('order-params-modal');
+  await sheet.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+  await page.getByRole('radio', { name: 'Кафе на Покровке' }).tap();
+  await expect(sheet).toContainText('Кафе на Покровке');
+  await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(orderLine).toContainText('Кафе на Покровке');
+  await expect(dish(page, 'Багет')).toBeVisible();
+  await search.fill('');
+  await expect(dish(page, 'Багет')).toBeVisible();
+});
+
 test.describe('with 3,000 dishes', () => {
   test.use({ organization: warehouse[0].id });
 
@@ -155,7 +181,13 @@ test.describe('with 3,000 dishes', () => {
 test.describe('as one list', () => {
   test.use({ organization: bakery.id });
 
-  test('leads to a section and back to where the customer is, and fills the cart', async ({ app, page }) => {
+  test('leads to a section and back to where the customer is, and fills the cart', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    // Until noon there is a section more between the two.
+    demo.world.clockShift = new Date().setUTCHours(12, 0) - Date.now();
     await app.openAs(customer);
     await openMenu(page);
     const chip = (name: string) => page.getByRole('button', { name, exact: true });
@@ -183,6 +215,41 @@ test.describe('as one list', () => {
     await category(page, 'Сыр и сладости').tap();
     await dish(page, 'Овсяное печенье').getByRole('button', { name: 'В корзину' }).tap();
     await expectCart(page, '470 ₽');
+  });
+
+  test('shows what another café makes to who has chosen it at the checkout, where he has left the menu', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    await fillCart(page, app, demo.world, bakery, ['bakery', 'Хлеб на закваске']);
+    await app.open('/shop/category-list');
+    const menu = page.locator('app-category-slider');
+    const cake = menu.locator('app-shop-product', { hasText: 'Торт' });
+    await menu.getByRole('button', { name: 'Десерты' }).tap();
+    await expect(cake).toBeInViewport();
+    const loads: string[] = [];
+    page.on('request', (request) => loads.push(request.url()));
+
+    const visitCheckout = async (change?: () => Promise<void>) => {
+      await orderButton(page).tap();
+      await expect(page).toHaveURL(/shop\/cart$/);
+      await goToCheckout(page);
+      await change?.();
+      await page.goBack();
+      await expect(page).toHaveURL(/shop\/cart$/);
+      await page.goBack();
+      await expect(cake).toBeInViewport();
+    };
+    await visitCheckout();
+    expect(loads.filter((url) => url.includes('product-list-page'))).toEqual([]);
+    await visitCheckout(async () => {
+      await checkout(page).getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+      await page.getByRole('radio', { name: 'Кафе на Покровке' }).tap();
+      await expect(checkout(page)).toContainText('Кафе на Покровке');
+    });
+    await menu.getByRole('button', { name: 'Хлеб и выпечка' }).tap();
+    await expect(menu).toContainText('Багет');
   });
 
   test('opens at the section that a menu entry or a banner leads to', async ({ app, demo, page }) => {

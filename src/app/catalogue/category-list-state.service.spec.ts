@@ -22,7 +22,10 @@ describe('CategoryListStateService', () => {
       providers: [
         CategoryListStateService,
         { provide: ApiService, useValue: api },
-        { provide: OrderService, useValue: { getOrderParams: () => ({}), getProdctShowCaseId: () => null } },
+        {
+          provide: OrderService,
+          useValue: { $occasion: () => ({}), getOrderParams: () => ({}), getProdctShowCaseId: () => null },
+        },
         { provide: RequestDelayToken, useValue: 0 },
       ],
     });

@@ -35,18 +35,20 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
     super({ loading: false, isErrorResponse: false, categoryList: null, balance: null });
   }
 
-  fetchCatalog(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
+  fetchCatalog(isForceCache: boolean, destroyRef: DestroyRef): Promise<boolean> {
     const body = { order_time: null, ...this.getMenuRequest() };
     return this.loadMenu({
-      cacheId: `${CacheKey.CATEGORY_LIST}-${JSON.stringify(body)}`,
       // Not the copy kept on the device: the breakfast of an hour ago may be over.
-      source$: () => this.api.shopRootCategoryListPage<CategoryListAnswer>(body, true),
+      ...this.ask(CacheKey.CATEGORY_LIST, '', () =>
+        this.api.shopRootCategoryListPage<CategoryListAnswer>(body, true),
+      ),
       next: ({ category_list }) => {
         this.updateState('categoryList', (category_list ?? []).map(toCategory));
         void this.fillPictures(body);
         if (this.appSettings.mainPageTypeCatalog) void this.fetchMainPageData(destroyRef);
       },
       clear: () => this.updateState('categoryList', null),
+      isOlderKept: true,
       isForceCache,
       destroyRef,
     });

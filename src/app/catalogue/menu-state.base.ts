@@ -1,8 +1,11 @@
 import { DestroyRef, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
+import type { CacheKey } from '../core/codes/cache-key';
+import { type Occasion, isElsewhere, menuCacheId } from '../state/order/occasion';
 import { OrderService } from '../state/order/order.service';
 import type { ProductListRequest } from '../state/products/product-info-state.service';
+import { ServerStateService } from '../state/server-state/server-state.service';
 
 interface MenuState {
   loading: boolean;
@@ -10,14 +13,16 @@ interface MenuState {
   isErrorResponse: boolean;
 }
 
-interface MenuLoad<Answer> {
-  /** Names everything that the answer depends on, so that no menu of another café or hour is taken for it. */
+interface MenuQuestion<Answer> {
   cacheId: string;
   source$: () => Promise<Answer>;
+}
+
+interface MenuLoad<Answer> extends MenuQuestion<Answer> {
   next: (answer: Answer) => void;
   /** Takes away a menu that the order has left behind. */
   clear: () => void;
-  /** Another question about the same menu: what shows stays until the answer. */
+  /** What shows is no dish yet: it stays until the answer, also when the order goes elsewhere. */
   isOlderKept?: boolean;
   isForceCache: boolean;
   delayTime?: number;
@@ -37,8 +42,24 @@ const PATIENCE_MS = 20_000;
 export abstract class MenuStateBase<State extends MenuState> extends ApiSignalStateBase<State> {
   protected readonly api = inject(ApiService);
   protected readonly order = inject(OrderService);
+  private readonly serverState = inject(ServerStateService);
   private latestLoad = 0;
   private shownMenu = '';
+  private shownFor?: Occasion;
+
+  protected ask<Answer>(
+    key: CacheKey,
+    question: string,
+    source$: () => Promise<Answer>,
+  ): MenuQuestion<Answer> {
+    return {
+      cacheId: menuCacheId(this.order.$occasion(), key, question),
+      source$: async () => {
+        await this.placeTold();
+        return source$();
+      },
+    };
+  }
 
   /** Where, when and from which showcase the customer orders. */
   protected getMenuRequest(): ProductListRequest {
@@ -52,12 +73,26 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     };
   }
 
-  /** Never rejects: what went wrong is told here, or by the page, which then has `isErrorResponse`. */
-  protected async loadMenu<Answer>({ next, clear, isOlderKept, ...load }: MenuLoad<Answer>): Promise<void> {
+  /**
+   * Never rejects: what went wrong is told here, or by the page, which then has `isErrorResponse`. Resolves with false
+   * when the menu has been asked for again meanwhile.
+   */
+  protected async loadMenu<Answer>({
+    next,
+    clear,
+    isOlderKept,
+    ...load
+  }: MenuLoad<Answer>): Promise<boolean> {
     const place = ++this.latestLoad;
     const isLatest = () => place === this.latestLoad;
+    const occasion = this.order.$occasion();
     const set = (state: Partial<MenuState>) => this.$state.update((before) => ({ ...before, ...state }));
-    if (!isOlderKept && this.shownMenu !== load.cacheId) clear();
+    const forget = () => {
+      clear();
+      this.shownMenu = '';
+      this.shownFor = undefined;
+    };
+    if (!isOlderKept && isElsewhere(occasion, this.shownFor)) forget();
     set({ loading: true, isErrorResponse: false });
     const patience = setTimeout(() => {
       if (isLatest() && this.shownMenu !== load.cacheId) set({ isErrorResponse: true });
@@ -69,21 +104,31 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
           if (!isLatest()) return;
           next(answer);
           this.shownMenu = load.cacheId;
+          this.shownFor = occasion;
           set({ isErrorResponse: false });
         },
         isShowLoading: false,
       });
     } catch (failure) {
-      if (!isLatest()) return;
+      if (!isLatest()) return false;
       if (this.shownMenu === load.cacheId) {
         void this.showError(failure);
       } else {
-        this.shownMenu = '';
-        clear();
+        forget();
         set({ isErrorResponse: true });
       }
     }
     clearTimeout(patience);
-    if (isLatest()) set({ loading: false });
+    if (!isLatest()) return false;
+    set({ loading: false });
+    return true;
+  }
+
+  /** A request that cannot name the café is answered by the backend's copy of the order. */
+  private async placeTold(): Promise<void> {
+    const isNamed = !!this.order.getOrderParams().physical_sale_point_id;
+    if (isNamed || this.serverState.isHeld('type', 'address_id', 'takeaway_physical_sale_point_id')) return;
+    // What it refuses, the customer hears from the cart. The menu is that of the order which it holds.
+    await this.serverState.settled().catch(() => undefined);
   }
 }

@@ -17,6 +17,7 @@ describe('ProductListStateService', () => {
     vi.resetAllMocks();
     cafe = 'arbat';
     const order = {
+      $occasion: () => ({ showCaseId: null, place: cafe, time: null }),
       getOrderParams: (isForRequest = true) =>
         isForRequest ? { physical_sale_point_id: cafe } : { order_time: null },
       getProdctShowCaseId: () => null,
@@ -54,6 +55,18 @@ describe('ProductListStateService', () => {
     await fetch();
     expect(shown()).toEqual(['borscht-arbat']);
     expect(shopProductListPage).toHaveBeenCalledTimes(2);
+  });
+
+  it('leaves a guest the list until the café answers that he has just named', async () => {
+    const nowhere = null as unknown as string;
+    shopProductListPage.mockResolvedValueOnce(answer('borscht')).mockResolvedValueOnce(answer('ramen'));
+    cafe = nowhere;
+    await fetch();
+    cafe = 'arbat';
+    const load = fetch();
+    expect(shown()).toEqual(['borscht']);
+    await load;
+    expect(shown()).toEqual(['ramen']);
   });
 
   it('leaves an answer aside that comes after the customer has changed the café', async () => {

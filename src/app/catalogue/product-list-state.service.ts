@@ -40,19 +40,12 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
   fetchProductList({
     categoryId,
     isForceCache = false,
-    isForceGroupCache = false,
     destroyRef,
   }: {
     categoryId: string;
     isForceCache?: boolean;
-    /** Forgets the other categories too, because the order has changed. */
-    isForceGroupCache?: boolean;
     destroyRef: DestroyRef;
-  }): Promise<void> {
-    if (isForceGroupCache) {
-      this.cacheStateService.clearCacheByCacheId(CacheKey.PRODUCT_LIST);
-      this.cacheStateService.clearCacheByCacheId(CacheKey.PRODUCT_RECOMMENDATION);
-    }
+  }): Promise<boolean> {
     return this.loadMenu({
       ...this.getRequest(categoryId),
       next: (content) => this.show(content),
@@ -90,17 +83,14 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
   /** Its answer is kept as it shows: thousands of products are not to be made ready again at each visit. */
   private getRequest(categoryId: string) {
     const body = { ...this.getMenuRequest(), category_id: categoryId };
-    return {
-      cacheId: `${CacheKey.PRODUCT_LIST}-${JSON.stringify(body)}`,
-      source$: async (): Promise<CategoryContent> => {
-        const answer = await this.api.shopProductListPage<ProductListAnswer>(body, true);
-        return {
-          category: answer.category ?? null,
-          categoryList: (answer.category_list ?? []).map(toCategory),
-          productList: this.products.getProductList(answer.product_list ?? {}),
-        };
-      },
-    };
+    return this.ask(CacheKey.PRODUCT_LIST, categoryId, async (): Promise<CategoryContent> => {
+      const answer = await this.api.shopProductListPage<ProductListAnswer>(body, true);
+      return {
+        category: answer.category ?? null,
+        categoryList: (answer.category_list ?? []).map(toCategory),
+        productList: this.products.getProductList(answer.product_list ?? {}),
+      };
+    });
   }
 
   private show(content: CategoryContent): void {

@@ -10,7 +10,6 @@ import { RequestDelayToken } from '../../core/start/tokens';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CustomerMemoryService } from '../../state/customer-memory/customer-memory.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
-import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import type { ServerStateItems } from '../../state/server-state/server-state-items';
 import { ServerStateService } from '../../state/server-state/server-state.service';
@@ -136,11 +135,8 @@ describe('OrderParamsModal', () => {
     await sheet.whenStable();
     expect(closeModal).not.toHaveBeenCalled();
 
-    const changed = vi.fn();
-    TestBed.inject(OrderDateTimeStateService).changeOrderParamsEvent$.subscribe(changed);
     cafe({ order_time: allDay });
-    await vi.waitFor(() => expect(changed).toHaveBeenCalled(), PATIENCE);
-    expect(closeModal.mock.calls).toEqual([[true]]);
+    await vi.waitFor(() => expect(closeModal.mock.calls).toEqual([[true]]), PATIENCE);
     expect(TestBed.inject(OrderTypeStateService).type?.isTakeAway).toBe(true);
     expect(written).toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: 'cafe' });
     expect(recalcCartByLocation).toHaveBeenCalledTimes(1);

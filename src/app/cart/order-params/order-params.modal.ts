@@ -23,7 +23,6 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
-import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -35,7 +34,7 @@ import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-
 import { ShopOrderCommentComponent } from '../order-lines/shop-order-comment.component';
 import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.component';
 
-/** How the order is made. Each tap counts at once; "Continue" tells the catalogue and goes on. */
+/** How the order is made. Each tap counts at once; "Continue" only goes on. */
 @MarketingPageVisit('order-params-modal')
 @Component({
   selector: 'order-params-modal',
@@ -71,7 +70,6 @@ export class OrderParamsModal implements OnInit {
   private readonly cart = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly comment = inject(OrderCommentStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
   private readonly salePoint = inject(OrderSalePointStateService);
@@ -136,7 +134,6 @@ export class OrderParamsModal implements OnInit {
   private async goOn(): Promise<void> {
     void this.metrica.trackChangeOrderTypeEvent(this.orderTypeState.type!);
     await this.navigation.closeModal(true);
-    this.dateTime.changeOrderParamsEvent$.next();
     void this.shopCart.remoteCalcCart();
   }
 

@@ -7,6 +7,7 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   signal,
   untracked,
   viewChild,
@@ -15,6 +16,8 @@ import {
 import type { Category } from '../../core/api/records/category';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { type Occasion, isElsewhere } from '../../state/order/occasion';
+import { OrderService } from '../../state/order/order.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { followScroll } from '../follow-scroll';
 import { ProductGridComponent } from '../product-grid/product-grid.component';
@@ -53,8 +56,12 @@ export class CategorySliderComponent implements OnInit {
   private readonly products = inject(ProductListStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
+  private readonly $occasion = inject(OrderService).$occasion;
   /** By category. Null stands for one that could not be loaded. */
-  private readonly $answers = signal<ReadonlyMap<string, SectionContent | null>>(new Map());
+  private readonly $answers = linkedSignal<Occasion, ReadonlyMap<string, SectionContent | null>>({
+    source: this.$occasion,
+    computation: (here, before) => (before && !isElsewhere(here, before.source) ? before.value : new Map()),
+  });
   /** In their order: a section that came early must not be pushed down by one that comes late. */
   protected readonly $sections = computed(() => {
     const answers = this.$answers();
@@ -67,6 +74,7 @@ export class CategorySliderComponent implements OnInit {
     () => !this.$isLoading() && this.$sections().every(({ content }) => content === null),
   );
   protected readonly $active = signal(0);
+  private readonly $activeId = computed(() => this.categories().at(this.$active())?.id ?? null);
   protected readonly $reloaded = signal<string | null>(null);
 
   private readonly $chipBar = viewChild<ElementRef<HTMLElement>>('chipBar');
@@ -87,6 +95,10 @@ export class CategorySliderComponent implements OnInit {
       const awaited = this.$awaited();
       const index = this.$sections().findIndex(({ category }) => category.id === awaited);
       if (scroller && index >= 0) untracked(() => this.goTo(index, scroller));
+    });
+    afterRenderEffect(() => {
+      // Another café's dishes are on their way: the customer goes on in the section that he was in.
+      if (!this.$answers().size) this.$awaited.update((awaited) => awaited ?? untracked(this.$activeId));
     });
     afterRenderEffect((onCleanup) => {
       const active = this.$active();
@@ -117,6 +129,7 @@ export class CategorySliderComponent implements OnInit {
   }
 
   private async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
+    const occasion = this.$occasion();
     let content: SectionContent | null = { categoryList: [], productList: [] };
     try {
       if (!is_external_url) {
@@ -130,6 +143,8 @@ export class CategorySliderComponent implements OnInit {
       console.warn('[CategorySlider] No products', id, error);
       content = this.$answers().get(id) ?? null;
     }
+    // Another load brings what is sold where the order goes by now.
+    if (occasion !== this.$occasion()) return;
     this.$answers.update((answers) => new Map(answers).set(id, content));
   }
 
@@ -146,12 +161,13 @@ export class CategorySliderComponent implements OnInit {
   }
 
   private follow({ scrollTop, scrollHeight, clientHeight }: HTMLElement): void {
-    if (scrollTop === this.landedAt) return;
+    const sections = this.$elements();
+    // Without any, the list has become short by itself.
+    if (!sections.length || scrollTop === this.landedAt) return;
     this.landedAt = undefined;
     // Whoever scrolls on by himself is not to be torn away later.
     this.$awaited.set(null);
     const isAtBottom = !this.$isLoading() && scrollTop > scrollHeight - clientHeight - BOTTOM_PX;
-    const sections = this.$elements();
     const top = this.getTop() + 1;
     const current = isAtBottom
       ? sections.length - 1

@@ -28,15 +28,16 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
     super({ loading: false, isErrorResponse: false, found: null });
   }
 
-  search(search: string, destroyRef: DestroyRef): Promise<void> {
+  search(search: string, destroyRef: DestroyRef): Promise<boolean> {
     const body = {
       ...this.order.getOrderParams(),
       product_name: search,
       product_showcase_id: this.cart.showCaseId,
     };
     return this.loadMenu({
-      cacheId: `${CacheKey.PRODUCT_LIST}-search-${JSON.stringify(body)}`,
-      source$: () => this.api.shopProductSearchListPage<ProductListAnswer>(body, true),
+      ...this.ask(CacheKey.PRODUCT_LIST, `search-${search}`, () =>
+        this.api.shopProductSearchListPage<ProductListAnswer>(body, true),
+      ),
       next: ({ category_list, product_list }) =>
         this.updateState('found', {
           search,
@@ -44,7 +45,6 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
           productList: this.products.getProductList(product_list ?? {}),
         }),
       clear: () => this.updateState('found', null),
-      isOlderKept: true,
       isForceCache: false,
       // The customer has stopped typing to see it.
       delayTime: 0,

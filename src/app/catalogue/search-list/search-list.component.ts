@@ -1,6 +1,7 @@
 import { Component, DestroyRef, computed, effect, inject, input, output } from '@angular/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { OrderService } from '../../state/order/order.service';
 import { ProductGridComponent } from '../product-grid/product-grid.component';
 import { ShopCategoryComponent } from '../shop-category/shop-category.component';
 import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
@@ -40,9 +41,13 @@ export class SearchListComponent {
   });
 
   constructor() {
+    const { $occasion } = inject(OrderService);
+    let searchBefore = '';
     effect((onCleanup) => {
-      this.search();
-      const timer = setTimeout(() => this.repeat(), PAUSE_MS);
+      $occasion();
+      const isTyping = this.search() !== searchBefore;
+      searchBefore = this.search();
+      const timer = setTimeout(() => this.repeat(), isTyping ? PAUSE_MS : 0);
       onCleanup(() => clearTimeout(timer));
     });
   }

@@ -1,7 +1,15 @@
-import { Component, DestroyRef, afterNextRender, computed, inject, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -17,8 +25,8 @@ import { MenuButtonComponent } from '../../page/page-header/menu-button.componen
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
-import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderService } from '../../state/order/order.service';
 import { CategoryListStateService } from '../category-list-state.service';
 import { CategorySliderComponent } from '../category-slider/category-slider.component';
 import { MenuPageBase } from '../menu-page.base';
@@ -59,7 +67,7 @@ import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.componen
     }
   `,
 })
-export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter {
+export class ShopCategoryListPage extends MenuPageBase {
   protected readonly categories = inject(CategoryListStateService);
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly destroyRef = inject(DestroyRef);
@@ -73,16 +81,24 @@ export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter 
     this.texts.getVariable('shop.category-list.header.title', 'Меню'),
   );
   private readonly $slider = viewChild(CategorySliderComponent);
+  /** The order goes where the guests of a table sit, unless it does so already. */
+  private readonly $missingVenue = computed(() => {
+    const venue = this.order.getPhysicalSalePoint();
+    return venue && venue.id !== this.salePoint.orderSalePoint?.id ? venue : null;
+  });
 
   constructor() {
     super();
-    void this.fetchCatalog();
-    inject(OrderDateTimeStateService)
-      .changeOrderParamsEvent$.pipe(takeUntilDestroyed())
-      .subscribe(() => {
-        this.orderWhereGuestsSit();
-        void this.fetchCatalog(true);
-      });
+    const { $occasion } = inject(OrderService);
+    // A page beneath others hears of a change once the customer comes back to it.
+    effect(() => {
+      $occasion();
+      untracked(() => void this.fetchCatalog());
+    });
+    effect(() => {
+      const venue = this.$missingVenue();
+      if (venue) untracked(() => void this.chooseAddress.setSalePoint(venue));
+    });
     if (this.isFirstPage) {
       inject(MainPageUpdateStateService)
         .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
@@ -94,25 +110,15 @@ export class ShopCategoryListPage extends MenuPageBase implements ViewWillEnter 
     afterNextRender(() => marketingEvents.goal(MarketingGoal.VisitCatalogPage));
   }
 
-  ionViewWillEnter(): void {
-    this.orderWhereGuestsSit();
-  }
-
-  private orderWhereGuestsSit(): void {
-    const salePoint = this.order.getPhysicalSalePoint();
-    if (!salePoint || salePoint.id === this.salePoint.orderSalePoint?.id) return;
-    void this.chooseAddress.setSalePoint(salePoint);
-  }
-
   protected async doRefresh({ target }: { target: RefresherComponent }): Promise<void> {
     await this.fetchCatalog(true);
     target.hideRefresher();
   }
 
   protected async fetchCatalog(isForceCache = false): Promise<void> {
-    await this.categories.fetchCatalog(isForceCache, this.destroyRef);
+    if (!(await this.categories.fetchCatalog(isForceCache, this.destroyRef))) return;
     // A list that has just been made loads by itself.
-    if (isForceCache) await this.$slider()?.load(this.categories.$categoryList() ?? [], true);
+    await this.$slider()?.load(this.categories.$categoryList() ?? [], isForceCache);
   }
 }
 

@@ -1,8 +1,16 @@
-import { Component, DestroyRef, OnInit, computed, inject, input, linkedSignal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
+import type { ViewDidLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { Subscription } from 'rxjs';
 import type { CategoryData } from '../../core/api/records/category';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -14,7 +22,7 @@ import { RegisteredDeskButtonsComponent } from '../../order-options/table/regist
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
-import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderService } from '../../state/order/order.service';
 import { MenuPageBase } from '../menu-page.base';
 import { MenuSearchComponent } from '../menu-search/menu-search.component';
 import { OrderParamsButtonComponent } from '../order-params-button/order-params-button.component';
@@ -47,12 +55,11 @@ import { QuennivarDeskProductListComponent } from './quennivar-desk-product-list
   providers: [ProductListStateService],
   templateUrl: './shop-product-list.page.html',
 })
-export class ShopProductListPage extends MenuPageBase implements OnInit, ViewWillEnter, ViewDidLeave {
+export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
   readonly categoryId = input.required<string>();
 
   protected readonly navigation = inject(NavigationService);
   protected readonly products = inject(ProductListStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly marketingEvents = inject(MarketingEventsService);
 
@@ -71,43 +78,38 @@ export class ShopProductListPage extends MenuPageBase implements OnInit, ViewWil
   protected readonly $isShortList = computed(
     () => this.isQuennivar && !this.$hasCartButton() && !this.appSettings.categoriesTypeSlider,
   );
-  private orderChanges?: Subscription;
-  private isNew = true;
+  private readonly $visits = signal(0);
 
-  ngOnInit(): void {
-    // Before the page is drawn: what is known already shows at once.
-    void this.initFetchProducts();
+  constructor() {
+    super();
+    const { $occasion } = inject(OrderService);
+    // Before the page is drawn: what is known already shows at once. Beneath other pages nothing runs here, and what
+    // changes there counts with the next visit.
+    effect(() => {
+      this.$visits();
+      $occasion();
+      untracked(() => void this.initFetchProducts());
+    });
   }
 
-  ionViewWillEnter(): void {
-    if (!this.isNew) void this.initFetchProducts();
-    this.isNew = false;
-    // Who begins to swipe back and thinks better of it enters without having left.
-    this.orderChanges?.unsubscribe();
-    this.orderChanges = this.dateTime.changeOrderParamsEvent$
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => void this.initFetchProducts(true));
-  }
-
-  /** What changes meanwhile shows with the load of the next visit. */
   ionViewDidLeave(): void {
-    this.orderChanges?.unsubscribe();
+    this.$visits.update((count) => count + 1);
   }
 
   protected async doRefresh({ target }: { target: RefresherComponent }): Promise<void> {
-    await this.fetchProducts({ isForceCache: true });
+    await this.fetchProducts(true);
     target.hideRefresher();
   }
 
-  protected async initFetchProducts(isForced = false): Promise<void> {
-    await this.fetchProducts({ isForceCache: isForced, isForceGroupCache: isForced });
+  protected async initFetchProducts(): Promise<void> {
+    if (!(await this.fetchProducts())) return;
     const { id = '', name = '' } = this.products.$category() ?? {};
     this.marketingEvents.getEvents().goal(MarketingGoal.VisitCatalogPage, { item_id: id, item_name: name });
   }
 
-  private fetchProducts(force: { isForceCache: boolean; isForceGroupCache?: boolean }): Promise<void> {
+  private fetchProducts(isForceCache = false): Promise<boolean> {
     return this.products.fetchProductList({
-      ...force,
+      isForceCache,
       categoryId: this.categoryId(),
       destroyRef: this.destroyRef,
     });

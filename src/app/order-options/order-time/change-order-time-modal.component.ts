@@ -146,7 +146,6 @@ export class ChangeOrderTimeModalComponent {
     // Whoever has closed the sheet meanwhile must not lose the one below it.
     if (!isKept || !this.navigation.isOnTop('ChangeOrderTimeModalComponent')) return;
     await this.navigation.closeModal();
-    this.dateTime.changeOrderParamsEvent$.next();
   }
 
   private start(day: Date, pick: () => Promise<boolean>): void {

@@ -7,7 +7,6 @@ import { GlobalWindowToken } from '../../core/start/tokens';
 import { organizationIds } from '../../core/org/organization-ids';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
-import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { CallWaiterIntervalService } from './call-waiter-interval.service';
@@ -86,15 +85,11 @@ describe('MobileOrderService', () => {
     expect(navigation.shop).toHaveBeenCalledTimes(4);
   });
 
-  it('opens a table with its own menu, also on a page that shows another one, and with no waiter on his way', async () => {
-    const menus: string[] = [];
-    TestBed.inject(OrderDateTimeStateService).changeOrderParamsEvent$.subscribe(() =>
-      menus.push(table().showCaseId),
-    );
+  it('lets nobody wait at a new table for the waiter of the one before', async () => {
     const waiter = TestBed.inject(CallWaiterIntervalService);
     waiter.setButtonAsPushed();
     await scan('T1');
-    expect([menus, waiter.getWaiterComingStatus()]).toEqual([['hall'], false]);
+    expect(waiter.getWaiterComingStatus()).toBe(false);
   });
 
   it('leaves no table to the next customer when the backend logs this one out', async () => {

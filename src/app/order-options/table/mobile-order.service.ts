@@ -9,7 +9,6 @@ import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
-import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -39,7 +38,6 @@ export class MobileOrderService {
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStore);
   private readonly clock = inject(ClockService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderStateService);
   private readonly org = inject(OrgService);
@@ -151,7 +149,6 @@ export class MobileOrderService {
     this.setOrderType();
     // A menu may be open already, and of another brand.
     void this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showcase_id ?? ''));
-    this.dateTime.changeOrderParamsEvent$.next();
     if (closing && this.getMinutesUntil(closing) <= WARNING_MINUTES) {
       const lastOrder = new Date(closing.getTime() - LAST_ORDER_MINUTES * MINUTE_MS);
       await this.popovers.show('timeWarning', formatTime(lastOrder));

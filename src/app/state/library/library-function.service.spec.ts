@@ -4,6 +4,7 @@ import { ApiService } from '../../core/api/api.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { RequestDelayToken } from '../../core/start/tokens';
+import { OrderService } from '../order/order.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { LibraryFunctionService } from './library-function.service';
 
@@ -72,6 +73,7 @@ describe('LibraryFunctionService, looking for a product', () => {
       providers: [
         { provide: ApiService, useValue: api },
         { provide: AlertService, useValue: alert },
+        { provide: OrderService, useValue: { $occasion: () => ({}) } },
         { provide: ServerStateService, useValue: serverState },
         { provide: PlatformService, useValue: { width: 390 } },
         { provide: RequestDelayToken, useValue: 0 },

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Subject } from 'rxjs';
 import { ClockService } from '../../core/clock/clock.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import { stateFacade } from '../../core/store/state-facade';
@@ -52,8 +51,6 @@ export class OrderDateTimeStateService extends stateFacade(
 
   readonly startPeriod$ = this.stream(({ intervalPeriod }) => intervalPeriod.start_period);
   readonly endPeriod$ = this.stream(({ intervalPeriod }) => intervalPeriod.end_period);
-  /** Screens whose content depends on the order's parameters load it anew. */
-  readonly changeOrderParamsEvent$ = new Subject<void>();
 
   readonly setTime = this.setter(SetTime, 'time');
   readonly setDate = this.setter(SetDate, 'date');

@@ -207,6 +207,24 @@ describe('OrderService', () => {
     expect(service.getOrderParams(false)).toEqual({});
   });
 
+  it('tells menus where and when the order is for, and nothing when only time passes', () => {
+    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    const occasions = new Set([service.$occasion()]);
+    const note = (count: number) => expect(occasions.add(service.$occasion()).size).toBe(count);
+    dateTime.setDateHasChanged(true);
+    orderType().setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    note(1);
+    salePoint().setOrderSalePoint({ id: 'p1', name: '' });
+    note(2);
+    dateTime.setDate(new Date(2024, 2, 5, 9, 10));
+    TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 100, products: {} });
+    note(2);
+    dateTime.setIsNearestTime(false);
+    note(3);
+    void TestBed.inject(CartStore).setBrandId('b1');
+    note(4);
+  });
+
   it('starts a new order for the brand of a tapped banner', async () => {
     const cartState = TestBed.inject(CartStateService);
     void TestBed.inject(CartStore).setBrandId('b1');

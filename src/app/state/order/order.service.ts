@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import type { ProductFields } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
@@ -19,6 +19,7 @@ import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.service';
+import { type Occasion, isSameOccasion } from './occasion';
 import { OrderStateService } from './order-state.service';
 
 /** The part of a catalogue row or a cart line that tells where the product is sold. */
@@ -57,6 +58,15 @@ export class OrderService extends ReadyServiceBase {
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly yandexDelivery = inject(YandexDeliveryService);
+
+  /** Whoever shows dishes follows it: the order can be changed in many places. */
+  readonly $occasion = computed<Occasion>(
+    () => {
+      const place = this.findPlace();
+      return { showCaseId: this.findShowCaseId(), place, time: place && this.findChosenTime() };
+    },
+    { equal: isSameOccasion },
+  );
 
   constructor() {
     super([]);
@@ -208,14 +218,12 @@ export class OrderService extends ReadyServiceBase {
         : this.isOrderSalePoint() && orderSalePoint?.id;
       return { physical_sale_point_id: salePointId || null };
     }
-    const { date, dateHasChanged } = this.dateTime;
-    return { order_time: dateHasChanged && date ? formatOrderTime(date) : null };
+    return { order_time: this.findTime() };
   }
 
   /** The showcase whose products are sold now. The backend is told, since it prices the cart by it. */
   getProdctShowCaseId(): string | null {
-    const isWithoutBrands = this.org.isTiberlo && !this.shopSettings.$settings().isBrandsEnabled;
-    const showCaseId = this.cart.showCaseId || (isWithoutBrands && this.cartState.showCaseIdFromBtn) || null;
+    const showCaseId = this.findShowCaseId();
     if (showCaseId) this.serverState.ensure({ showcase_id: showCaseId });
     return showCaseId;
   }
@@ -292,6 +300,27 @@ export class OrderService extends ReadyServiceBase {
 
   isYaDeliveryEnabled(): boolean {
     return this.yandexDelivery.$isYaDeliveryEnabled();
+  }
+
+  private findShowCaseId(): string | null {
+    const isWithoutBrands = this.org.isTiberlo && !this.shopSettings.$settings().isBrandsEnabled;
+    return this.cart.showCaseId || (isWithoutBrands && this.cartState.showCaseIdFromBtn) || null;
+  }
+
+  private findPlace(): string | null {
+    if (this.isInvalidOrderParams()) return null;
+    const venueId = this.order.getPhysicalSalePoint()?.id ?? this.cart.addressPointId;
+    return `${this.orderType.type?.code} ${venueId ?? this.salePoint.deliveryAddressId}`;
+  }
+
+  private findTime(): string | null {
+    const { date, dateHasChanged } = this.dateTime;
+    return dateHasChanged && date ? formatOrderTime(date) : null;
+  }
+
+  /** The nearest time moves on by itself, and is no other wish for that. */
+  private findChosenTime(): string | null {
+    return this.dateTime.isNearestTime ? null : this.findTime();
   }
 
   /** Nobody chooses a brand at a table: it comes with the menu. */

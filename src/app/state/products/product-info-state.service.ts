@@ -5,6 +5,8 @@ import type { ProductListNoAuth } from '../../core/api/records/category';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import type { MainPageBlock } from '../main-page/main-page.records';
+import { menuCacheId } from '../order/occasion';
+import { OrderService } from '../order/order.service';
 
 /** What goes well with a product: a slider under a title, or nothing. */
 export interface ProductRecommendations {
@@ -32,6 +34,7 @@ interface ProductInfoState {
 @Injectable({ providedIn: 'root' })
 export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState> {
   private readonly api = inject(ApiService);
+  private readonly order = inject(OrderService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -54,7 +57,7 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
       destroyRef,
       delayTime: 0,
       isShowLoading: false,
-      cacheId: `${CacheKey.PRODUCT_RECOMMENDATION}-${productId}`,
+      cacheId: menuCacheId(this.order.$occasion(), CacheKey.PRODUCT_RECOMMENDATION, productId),
     }).catch(() => undefined);
   }
 
@@ -70,8 +73,7 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
       destroyRef,
       // Somebody has tapped something and waits.
       delayTime: 0,
-      // The whole question, because another café or hour may sell other products.
-      cacheId: `${CacheKey.PRODUCT_LIST_NO_AUTH}-${JSON.stringify(body)}`,
+      cacheId: menuCacheId(this.order.$occasion(), CacheKey.PRODUCT_LIST_NO_AUTH, JSON.stringify(body)),
     });
   }
 }

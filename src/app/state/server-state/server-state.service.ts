@@ -64,6 +64,11 @@ export class ServerStateService extends ReadyServiceBase {
     if (!Object.entries(items).every(isHeld)) void this.set(items);
   }
 
+  /** Whether the backend is known to hold the items as they were set last. */
+  isHeld(...names: (keyof ServerStateItems)[]): boolean {
+    return !names.some((name) => this.open.has(name));
+  }
+
   /** With what has been set here: that is newer than an answer which was on its way meanwhile. */
   async get(): Promise<ApiResponseEnvelope & ServerStateItems> {
     this.resume();
