@@ -198,11 +198,13 @@ test.describe('as one list', () => {
     };
     await expect(chip('Хлеб и выпечка')).toHaveAttribute('aria-current', 'true');
     const first = await distance('Хлеб и выпечка');
-    // The chips come after the first tap.
+    // The chips come after the first tap. With some machines' fonts they need more room than there is.
+    await chip('Десерты').scrollIntoViewIfNeeded();
     const { x, y } = (await chip('Десерты').boundingBox())!;
     await doubleTap(page, x + 20, y + 10);
     await expect.poll(() => distance('Десерты')).toBeCloseTo(first, 0);
     await expect(chip('Десерты')).toHaveAttribute('aria-current', 'true');
+    await page.getByRole('heading', { name: 'Хлеб и выпечка' }).scrollIntoViewIfNeeded();
     await dish(page, 'Крендель').scrollIntoViewIfNeeded();
     await expect(chip('Хлеб и выпечка')).toHaveAttribute('aria-current', 'true');
 

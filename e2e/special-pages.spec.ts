@@ -67,16 +67,23 @@ test('asks for the city until one is chosen, also when the backend cannot tell t
 test.describe('an app that cannot go on', () => {
   test.use({ organization: idOf('Корка') });
 
-  test('waits for the connection and starts anew when the connection is back', async ({ app, page }) => {
+  test('waits for the connection with all that the customer had open', async ({ app, page }) => {
     await app.open();
-    await expect(page.locator('app-main ion-content')).toContainText('Мука');
+    await page.getByRole('button', { name: 'Войти' }).first().tap();
+    const phone = page.getByRole('textbox');
+    await phone.pressSequentially('9001');
+    const typed = await phone.inputValue();
     await app.setNetwork('offline');
     const refresh = page.getByRole('button', { name: 'Обновить' });
     await refresh.tap();
     await expect(refresh).toHaveAttribute('aria-busy', 'false');
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Escape');
+    await expect(refresh).toBeVisible();
     await app.setNetwork('ok');
-    await refresh.tap();
-    await expect(page.locator('app-main ion-content')).toContainText('Мука');
+    await expect(refresh).toBeHidden();
+    await expect(phone).toBeFocused();
+    await expect(phone).toHaveValue(typed);
   });
 
   test('offers the way back after a failing server, too', async ({ app, demo, page }) => {

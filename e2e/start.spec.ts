@@ -95,13 +95,22 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('#splash')).toBeHidden();
   });
 
-  for (const [platform, knows] of [
-    ['web', true],
-    ['web', false],
-    ['android', true],
-  ] as const) {
-    const device = knows ? platform : `${platform} that believes it has one`;
-    test(`shows a customer his till code without a connection, and goes on when it is back: ${device}`, async ({
+  test('shows the last main page while the backend is out of reach, and a code for the till', async ({
+    app,
+    page,
+  }) => {
+    await app.openAs('79001112233');
+    await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
+    await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
+    await page.reload();
+    await expect(page.locator('main-page-block-card')).toContainText('Баланс');
+    await page.getByRole('button', { name: 'Показать код' }).tap();
+    await expect(page.locator('app-order-code-page app-order-code-by-button .box')).toBeVisible();
+    await expect(page.locator('app-offline-page')).toBeHidden();
+  });
+
+  for (const platform of ['web', 'android']) {
+    test(`shows a customer his till code without a connection, and goes on when it is back: ${platform}`, async ({
       app,
       page,
     }) => {
@@ -118,7 +127,7 @@ test.describe('a start that meets trouble', () => {
         page.locator('ion-app').evaluate((app) => getComputedStyle(app).getPropertyValue('--color-accent'));
       const brandAccent = await accent();
       await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
-      if (knows) await page.evaluate(() => (localStorage.connection = 'none'));
+      await page.evaluate(() => (localStorage.connection = 'none'));
       // The browser's own bars take a little more of the screen this time.
       await page.setViewportSize({ width: 390, height: 780 });
       await page.reload();

@@ -7,17 +7,15 @@ import { SocialEarnBonusListResolver } from '../friends/social-earn-bonus-list/s
 import { customerOnly } from '../page/loaders/customer-only.guard';
 import { MenuAction } from '../page/navigation-action/menu-action';
 import { MainPageComponent } from './main-page/main-page.component';
-import { OfflinePageComponent } from './special-pages/offline-page.component';
 import { updateRequiredGuard } from './special-pages/update-required.guard';
 
 /**
- * Every page of the app, and so every path that a link may name. The main page shows first and the offline
- * page must open without a network: these two come with the app, all others right after the first screen.
+ * Every page of the app, and so every path that a link may name. The main page comes with the app, all others right
+ * after the first screen.
  * `menuAction` names the entry of the bottom menu that a page belongs to.
  */
 export const AppRoutes: Routes = [
   { path: '', redirectTo: 'main', pathMatch: 'full' },
-  { path: 'offline', component: OfflinePageComponent },
   { path: 'main', data: { menuAction: MenuAction.HOME }, component: MainPageComponent },
   {
     path: 'content/list/:id',

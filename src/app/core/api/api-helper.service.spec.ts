@@ -171,10 +171,10 @@ describe('ApiHelperService', () => {
   });
 
   it.each([
-    ['that a customer waits for', 'order-list', false, ['slow', 'error']],
+    ['that a customer waits for', 'order-list', false, ['slow']],
     ['that the app sends by itself', 'shop-active-orders', undefined, []],
     ['that the app sends ahead of time', 'main-page', true, []],
-  ] as const)('tells of a bad connection over a request %s', async (_, url, inBackground, told) => {
+  ] as const)('tells of a slow connection over a request %s', async (_, url, inBackground, told) => {
     const service = await start();
     const notices = new Set<string>();
     TestBed.inject(ToastControllerService).apiErrMessage$.subscribe((status) => notices.add(status));
@@ -188,7 +188,32 @@ describe('ApiHelperService', () => {
     await vi.advanceTimersByTimeAsync(20_000);
     await call;
     expect([...notices]).toEqual(told);
-    expect(TestBed.inject(NetworkStateService).status).toBe(told.at(-1) ?? 'ok');
+    expect(TestBed.inject(NetworkStateService).status).toBe('ok');
+  });
+
+  it('gives up a request that shows no sign of an answer, but not a large answer that still comes', async () => {
+    const service = await start();
+    const parts = ['{"success":', 'true', '}'];
+    const text = new TextEncoder();
+    fetchAnswer.mockImplementation(async () => {
+      const body = new ReadableStream<Uint8Array>({
+        async pull(stream) {
+          await new Promise((resolve) => setTimeout(resolve, 15_000));
+          const part = parts.shift();
+          if (part) stream.enqueue(text.encode(part));
+          else stream.close();
+        },
+      });
+      return new Response(body);
+    });
+    const large = service.post('order-list');
+    await vi.advanceTimersByTimeAsync(70_000);
+    expect(await large).toEqual({ success: true });
+
+    fetchAnswer.mockReturnValue(new Promise(() => undefined));
+    const silent = service.post('order-list').catch((failure: unknown) => failure);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(await silent).toMatchObject(connectionWarning);
   });
 
   describe('with stored answers', () => {

@@ -16,7 +16,7 @@ import { CacheService } from './cache.service';
 import { HttpRequestRecord, HttpService } from './http.service';
 import { mayRestartOver } from './may-restart-over';
 import { IN_BACKGROUND, NetworkStatusInterceptor } from './network-status.interceptor';
-import { OPERATIONS, Operation } from './operations';
+import { OPERATIONS, Operation, patienceFor } from './operations';
 import { readAnswer } from './read-answer';
 import { ApiResponseEnvelope, ConnectionWarning } from './records/api-response-envelope';
 import { RequestBody } from './records/request-records';
@@ -89,18 +89,17 @@ export class ApiHelperService extends ReadyServiceBase {
     operation: Operation,
     data?: RequestBody | string,
     useDefaultAddress = false,
-    inBackground = !!OPERATIONS[operation].background,
+    inBackground = !!OPERATIONS[operation].inBackground,
   ): Promise<Answer> {
     const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
-    const { patience } = OPERATIONS[operation];
-    const timeout = patience && patience * 1000;
-    const request = this.httpService.post({ url, data, timeout, ...this.describe(inBackground) });
+    const request = this.httpService.post({ url, data, ...this.describe(operation, inBackground) });
     return this.settle(operation, request, inBackground) as Promise<Answer>;
   }
 
   get<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(operation: Operation): Promise<Answer> {
-    const inBackground = !!OPERATIONS[operation].background;
-    const request = this.httpService.get({ url: this.apiUrl + operation, ...this.describe(inBackground) });
+    const inBackground = !!OPERATIONS[operation].inBackground;
+    const url = this.apiUrl + operation;
+    const request = this.httpService.get({ url, ...this.describe(operation, inBackground) });
     return this.settle(operation, request, inBackground) as Promise<Answer>;
   }
 
@@ -146,8 +145,12 @@ export class ApiHelperService extends ReadyServiceBase {
     this.initResolve();
   }
 
-  private describe(inBackground: boolean): Pick<HttpRequestRecord, 'headers' | 'context'> {
-    return { headers: this.getHttpHeaders(), context: new HttpContext().set(IN_BACKGROUND, inBackground) };
+  private describe(operation: Operation, inBackground: boolean): Omit<HttpRequestRecord, 'url'> {
+    return {
+      headers: this.getHttpHeaders(),
+      context: new HttpContext().set(IN_BACKGROUND, inBackground),
+      patience: patienceFor(operation) * 1000,
+    };
   }
 
   private async settle(

@@ -91,17 +91,14 @@ describe('apiInterceptors', () => {
     ]);
   });
 
-  it('takes an outage for over as soon as the backend answers again', async () => {
+  it('takes a failing backend for no lost connection, and asks the device', async () => {
     const url = `${proxyUrl}order-list`;
-    statuses = { [url]: [502], [`${directUrl}order-list`]: [500] };
+    statuses = { [url]: [502, 502], [`${directUrl}order-list`]: [500, 500] };
     expect(await postAtOnce(url)).toBe(500);
-    expect(networkStatus()).toBe('error');
-    await postAtOnce(url);
     expect(networkStatus()).toBe('ok');
-
-    statuses[url] = [502];
+    device.connected = false;
     await postAtOnce(url);
-    expect(networkStatus()).toBe('ok'); // The backend itself has answered.
+    expect(networkStatus()).toBe('error');
   });
 
   it('calls the network slow while a request takes more than five seconds', async () => {

@@ -1,10 +1,4 @@
-import {
-  HttpContextToken,
-  HttpErrorResponse,
-  HttpEvent,
-  HttpHandlerFn,
-  HttpRequest,
-} from '@angular/common/http';
+import { HttpContextToken, HttpEvent, HttpHandlerFn, HttpRequest } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer, finalize, tap } from 'rxjs';
 import { NetworkStateService } from '../network/network-state.service';
@@ -14,10 +8,13 @@ import { ApiSettingsService } from './api-settings.service';
 
 const slowAfterMs = 5000;
 
-/** For requests that nobody waits for: their trouble is no trouble of the customer's. */
+/** For requests that nobody waits for: he isn't told that they take long. */
 export const IN_BACKGROUND = new HttpContextToken(() => false);
 
-/** Learns from the device and from the requests to the backend how good the connection is. */
+/**
+ * Knows how good the connection is: whether there is one the device tells, and it is slow while customers wait for the
+ * backend. A request that fails says nothing of the connection. It is the business of the screen that has sent it.
+ */
 @Injectable({ providedIn: 'root' })
 export class NetworkStatusInterceptor {
   private readonly apiSettingsService = inject(ApiSettingsService);
@@ -42,38 +39,36 @@ export class NetworkStatusInterceptor {
   }
 
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
-    if (!request.url.includes(this.apiSettingsService.getUrl())) return next(request);
-    if (request.context.get(IN_BACKGROUND)) {
-      return next(request).pipe(tap({ complete: () => void this.updateStatus() }));
-    }
+    const isWaitedFor =
+      request.url.includes(this.apiSettingsService.getUrl()) && !request.context.get(IN_BACKGROUND);
+    if (!isWaitedFor) return next(request);
     return defer(() => {
       let isSlow = false;
-      let failure: unknown;
       const timer = setTimeout(() => {
         isSlow = true;
         this.slowRequests++;
         void this.updateStatus();
       }, slowAfterMs);
       return next(request).pipe(
-        tap({ error: (error: unknown) => (failure = error) }),
+        // Some devices don't tell of a change, but know it when they are asked.
+        tap({ error: () => void this.updateStatus() }),
         finalize(() => {
           clearTimeout(timer);
-          if (isSlow) this.slowRequests--;
-          // After a success too: the backend answers again, so an earlier outage is over.
-          void this.updateStatus(failure);
+          if (!isSlow) return;
+          this.slowRequests--;
+          void this.updateStatus();
         }),
       );
     });
   }
 
-  async updateStatus(failure?: unknown): Promise<void> {
+  async updateStatus(): Promise<void> {
     try {
       const { connected, connectionType } = await this.networkPlugin.getStatus();
       this.connected = connected && connectionType !== 'none';
     } catch (error) {
       console.error('[NetworkStatusInterceptor] The device does not tell its network status', error);
     }
-    if (failure instanceof HttpErrorResponse && failure.status >= 500) this.connected = false;
     this.networkStateService.updateNetworkStatus(this.connected, this.slow);
   }
 }

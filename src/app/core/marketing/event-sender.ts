@@ -31,7 +31,7 @@ export class EventSender {
         data,
         context: new HttpContext().set(IN_BACKGROUND, true),
         keepalive: size < MOST_BYTES_KEPT_ALIVE,
-        timeout: LONGEST_ANSWER_MS + Math.ceil(size / SLOWEST_BYTES_PER_MS),
+        patience: LONGEST_ANSWER_MS + Math.ceil(size / SLOWEST_BYTES_PER_MS),
       });
       this.responseHandler.handle(answer);
     } catch (error) {

@@ -106,7 +106,7 @@ describe('MarketingEventsService', () => {
     await start();
     marketing.dispatchEvent('ecom_popup_submit', { widget_data: [{ value: 'A'.repeat(4_000_000) }] });
     await vi.advanceTimersByTimeAsync(0);
-    expect(post.mock.lastCall![0].timeout).toBeGreaterThan(60_000);
+    expect(post.mock.lastCall![0].patience).toBeGreaterThan(60_000);
   });
 
   it('keeps what happens without a connection, but not that the app was open', async () => {

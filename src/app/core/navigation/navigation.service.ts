@@ -131,10 +131,6 @@ export class NavigationService extends ModalService {
     return this.forward(`/social/earn_bonus_item/${type}/${id}`);
   }
 
-  offlinePage(): Promise<void> {
-    return this.interrupt('/offline');
-  }
-
   setCountry(): Promise<void> {
     return this.interrupt('/set_country_page');
   }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope, ConnectionWarning } from '../../core/api/records/api-response-envelope';
+import { type ApiResponseEnvelope, isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import type { DeliveryAddress, NearestSalePointResult } from '../../core/api/records/sale-point';
 import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -87,7 +87,8 @@ export class NearestSalePointService {
 
   /** Where only the connection failed, the shop may well deliver. */
   private getReason(failure: unknown): string {
-    const { url, error_description } = failure as Partial<ConnectionWarning>;
-    return (url && error_description) || this.texts.getVariable('order.noDelivery.text');
+    return isConnectionWarning(failure)
+      ? failure.error_description
+      : this.texts.getVariable('order.noDelivery.text');
   }
 }

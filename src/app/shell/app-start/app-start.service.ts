@@ -5,7 +5,7 @@ import { PushService } from '../../content/push.service';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
-import type { ConnectionWarning } from '../../core/api/records/api-response-envelope';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { startRequest } from '../../core/api/start-request';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
@@ -34,6 +34,7 @@ import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
+import { OfflineService } from '../offline-page/offline.service';
 import { HardwareBackService } from '../root/hardware-back.service';
 import { AppStartResponse } from './app-start.records';
 import { LangsService } from './langs.service';
@@ -68,6 +69,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly orderSalePoint = inject(OrderSalePointStateService);
   private readonly orderState = inject(OrderStateService);
   private readonly mainMenu = inject(MainMenuService);
+  private readonly offline = inject(OfflineService);
   private readonly offlineStage = inject(OfflineStageService);
   private readonly orderCode = inject(OrderCodeStateService);
   private readonly telegram = inject(TelegramMiniAppService);
@@ -130,6 +132,8 @@ export class AppStartService extends ReadyServiceBase {
         this.request(),
         this.attempt('last start', () => this.recallLastStart()),
       ]);
+      // Settings of another day are good for his till code. With a connection he starts anew.
+      if (this.network.status === NetworkStatus.Error) this.offline.isStartLost.set(true);
       await this.configure(answer);
       this.lastStart.mainPage = null;
       // The start ends here: whatever waits for it could lead the customer past the page.
@@ -166,30 +170,39 @@ export class AppStartService extends ReadyServiceBase {
         startRequest(this.window, this.platform, this.auth.getToken(), this.push.supportCommandAlive()),
       );
     } catch (failure) {
-      return this.startOffline(failure);
+      // Out of reach or only silent: with the settings of the last start most of the app still works.
+      const lastAnswer = isConnectionWarning(failure) && (await this.apiCached.appStart<AppStartResponse>());
+      if (lastAnswer) return lastAnswer;
+      throw failure;
     }
   }
 
   private async configure(answer: AppStartResponse): Promise<void> {
-    if (answer.app_settings.use_kestrune_variables) {
-      try {
-        const texts = await firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID));
-        this.texts.setKestruneVariables(texts.data.data);
-      } catch {
-        // Offline the question would stand before the till code, and come back with every answer.
-        if (this.network.status !== NetworkStatus.Error) {
-          // Without its texts the app cannot be read: the customer restarts it until they arrive.
-          await this.alerts.alert(
-            'An error occurred while starting the application',
-            'Restart the application',
-          );
-          return this.configure(await this.request());
-        }
-      }
-    } else {
+    if (!answer.app_settings.use_kestrune_variables) {
       this.texts.setVariables(answer.app_variables);
+    } else if (!(await this.fetchTexts())) {
+      // Without its texts the app cannot be read: the customer restarts it until they arrive.
+      await this.alerts.alert('An error occurred while starting the application', 'Restart the application');
+      return this.configure(await this.request());
     }
     this.spread(answer);
+  }
+
+  /** Tells whether there are texts. Those of the last start are good until the new ones come, however late. */
+  private async fetchTexts(): Promise<boolean> {
+    const lastTexts = await this.langs.findLast();
+    if (lastTexts) this.texts.setKestruneVariables(lastTexts);
+    const arrival = firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID)).then(
+      ({ data }) => {
+        this.texts.setKestruneVariables(data.data);
+        return true;
+      },
+      (error: unknown) => {
+        console.error('[AppStartService] texts', error);
+        return false;
+      },
+    );
+    return !!lastTexts || arrival;
   }
 
   private spread(answer: AppStartResponse): void {
@@ -199,18 +212,6 @@ export class AppStartService extends ReadyServiceBase {
     this.answerCache.timeToLive = this.appSettings.cache_ttl;
     this.shopSettings.setSettings(answer.shop_settings);
     this.integrationSettings.setSettings(answer.integration_settings);
-  }
-
-  /**
-   * A customer at the till needs his code, whether the device knows that it has no connection or only waits for
-   * answers that never come. Without a last start he is asked whether to try again.
-   */
-  private async startOffline(failure: unknown): Promise<AppStartResponse> {
-    const isAnswered = !(failure as Partial<ConnectionWarning>).url;
-    const lastAnswer = isAnswered ? null : await this.apiCached.appStart<AppStartResponse>();
-    if (!lastAnswer) throw failure;
-    this.network.updateNetworkStatus(false, false);
-    return lastAnswer;
   }
 
   /** Goes on with a sign-in that left the app for its provider's page and has come back. */

@@ -1,12 +1,11 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
-import { NetworkStatus } from '../../core/codes/app-codes';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
@@ -20,6 +19,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { OrderService } from '../../state/order/order.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
+import { OfflineService } from '../offline-page/offline.service';
 import { AppStartService } from '../app-start/app-start.service';
 import { ApiLoadingService } from './api-loading.service';
 import { PlatformConfigService } from './platform-config.service';
@@ -53,7 +53,7 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly appLoading = inject(AppLoadingStateService);
   private readonly settings = inject(SettingsService);
   private readonly style = inject(StyleStateService);
-  private readonly network = inject(NetworkStateService);
+  private readonly offline = inject(OfflineService);
   private readonly texts = inject(VariablesStateService);
   private readonly progress = inject(StartProgressService);
 
@@ -76,17 +76,16 @@ export class BootstrapService extends ReadyServiceBase {
 
   protected override async doInit(): Promise<void> {
     await firstValueFrom(this.appState.readyToLoad());
-    // Not before: on Android the way to the first page would end on top of the offline page.
-    this.checkOffline();
     this.platformConfig.configure();
     await this.platformConfig.configurePlugins();
     void this.apiLoading.init();
     try {
       await this.appStart.ready();
-    } catch {
-      // App start has reported the cause; here only the customer's next step matters. Without a connection that
-      // is on the offline page, where a question would cover his till code.
-      if (this.network.status !== NetworkStatus.Error) await this.updateAndRestart();
+    } catch (failure) {
+      // App start has reported the cause; here only the customer's next step matters. Where no answer came at all he
+      // may still show his till code, which a question would cover.
+      if (isConnectionWarning(failure)) this.offline.isStartLost.set(true);
+      else await this.updateAndRestart();
       return;
     }
     try {
@@ -100,15 +99,7 @@ export class BootstrapService extends ReadyServiceBase {
     await this.startServices();
   }
 
-  checkOffline(): void {
-    this.network.networkStatus().subscribe((status) => {
-      if (status !== NetworkStatus.Error) return;
-      this.appLoading.setIsSplashScreenVisible(false);
-      void this.navigation.offlinePage();
-    });
-  }
-
-  /** Asks whether to try again. Only a pressed "No" leaves the app: the offline page removes open alerts. */
+  /** Asks whether to try again. Only a pressed "No" leaves the app: something else may remove the question. */
   async updateAndRestart(): Promise<void> {
     const again = await this.alerts.confirm({
       header: this.texts.getVariable('bootstrapLoadError.header'),

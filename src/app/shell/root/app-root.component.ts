@@ -26,6 +26,7 @@ import { AppUpdateService } from '../app-update/app-update.service';
 import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.component';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { AppLoadingService } from '../main-page/app-loading.service';
+import { OfflinePageComponent } from '../offline-page/offline-page.component';
 import { drawerAnimation } from '../side-menu/drawer-animation';
 import { LeftMenuComponent } from '../side-menu/left-menu.component';
 import { SplashAnimationComponent } from '../splash/splash-animation.component';
@@ -50,6 +51,7 @@ const refusals: unknown[] = [
     IonMenu,
     IonRouterOutlet,
     LeftMenuComponent,
+    OfflinePageComponent,
     PageLoadingComponent,
     SplashAnimationComponent,
   ],

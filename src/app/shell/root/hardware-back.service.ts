@@ -8,6 +8,7 @@ import { PopoverControllerService } from '../../core/overlay/popover-controller.
 import { PlatformService } from '../../core/platform/platform.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { OfflineService } from '../offline-page/offline.service';
 import { BrowserBackService } from './browser-back.service';
 
 /** Before the toolkit closes sheets by its own rules. */
@@ -15,7 +16,7 @@ const OVERLAYS_FIRST = 200;
 /** After an open side menu has closed (99), before the toolkit moves back in the page stack (0). */
 const BEFORE_PAGES = 10;
 /** From these no way leads back, whatever page they have interrupted. */
-const LAST_PAGES = ['/main', '/offline', '/redirect_update_page', '/set_country_page'];
+const LAST_PAGES = ['/main', '/redirect_update_page', '/set_country_page'];
 
 /** What the phone's back button does besides moving back through the pages. */
 @Injectable({ providedIn: 'root' })
@@ -27,6 +28,7 @@ export class HardwareBackService {
   private readonly navigationService = inject(NavigationService);
   private readonly alertService = inject(AlertService);
   private readonly platformService = inject(PlatformService);
+  private readonly offline = inject(OfflineService);
   private readonly popovers = inject(PopoverControllerService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
@@ -45,7 +47,10 @@ export class HardwareBackService {
   }
 
   private async leaveOverlay(): Promise<boolean> {
-    if (await this.alertService.removeAllAlerts()) {
+    if (this.offline.isOffline()) {
+      // What waits beneath it stays as it is.
+      await this.platformService.exitApp();
+    } else if (await this.alertService.removeAllAlerts()) {
       // The brands page must stay, whatever its question was about.
       if (this.router.url.split('?')[0] === '/brands/list') await this.router.navigateByUrl('/brands/list');
     } else if (await this.popovers.closePopover()) {

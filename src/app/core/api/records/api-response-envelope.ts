@@ -15,3 +15,8 @@ export interface ConnectionWarning {
   error_description: string;
   url: string;
 }
+
+/** Tells a request without an answer from the backend's own "no". */
+export function isConnectionWarning(failure: unknown): failure is ConnectionWarning {
+  return typeof failure === 'object' && !!failure && 'url' in failure;
+}

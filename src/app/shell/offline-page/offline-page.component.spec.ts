@@ -1,40 +1,43 @@
 import { TestBed } from '@angular/core/testing';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { EMPTY } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { NetworkStateService } from '../../core/network/network-state.service';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { NetworkPlugin } from '../../core/platform/network.plugin';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
 import { OfflinePageComponent } from './offline-page.component';
+import { OfflineService } from './offline.service';
 
 describe('OfflinePageComponent', () => {
-  const navigation = { removeAllModals: vi.fn(), mainWithReload: vi.fn() };
+  const navigation = { mainWithReload: vi.fn() };
   const day = 86_400_000;
   const at = (days: number) => new Date(Date.now() + days * day).toISOString();
   let connected: boolean;
 
-  async function open(codes: string): Promise<HTMLElement> {
-    const preferences = new MemoryPreferences({ codeTemplateHtml: codes });
+  beforeEach(() => (connected = true));
+
+  async function open(codes = ''): Promise<HTMLElement> {
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: {} },
         { provide: AuthService, useValue: { loginChanged$: EMPTY } },
-        { provide: IonRouterOutlet, useValue: {} },
         { provide: NavigationService, useValue: navigation },
-        { provide: NetworkPlugin, useValue: { getStatus: async () => ({ connected }) } },
-        { provide: PreferencesPlugin, useValue: preferences },
+        {
+          provide: NetworkPlugin,
+          useValue: { getStatus: async () => ({ connected }), addListener: vi.fn() },
+        },
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences({ codeTemplateHtml: codes }) },
       ],
     });
     const page = TestBed.createComponent(OfflinePageComponent);
     await page.whenStable();
-    // The stored codes come after the page.
-    await new Promise((resolve) => setTimeout(resolve));
-    await page.whenStable();
     return page.nativeElement as HTMLElement;
   }
+  const loseStart = () => TestBed.inject(OfflineService).isStartLost.set(true);
 
   it('shows the newest code that the till still takes', async () => {
     const page = await open(
@@ -45,6 +48,8 @@ describe('OfflinePageComponent', () => {
         { type: 1, order_code: '4444' },
       ]),
     );
+    loseStart();
+    await vi.waitUntil(() => page.querySelector('app-order-code-template'), PATIENCE);
     expect(page.querySelector('app-order-code-template')?.textContent).toContain('2222');
   });
 
@@ -52,13 +57,16 @@ describe('OfflinePageComponent', () => {
     'offers another try without codes, too: %j',
     async (codes) => {
       const page = await open(codes);
+      loseStart();
+      await vi.waitUntil(() => page.textContent.includes('Обновить'), PATIENCE);
       expect(page.querySelector('app-order-code-template')).toBeNull();
-      expect(page.textContent).toContain('Обновить');
     },
   );
 
-  it('starts anew only with a connection', async () => {
-    const button = (await open('')).querySelector('button')!;
+  it('starts a lost start anew, but only with a connection', async () => {
+    const page = await open();
+    loseStart();
+    const button = await vi.waitUntil(() => page.querySelector('button'), PATIENCE);
     const isWorking = () => button.getAttribute('aria-busy') === 'true';
     connected = false;
     button.click();
@@ -68,5 +76,22 @@ describe('OfflinePageComponent', () => {
     connected = true;
     button.click();
     await vi.waitUntil(() => navigation.mainWithReload.mock.calls.length > 0, PATIENCE);
+  });
+
+  it('lies over an app in use once the network is gone for more than a moment, and goes with its return', async () => {
+    const page = await open();
+    const isOpen = () => page.querySelector('dialog')!.open;
+    TestBed.inject(AppLoadingStateService).setIsSplashScreenVisible(false);
+    const network = TestBed.inject(NetworkStateService);
+    vi.useFakeTimers();
+    network.updateNetworkStatus(false, false);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(isOpen()).toBe(false);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(isOpen()).toBe(true);
+    network.updateNetworkStatus(true, false);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(isOpen()).toBe(false);
+    vi.useRealTimers();
   });
 });

@@ -1,0 +1,55 @@
+import { Component, ElementRef, afterRenderEffect, input, viewChild } from '@angular/core';
+
+/**
+ * Lies over everything, sheets and alerts included, also over those that open later. Beneath it the app waits
+ * untouched and out of reach, and whoever was typing there finds his place again.
+ */
+@Component({
+  selector: 'app-cover',
+  template: `
+    <dialog
+      #dialog
+      tabindex="-1"
+      [attr.aria-labelledby]="labelledBy()"
+      (cancel)="$event.preventDefault()"
+      (close)="follow()"
+    >
+      @if (isOpen()) {
+        <ng-content />
+      }
+    </dialog>
+  `,
+  styleUrl: './cover.component.scss',
+})
+export class CoverComponent {
+  readonly isOpen = input.required<boolean>();
+  /** Id of the text that tells what it is about. */
+  readonly labelledBy = input.required<string>();
+  private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+
+  constructor() {
+    afterRenderEffect((onCleanup) => {
+      this.follow();
+      if (!this.isOpen()) return;
+      window.addEventListener('keydown', swallowEscape, true);
+      onCleanup(() => window.removeEventListener('keydown', swallowEscape, true));
+    });
+  }
+
+  /** Browsers let their back button or a second "Escape" close any dialog. */
+  protected follow(): void {
+    const { nativeElement: dialog } = this.dialog();
+    if (this.isOpen() === dialog.open) return;
+    if (!this.isOpen()) return dialog.close();
+    dialog.showModal();
+    // Nobody has asked for its first button yet.
+    dialog.focus();
+  }
+}
+
+/** The toolkit closes the top sheet with it, wherever it was pressed. */
+function swallowEscape(event: KeyboardEvent): void {
+  if (event.key !== 'Escape') return;
+  event.preventDefault();
+  event.stopPropagation();
+}

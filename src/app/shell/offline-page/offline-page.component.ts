@@ -1,0 +1,59 @@
+import { Component, effect, inject, signal } from '@angular/core';
+import { IssuedCodes, OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
+import { OrderCodeTemplateComponent } from '../../balance-card/order-code/order-code-template.component';
+import { NetworkStatusInterceptor } from '../../core/api/network-status.interceptor';
+import { NetworkStatus } from '../../core/codes/app-codes';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { NetworkStateService } from '../../core/network/network-state.service';
+import { CoverComponent } from '../../core/overlay/cover.component';
+import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { OfflineService } from './offline.service';
+
+/** Long enough to see that the tap was answered. */
+const CHECK_MS = 600;
+
+/** Without a connection the customer can still show his code at the till. All that he had open waits beneath. */
+@Component({
+  selector: 'app-offline-page',
+  imports: [CoverComponent, OrderCodeTemplateComponent, VarTextPipe],
+  templateUrl: './offline-page.component.html',
+  styleUrls: ['../special-pages/special-page.scss', './offline-page.component.scss'],
+})
+export class OfflinePageComponent {
+  private readonly appLoading = inject(AppLoadingStateService);
+  private readonly navigation = inject(NavigationService);
+  private readonly network = inject(NetworkStateService);
+  private readonly networkStatus = inject(NetworkStatusInterceptor);
+  private readonly offline = inject(OfflineService);
+  private readonly orderCode = inject(OrderCodeStateService);
+
+  protected readonly isOpen = this.offline.isOffline;
+  protected readonly $codes = signal<IssuedCodes | null>(null);
+  protected readonly $isChecking = signal(false);
+
+  constructor() {
+    effect(() => {
+      this.$codes.set(null);
+      if (!this.isOpen()) return;
+      this.appLoading.setIsSplashScreenVisible(false);
+      void this.readCodes();
+    });
+  }
+
+  protected async refreshConnectionInfo(): Promise<void> {
+    this.$isChecking.set(true);
+    await Promise.all([
+      this.networkStatus.updateStatus(),
+      new Promise((resolve) => setTimeout(resolve, CHECK_MS)),
+    ]);
+    this.$isChecking.set(false);
+    // Starting anew without a connection would leave the customer with nothing at all.
+    const isConnected = this.network.status !== NetworkStatus.Error;
+    if (isConnected && this.offline.isStartLost()) await this.navigation.mainWithReload();
+  }
+
+  private async readCodes(): Promise<void> {
+    this.$codes.set(await this.orderCode.readStoredCodes());
+  }
+}
