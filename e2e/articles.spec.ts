@@ -1,7 +1,9 @@
+import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { paths } from '../demo-backend/paths.ts';
 import { organizationIds } from '../src/app/core/org/organization-ids.ts';
 import { vaskelineBonusContent } from '../src/app/content/client-content.ts';
+import type { ContentItem } from '../src/app/content/content-show/content-item.ts';
 import { expect, test } from './fixtures.ts';
 import { openForTakeaway } from './steps/order.ts';
 
@@ -39,6 +41,35 @@ test('leads from a banner and from the menu to articles, and gives one gift for 
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(article.getByRole('button', { name: 'Забрать подарок' })).toBeEnabled();
   expect(buyer.balance.present).toBe(before + 150);
+});
+
+test('opens one window for the site behind a gift, and takes it back when there is none', async ({
+  page,
+}) => {
+  await page.route(/content-item$/, async (route) => {
+    const { item } = (await (await route.fetch()).json()) as { item: ContentItem };
+    const site = { button_action: 'url_external', button_action_param: paths.partner };
+    await route.fulfill({ json: { success: true, item: { ...item, ...site } } });
+  });
+  const windows: Page[] = [];
+  page.on('popup', (opened) => windows.push(opened));
+  const takeGift = async () => {
+    await page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap();
+    await page.getByRole('button', { name: 'Акции и новости' }).tap();
+    await page.getByRole('button', { name: 'Дарим 150 бонусов' }).tap();
+    await page.getByRole('button', { name: 'Забрать подарок' }).tap();
+  };
+  await takeGift();
+  await expect
+    .poll(() => windows.map((opened) => opened.url()))
+    .toEqual([expect.stringContaining(paths.partner)]);
+  expect(await windows[0].evaluate(() => window.opener as unknown)).toBeNull();
+  await expect(page.locator('app-content-show-modal')).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await takeGift();
+  await expect(page.getByText('Подарок уже у вас')).toBeVisible();
+  expect(windows.map((opened) => opened.isClosed())).toEqual([false, true]);
 });
 
 test('does what the words of an article offer, on a page and in a sheet', async ({ app, page }) => {

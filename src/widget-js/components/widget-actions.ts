@@ -1,3 +1,4 @@
+import { getBridge } from '../constants/addresses';
 import { InputElementName } from '../enums/input-element-name';
 import type { ButtonProps, ZkButtonProps } from '../records/action-props';
 import type { ButtonAction, CancelAction, HoverAction, TimerEndAction } from '../records/actions';
@@ -107,7 +108,16 @@ export class WidgetActions {
     }
   }
 
-  async onZkButtonClick(button: ZkButtonProps): Promise<void> {
+  onZkButtonClick(button: ZkButtonProps): Promise<void> {
+    const register = () => this.register(button);
+    const { siteWindow } = getBridge();
+    const mayLeadAway = [button.zkButtonActionRegistered, button.zkButtonActionExists].some(
+      (action) => action?.type === 'link' && isOutside(action.link),
+    );
+    return siteWindow && mayLeadAway ? siteWindow.openDuring(register) : register();
+  }
+
+  private async register(button: ZkButtonProps): Promise<void> {
     const { widget } = this;
     this.isRegistering = true;
     widget.setDisabledAndLabel(true, 'Подождите...');
@@ -141,7 +151,9 @@ export class WidgetActions {
 
   private openLink(link: string): void {
     if (!isSafeAddress(link)) return;
-    window.open(link, needsWindow(link) ? '_blank' : '_self', 'noopener');
+    const { siteWindow } = getBridge();
+    if (siteWindow && needsWindow(link)) siteWindow.open(link);
+    else window.open(link, needsWindow(link) ? '_blank' : '_self', 'noopener');
     this.widget.makeWayFor(link);
   }
 
@@ -191,6 +203,11 @@ export class WidgetActions {
     const send = () => report(this.options.widgetsTrackService);
     this.widget.modesManager({ onBasic: send, onStatic: send });
   }
+}
+
+/** Before its placeholders are filled. */
+function isOutside(link: string | undefined): boolean {
+  return isSafeAddress(link) && needsWindow(link);
 }
 
 function warnOfAction(type: string | undefined): void {

@@ -1,3 +1,4 @@
+import { getBridge } from '../constants/addresses';
 import type { ElementSettings } from '../records/widget-record';
 import { openWidget, playBrowser } from '../../testing/widgets';
 
@@ -117,6 +118,24 @@ it('repeats what a customer has gone back to correct, unless he has changed it t
   expect(await repeat('Анна')).toBe('Анна');
   type('6', 'Анна Ивановна');
   expect(await repeat('Аня')).toBe('Анна Ивановна');
+});
+
+it('has a window for the site that a registration leads to before its answer comes', async () => {
+  const steps: unknown[] = [];
+  const siteWindow = {
+    open: (address: string) => steps.push(address),
+    openDuring: (work: () => Promise<void>) => (steps.push('window'), work()),
+  };
+  vi.stubGlobal('fetch', async () => (steps.push('registered'), Response.json({ success: true })));
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const zkButtonActionRegistered = { type: 'link', link: 'https://club.example/' } as const;
+  openWidget([{ id: '3', elementType: 'zkButton', title: 'Карта', zkButtonActionRegistered }]);
+  Object.assign(getBridge(), { siteWindow });
+  await wait();
+  press('3');
+  expect(steps).toEqual(['window', 'registered']);
+  await wait();
+  expect(steps.at(-1)).toBe('https://club.example/');
 });
 
 it('shows a phone number in its usual form from the start', async () => {

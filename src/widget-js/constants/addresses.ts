@@ -7,6 +7,12 @@ import type { EventFields } from '../records/widget-events';
 export interface EcomBridge extends Partial<typeof builtIn> {
   processEvent?: (name: string, fields: EventFields) => void;
   getSessionKey?: () => string | null;
+  /** Windows for other sites, where the page has a way of its own to open them. */
+  siteWindow?: {
+    open(address: string): void;
+    /** Opens one at once for what `work` will open, since browsers allow it only in answer to a tap. */
+    openDuring(work: () => Promise<void>): Promise<void>;
+  };
   widget?: object;
 }
 

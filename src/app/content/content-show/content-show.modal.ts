@@ -13,13 +13,16 @@ import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
+import { SiteWindowService } from '../../core/navigation/site-window.service';
 import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import { ACTION_STARTED } from '../../page/navigation-action/action-started';
+import { makeWayAndFollow } from '../../page/navigation-action/make-way-and-follow';
 import { MenuAction } from '../../page/navigation-action/menu-action';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
+import type { ContentItem } from './content-item';
 import { ContentShowSkeletonComponent } from './content-show-skeleton.component';
 import { ContentShowStateService } from './content-show-state.service';
 import { DefaultContentModal } from './default-content.modal';
@@ -52,6 +55,7 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigationAction = inject(NavigationActionService);
   protected readonly org = inject(OrgService);
+  private readonly siteWindow = inject(SiteWindowService);
   protected readonly state = inject(ContentShowStateService);
   private readonly sheet = viewChild.required(SheetComponent);
 
@@ -72,8 +76,16 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
   protected async clickButtonEvent(): Promise<void> {
     const item = this.state.$data();
     if (!item || this.$isBusy()) return;
-    const { button_action: action = '', button_action_param, button_script_action_id: scriptId } = item;
     this.$isBusy.set(true);
+    const { button_action: action, button_script_action_id: scriptId } = item;
+    // A guest logs in first, and has to see the app for that.
+    const isSiteAfterScript = scriptId && action === MenuAction.URL_EXTERNAL && this.auth.isLogged;
+    if (isSiteAfterScript) await this.siteWindow.openDuring(() => this.runButton(item));
+    else await this.runButton(item);
+  }
+
+  private async runButton(item: ContentItem): Promise<void> {
+    const { button_action: action = '', button_action_param, button_script_action_id: scriptId } = item;
     try {
       if (scriptId) await this.processScriptAction(scriptId, action);
     } catch (failure) {
@@ -85,8 +97,11 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
     }
     // Whoever has closed it meanwhile is busy with something else.
     if (this.destroyRef.destroyed) return;
-    await this.sheet().closeItself(ACTION_STARTED);
-    this.navigationAction.doAction({ action, action_param: button_action_param });
+    await makeWayAndFollow(
+      action,
+      () => this.sheet().closeItself(ACTION_STARTED),
+      () => this.navigationAction.doAction({ action, action_param: button_action_param }),
+    );
   }
 
   private async fetchContentItem(): Promise<void> {

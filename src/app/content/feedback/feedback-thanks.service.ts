@@ -38,12 +38,12 @@ export class FeedbackThanksService {
       noText: text('alertRate.noText'),
       yesText: text('alertRate.yesText'),
     });
-    if (isYes) await this.gotoStore(isIos ? `${page}?action=write-review` : page);
+    if (isYes) this.gotoStore(isIos ? `${page}?action=write-review` : page);
   }
 
-  private async gotoStore(page: string): Promise<void> {
-    // Only counted there.
-    await this.api.sendFeedbackToStore().catch(() => undefined);
+  private gotoStore(page: string): void {
+    // Only counted there: nobody has to wait for it.
+    this.api.sendFeedbackToStore().catch(() => undefined);
     this.navigationAction.doAction({ action: MenuAction.URL_EXTERNAL, action_param: page });
   }
 }

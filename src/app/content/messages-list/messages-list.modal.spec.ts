@@ -116,6 +116,15 @@ describe('the list of messages', () => {
     });
   });
 
+  it('opens another site straight from the tap: browsers refuse its window later', async () => {
+    const { tap } = await open([
+      message('2027-03-30', { push_button_title: 'На сайт', push_button_action_code: 'url_external' }),
+    ]);
+    navigation.closeAllModals.mockImplementation(async () => expect(doAction).toHaveBeenCalledOnce());
+    await tap('На сайт');
+    expect(navigation.closeAllModals).toHaveBeenCalledOnce();
+  });
+
   it('shows feedback with what it was about, and planted markup as the words that it is', async () => {
     const evil = '<img src=x onerror=alert(1)>';
     const { element } = await open([

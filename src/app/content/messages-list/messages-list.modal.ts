@@ -26,6 +26,7 @@ import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PlatformService } from '../../core/platform/platform.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { makeWayAndFollow } from '../../page/navigation-action/make-way-and-follow';
 import type { NavigationActionRequest } from '../../page/navigation-action/navigation-action-request';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
@@ -126,9 +127,12 @@ export class MessagesListModal implements OnInit, OnDestroy {
   }
 
   /** What the message's button opens would else lie below this sheet, or below others that a push has met. */
-  protected async closeAndAct(request: NavigationActionRequest): Promise<void> {
-    await this.navigation.closeAllModals();
-    this.navigationAction.doAction(request);
+  protected closeAndAct(request: NavigationActionRequest): Promise<void> {
+    return makeWayAndFollow(
+      request.action,
+      () => this.navigation.closeAllModals(),
+      () => this.navigationAction.doAction(request),
+    );
   }
 
   /** What has come while he was reading stands above that. */

@@ -27,7 +27,7 @@ const traits = {
   'buyer-info': { personal: true },
   'buyer-update': { once: true },
   'clear-client-buyer': { once: true },
-  'send-feedback-to-store': {},
+  'send-feedback-to-store': { inBackground: true },
   'sale-point-list': {},
   'self-sale-point-list': {},
   'product-list-no-auth-hierarchical': {},

@@ -5,6 +5,11 @@
 export interface EcomBridge {
   processEvent?: (name: string, fields: Record<string, unknown>) => void;
   getSessionKey?: () => string | null;
+  /** Windows for the sites to which widgets lead. */
+  siteWindow?: {
+    open(address: string): void;
+    openDuring(work: () => Promise<void>): Promise<void>;
+  };
   /** There as soon as the engine's script has run. */
   widget?: WidgetEngine;
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, delay, tap } from 'rxjs';
+import { SiteWindowService } from '../navigation/site-window.service';
 import { GlobalWindowToken } from '../start/tokens';
 import type { WidgetEngine } from './ecom-bridge';
 
@@ -11,6 +12,7 @@ const EMBED_DELAY_MS = 1000;
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
   private readonly page = inject(GlobalWindowToken);
+  private readonly siteWindow = inject(SiteWindowService);
   private engineCame!: (engine: WidgetEngine) => void;
   private readonly engine = new Promise<WidgetEngine>((resolve) => (this.engineCame = resolve));
 
@@ -37,6 +39,7 @@ export class WidgetService {
 
   loadBundle(): void {
     const { document } = this.page;
+    (this.page.ecom ??= {}).siteWindow = this.siteWindow;
     const style = Object.assign(document.createElement('link'), {
       rel: 'stylesheet',
       href: 'widget-js/assets/styles/widgetBundle.css',

@@ -3,11 +3,11 @@ import { ApiService } from '../../core/api/api.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
+import { telegramWebApp } from '../../core/platform/telegram-web-app';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode } from '../login-settings';
-import { telegramWebApp } from './telegram-web-app';
 
 /** The app inside the mini-app host, which knows the customer: he logs in without a code. */
 @Injectable({ providedIn: 'root' })

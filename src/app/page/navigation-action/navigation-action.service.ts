@@ -5,6 +5,7 @@ import { CartAddSource } from '../../core/codes/cart-add-source';
 import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { isSafeAddress } from '../../core/navigation/safe-address';
+import { SiteWindowService } from '../../core/navigation/site-window.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { BrowserPlugin, ExternalBrowserPlugin } from '../../core/platform/browser.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -46,6 +47,7 @@ export class NavigationActionService {
   private readonly orderState = inject(OrderStateService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly platform = inject(PlatformService);
+  private readonly siteWindow = inject(SiteWindowService);
   private readonly texts = inject(VariablesStateService);
 
   private readonly map: Readonly<Record<MenuAction, ActionHandler>> = {
@@ -210,8 +212,8 @@ export class NavigationActionService {
   private openOutside(address: unknown): void {
     if (!isAllowed(address)) return;
     if (this.platform.isIos) void this.externalBrowser.open({ url: address });
-    // The other page must not be able to steer this one.
-    else this.globalWindow.open(address, this.platform.isAndroid ? '_system' : '_blank', 'noopener');
+    else if (this.platform.isAndroid) this.globalWindow.open(address, '_system', 'noopener');
+    else this.siteWindow.open(address);
   }
 }
 

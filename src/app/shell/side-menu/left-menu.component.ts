@@ -6,7 +6,7 @@ import { PlatformService } from '../../core/platform/platform.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BlockTapService } from '../../page/block-tap/block-tap.service';
-import { MenuAction } from '../../page/navigation-action/menu-action';
+import { makeWayAndFollow } from '../../page/navigation-action/make-way-and-follow';
 import { MenuItem } from '../../state/menus/menu-item';
 import { NavigationStateService } from '../../state/menus/navigation-state.service';
 
@@ -34,15 +34,14 @@ export class LeftMenuComponent {
     }),
   );
 
-  protected async onClick({ action, action_param, title }: MenuItem): Promise<void> {
+  protected onClick({ action, action_param, title }: MenuItem): Promise<void> {
     const follow = () => void this.blockTap.tap('sideMenu', { action, param: action_param, title });
-    // Browsers open a new window only straight from the tap.
-    const isOutside = action === MenuAction.URL_EXTERNAL;
-    if (isOutside) follow();
+    return makeWayAndFollow(action, () => this.closeMenu(), follow);
+  }
+
+  private async closeMenu(): Promise<void> {
     await this.menu.close('left');
-    if (isOutside) return;
     // Pages slide in on iOS: a pause keeps that movement apart from the drawer's.
     await new Promise((resolve) => setTimeout(resolve, this.platform.isIos ? 300 : 0));
-    follow();
   }
 }

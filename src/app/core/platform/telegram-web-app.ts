@@ -1,4 +1,4 @@
-import type { AppWindow } from '../../core/start/app-window';
+import type { AppWindow } from '../start/app-window';
 
 /** What the app uses of the object that the mini-app host puts on the page. */
 export interface TelegramWebApp {

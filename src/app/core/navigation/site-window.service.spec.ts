@@ -1,0 +1,79 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertService } from '../overlay/alert.service';
+import { PlatformService } from '../platform/platform.service';
+import { GlobalWindowToken } from '../start/tokens';
+import { SiteWindowService } from './site-window.service';
+
+const site = 'https://site.example/';
+const engine = 'AppleWebKit/605.1.15 (KHTML, like Gecko)';
+const safari = `iPhone; CPU iPhone OS 17_5 like Mac OS X) ${engine} Version/17.5 Mobile/15E148 Safari/604.1`;
+
+describe('SiteWindowService', () => {
+  /** What happened to windows, in order. */
+  let steps: unknown[];
+  let isRefused: boolean;
+  const confirm = vi.fn();
+
+  const windows = (userAgent = safari) => {
+    steps = [];
+    const opened = {
+      opener: 'the app',
+      location: { replace: (address: string) => steps.push(`sent to ${address}`) },
+      close: () => steps.push('closed'),
+    };
+    const open = (...all: string[]) => {
+      steps.push(all.join(' '));
+      return isRefused ? null : opened;
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: { confirm } },
+        { provide: GlobalWindowToken, useValue: { open, navigator: { userAgent }, location: { href: '' } } },
+        { provide: PlatformService, useValue: { isWeb: true } },
+      ],
+    });
+    return { service: TestBed.inject(SiteWindowService), opened };
+  };
+
+  beforeEach(() => {
+    isRefused = false;
+    confirm.mockReset().mockResolvedValue(true);
+  });
+
+  it('has a window open before the work that leads to its site, and closes it when that leads nowhere', async () => {
+    const { service, opened } = windows();
+    const working = service.openDuring(async () => {
+      await Promise.resolve();
+      service.open(site);
+    });
+    expect(steps).toEqual(['about:blank _blank']);
+    expect(opened.opener).toBeNull();
+    await working;
+    expect(steps.splice(0)).toEqual(['about:blank _blank', `sent to ${site}`]);
+
+    await expect(service.openDuring(() => Promise.reject(new Error('refused')))).rejects.toThrow('refused');
+    expect(steps.splice(0)).toEqual(['about:blank _blank', 'closed']);
+    service.open(site);
+    expect(steps).toEqual([`${site} _blank`]);
+  });
+
+  it('asks for another tap when the browser has forgotten the last one, and then leads there in any case', async () => {
+    const { service } = windows();
+    isRefused = true;
+    service.open(site);
+    await vi.waitFor(() => expect(TestBed.inject(GlobalWindowToken).location.href).toBe(site));
+    expect(steps).toEqual([`${site} _blank`, `${site} _blank`]);
+    expect(confirm).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    `iPhone; CPU iPhone OS 17_5 like Mac OS X) ${engine} Mobile/15E148`,
+    'Android 14; Pixel 8; wv) Safari/537.36',
+  ])('opens no window ahead of time in an app that has only one: %s', async (userAgent) => {
+    const { service } = windows(userAgent);
+    isRefused = true;
+    await service.openDuring(async () => service.open(site));
+    expect(steps).toEqual([`${site} _blank noopener`]);
+    expect(confirm).not.toHaveBeenCalled();
+  });
+});
