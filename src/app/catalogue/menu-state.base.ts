@@ -2,7 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import type { CacheKey } from '../core/codes/cache-key';
-import { type Occasion, isElsewhere, menuCacheId } from '../state/order/occasion';
+import { type Occasion, isElsewhere, isSamePlace, menuCacheId } from '../state/order/occasion';
 import { OrderService } from '../state/order/order.service';
 import type { ProductListRequest } from '../state/products/product-info-state.service';
 import { ServerStateService } from '../state/server-state/server-state.service';
@@ -14,6 +14,7 @@ interface MenuState {
 }
 
 interface MenuQuestion<Answer> {
+  question: string;
   cacheId: string;
   source$: () => Promise<Answer>;
 }
@@ -44,8 +45,8 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
   protected readonly order = inject(OrderService);
   private readonly serverState = inject(ServerStateService);
   private latestLoad = 0;
-  private shownMenu = '';
-  private shownFor?: Occasion;
+  /** What the menu that shows has been the answer to. */
+  private shown?: { question: string; occasion: Occasion };
 
   protected ask<Answer>(
     key: CacheKey,
@@ -53,6 +54,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     source$: () => Promise<Answer>,
   ): MenuQuestion<Answer> {
     return {
+      question,
       cacheId: menuCacheId(this.order.$occasion(), key, question),
       source$: async () => {
         await this.placeTold();
@@ -81,37 +83,37 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     next,
     clear,
     isOlderKept,
-    ...load
+    question,
+    ...request
   }: MenuLoad<Answer>): Promise<boolean> {
-    const place = ++this.latestLoad;
-    const isLatest = () => place === this.latestLoad;
+    const load = ++this.latestLoad;
+    const isLatest = () => load === this.latestLoad;
     const occasion = this.order.$occasion();
     const set = (state: Partial<MenuState>) => this.$state.update((before) => ({ ...before, ...state }));
+    const isShown = () => this.shown?.question === question && isSamePlace(this.shown.occasion, occasion);
     const forget = () => {
       clear();
-      this.shownMenu = '';
-      this.shownFor = undefined;
+      this.shown = undefined;
     };
-    if (!isOlderKept && isElsewhere(occasion, this.shownFor)) forget();
+    if (!isOlderKept && isElsewhere(occasion, this.shown?.occasion)) forget();
     set({ loading: true, isErrorResponse: false });
     const patience = setTimeout(() => {
-      if (isLatest() && this.shownMenu !== load.cacheId) set({ isErrorResponse: true });
+      if (isLatest() && !isShown()) set({ isErrorResponse: true });
     }, PATIENCE_MS);
     try {
       await this.runObservable<Answer>({
-        ...load,
+        ...request,
         next: (answer) => {
           if (!isLatest()) return;
           next(answer);
-          this.shownMenu = load.cacheId;
-          this.shownFor = occasion;
+          this.shown = { question, occasion };
           set({ isErrorResponse: false });
         },
         isShowLoading: false,
       });
     } catch (failure) {
       if (!isLatest()) return false;
-      if (this.shownMenu === load.cacheId) {
+      if (isShown()) {
         void this.showError(failure);
       } else {
         forget();

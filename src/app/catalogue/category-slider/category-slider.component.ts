@@ -2,7 +2,9 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  Injector,
   OnInit,
+  afterNextRender,
   afterRenderEffect,
   computed,
   inject,
@@ -53,6 +55,7 @@ export class CategorySliderComponent implements OnInit {
   readonly scrollToCategoryId = input<string | null>(null);
 
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly products = inject(ProductListStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
@@ -145,7 +148,18 @@ export class CategorySliderComponent implements OnInit {
     }
     // Another load brings what is sold where the order goes by now.
     if (occasion !== this.$occasion()) return;
+    if (this.$answers().has(id)) this.holdPlace();
     this.$answers.update((answers) => new Map(answers).set(id, content));
+  }
+
+  /** Phones would move the dishes that are being read when a section above them gets longer or shorter. */
+  private holdPlace(): void {
+    const scroller = this.$scroller();
+    const section = this.$elements().at(this.$active())?.nativeElement;
+    if (!scroller || !section) return;
+    const place = () => section.getBoundingClientRect().top;
+    const before = place();
+    afterNextRender(() => (scroller.scrollTop += place() - before), { injector: this.injector });
   }
 
   protected openSection(index: number): void {

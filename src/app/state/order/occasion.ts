@@ -5,18 +5,22 @@ export interface Occasion {
   showCaseId: string | null;
   /** The café or the address that the order goes to, for one order type; null until the customer has said. */
   place: string | null;
-  /** Null for as soon as possible, and without a place. */
+  /** Null without a place. */
   time: string | null;
 }
 
+export function isSamePlace(one: Occasion, other: Occasion): boolean {
+  return one.showCaseId === other.showCaseId && one.place === other.place;
+}
+
 export function isSameOccasion(one: Occasion, other: Occasion): boolean {
-  return one.showCaseId === other.showCaseId && one.place === other.place && one.time === other.time;
+  return isSamePlace(one, other) && one.time === other.time;
 }
 
 /** Whether dishes that were on offer there would mislead here. What is shown to whoever is nowhere yet does not. */
 export function isElsewhere(here: Occasion, there: Occasion | undefined): boolean {
-  if (!there) return false;
-  return there.showCaseId !== here.showCaseId || (there.place !== null && there.place !== here.place);
+  if (!there || isSamePlace(here, there)) return false;
+  return there.place !== null || there.showCaseId !== here.showCaseId;
 }
 
 /** Under this name an answer is kept, and none of another café or hour is taken for it. */

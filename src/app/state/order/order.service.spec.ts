@@ -217,12 +217,14 @@ describe('OrderService', () => {
     salePoint().setOrderSalePoint({ id: 'p1', name: '' });
     note(2);
     dateTime.setDate(new Date(2024, 2, 5, 9, 10));
-    TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 100, products: {} });
-    note(2);
-    dateTime.setIsNearestTime(false);
     note(3);
-    void TestBed.inject(CartStore).setBrandId('b1');
+    dateTime.setDate(new Date(2024, 2, 5, 9, 40));
+    TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 100, products: {} });
+    note(3);
+    dateTime.setIsNearestTime(false);
     note(4);
+    void TestBed.inject(CartStore).setBrandId('b1');
+    note(5);
   });
 
   it('starts a new order for the brand of a tapped banner', async () => {

@@ -63,7 +63,7 @@ export class OrderService extends ReadyServiceBase {
   readonly $occasion = computed<Occasion>(
     () => {
       const place = this.findPlace();
-      return { showCaseId: this.findShowCaseId(), place, time: place && this.findChosenTime() };
+      return { showCaseId: this.findShowCaseId(), place, time: place && this.findMealTime() };
     },
     { equal: isSameOccasion },
   );
@@ -318,9 +318,10 @@ export class OrderService extends ReadyServiceBase {
     return dateHasChanged && date ? formatOrderTime(date) : null;
   }
 
-  /** The nearest time moves on by itself, and is no other wish for that. */
-  private findChosenTime(): string | null {
-    return this.dateTime.isNearestTime ? null : this.findTime();
+  /** The nearest time moves on by itself. Only with the hour the kitchen may cook something else. */
+  private findMealTime(): string | null {
+    const time = this.findTime();
+    return (this.dateTime.isNearestTime ? time?.replace(/:\d+$/, '') : time) ?? null;
   }
 
   /** Nobody chooses a brand at a table: it comes with the menu. */
