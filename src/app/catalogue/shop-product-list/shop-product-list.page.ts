@@ -54,6 +54,8 @@ import { QuennivarDeskProductListComponent } from './quennivar-desk-product-list
   ],
   providers: [ProductListStateService],
   templateUrl: './shop-product-list.page.html',
+  // A brand's own styles know the category by it. Its content stands among the blocks of the page.
+  styles: '.category { display: contents }',
 })
 export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
   readonly categoryId = input.required<string>();

@@ -112,6 +112,15 @@ describe('ShopProductViewModal', () => {
     expect(add().textContent).toContain('300');
   });
 
+  it('shows no badge of a hidden product, wherever it is opened from', async () => {
+    const badge = { badge_is_active: true, badge_image: 'new.png' };
+    const countBadges = async (is_hidden: boolean) =>
+      (await open({ product: size('Латте', 300, { ...badge, is_hidden }) })).host.querySelectorAll(
+        'app-shop-badge',
+      ).length;
+    expect([await countBadges(false), await countBadges(true)]).toEqual([1, 0]);
+  });
+
   it('shows what is still missing to who wants to go on without it', async () => {
     const scroll = (Element.prototype.scrollIntoView = vi.fn());
     const { tap } = await open({ product: size('Латте', 300, { modifiers: { single: [cup] } }) });

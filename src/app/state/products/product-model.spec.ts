@@ -23,6 +23,13 @@ describe('apiToModel', () => {
     expect(hasChildren(model)).toBe(false);
   });
 
+  it('reads names as text, also of what belongs to a combo', () => {
+    const tea = { id: 'tea', name: 'Чай <b>с&nbsp;мёдом</b> &amp; имбирь' };
+    const name = 'Чай с мёдом & имбирь';
+    const combo = apiToModel({ ...tea, kit: { groups: [{ id: 'drink', name: 'Напиток', items: [tea] }] } });
+    expect(combo).toMatchObject({ name, kit: { groups: [{ items: [{ name }] }] } });
+  });
+
   it('takes null for nothing, so that sheets and sums find their defaults', () => {
     const model = apiToModel({
       id: 'tea',

@@ -1,4 +1,5 @@
 import type { KitGroup, ProductData, ProductModel, ProductSize } from '../../core/api/records/product';
+import { toPlainText } from '../../core/texts/plain-text.pipe';
 
 const toNumber = (value: number | string | null | undefined) =>
   value === null || value === undefined ? undefined : Number(value);
@@ -8,9 +9,14 @@ function withoutNulls<Data extends object>(data: Data): Data {
   return Object.fromEntries(Object.entries(data).filter(([, value]) => value !== null)) as Data;
 }
 
-function readFields<Data extends Pick<ProductData, 'modifiers'>>(data: Data): Data {
-  const { modifiers, ...fields } = withoutNulls(data);
-  return { ...fields, ...(modifiers && { modifiers: withoutNulls(modifiers) }) } as Data;
+/** Only tiles show the markup of a name: they have it from the row. */
+function readFields<Data extends Pick<ProductData, 'modifiers' | 'name'>>(data: Data): Data {
+  const { modifiers, name, ...fields } = withoutNulls(data);
+  return {
+    ...fields,
+    ...(name !== undefined && { name: toPlainText(name) }),
+    ...(modifiers && { modifiers: withoutNulls(modifiers) }),
+  } as Data;
 }
 
 /** Tills send a list with gaps as a table, and an empty one as nothing. */
