@@ -109,6 +109,23 @@ test('keeps an embedded form while the page of the last time becomes today’s',
   await expect(feedback.getByRole('checkbox', { name: 'Долго ждать' })).toBeChecked();
 });
 
+test('keeps what was filled in until marketing has it, also while the app is closed', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const feedback = page.locator('#d2lkz2v0-widget-demo-feedback');
+  demo.world.faults = [{ operation: 'events', status: 500 }];
+  await feedback.getByRole('radio', { name: 'Оценка «5»' }).check({ force: true });
+  await expect(feedback).toContainText('Спасибо');
+  await page.goto('about:blank');
+  demo.world.faults = [];
+  await app.open();
+  await expect
+    .poll(() => steps(demo.world).filter((step) => step === 'submit'), { timeout: 15_000 })
+    .toHaveLength(1);
+});
+
 test('stays out of the way of the app’s own sheets, and of a customer who has gone on', async ({
   app,
   demo,

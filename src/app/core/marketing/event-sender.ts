@@ -1,4 +1,4 @@
-import { HttpContext } from '@angular/common/http';
+import { HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { HttpService } from '../api/http.service';
 import { IN_BACKGROUND } from '../api/network-status.interceptor';
@@ -13,6 +13,8 @@ const MOST_BYTES_KEPT_ALIVE = 60_000;
 const LONGEST_ANSWER_MS = 10_000;
 /** Photos that go along with a form take their time over a weak network. */
 const SLOWEST_BYTES_PER_MS = 20;
+/** The service has read the events, and will say the same each time: they make no sense to it, or are too large. */
+const LAST_WORDS = [400, 413, 422];
 
 /** Posts events to the events service. Its trouble is written down, and is nobody else's. */
 @Injectable({ providedIn: 'root' })
@@ -21,7 +23,9 @@ export class EventSender {
   private readonly page = inject(GlobalWindowToken);
   private readonly responseHandler = inject(EventsResponseHandler);
 
-  async sendBatch(events: EcomEvent[]): Promise<void> {
+  /** Tells whether the service is done with the events. Without its answer nobody knows whether they have arrived. */
+  async sendBatch(events: EcomEvent[]): Promise<boolean> {
+    let isDone = false;
     try {
       const data = JSON.stringify(events);
       const { size } = new Blob([data]);
@@ -33,9 +37,12 @@ export class EventSender {
         keepalive: size < MOST_BYTES_KEPT_ALIVE,
         patience: LONGEST_ANSWER_MS + Math.ceil(size / SLOWEST_BYTES_PER_MS),
       });
+      isDone = true;
       this.responseHandler.handle(answer);
     } catch (error) {
       console.error('[EventSender]', error);
+      isDone ||= error instanceof HttpErrorResponse && LAST_WORDS.includes(error.status);
     }
+    return isDone;
   }
 }

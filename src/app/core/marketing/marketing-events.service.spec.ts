@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { HttpService, type HttpRequestRecord } from '../api/http.service';
 import { IntegrationSettingsStateService } from '../integration-settings/integration-settings-state.service';
 import { NetworkStateService } from '../network/network-state.service';
 import { DeviceIdService } from '../platform/device-id.service';
+import { FormStore } from './form-outbox.service';
 import type { EcomEvent } from './marketing-events.records';
 import { MarketingEventsService } from './marketing-events.service';
 import { WidgetService } from './widget.service';
@@ -29,6 +31,7 @@ describe('MarketingEventsService', () => {
       providers: [
         { provide: HttpService, useValue: { post } },
         { provide: DeviceIdService, useValue: { getUniqueDeviceId } },
+        { provide: FormStore, useValue: new MemoryPreferences() },
         { provide: WidgetService, useValue: { loadBundle: vi.fn() } },
       ],
     });

@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent, interval } from 'rxjs';
+import { defer, firstValueFrom, fromEvent, interval, retry } from 'rxjs';
 import { IntegrationSettingsStateService } from '../integration-settings/integration-settings-state.service';
 import { DeviceIdService } from '../platform/device-id.service';
 import { GlobalWindowToken } from '../start/tokens';
@@ -45,7 +45,10 @@ export class MarketingEventsService {
     const projectKey = this.settings.getTavikProjectKey();
     if (!projectKey) return this.gate.pass();
     this.visitor.init(projectKey, await this.readDeviceId());
-    const { EventEnricher } = await import('./event-enricher');
+    // What has happened by now waits for it, forms included.
+    const { EventEnricher } = await firstValueFrom(
+      defer(() => import('./event-enricher')).pipe(retry({ delay: PING_MS })),
+    );
     this.gate.init(this.injector.get(EventEnricher));
     interval(PING_MS)
       .pipe(takeUntilDestroyed(this.destroyRef))

@@ -1,10 +1,11 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, firstValueFrom, fromEvent } from 'rxjs';
+import { filter, fromEvent } from 'rxjs';
 import { NetworkStatus } from '../codes/app-codes';
 import { NetworkStateService } from '../network/network-state.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { EventSender } from './event-sender';
+import { FormOutboxService } from './form-outbox.service';
 import type { EcomEvent } from './marketing-events.records';
 
 const PAUSE_MS = 1000;
@@ -17,6 +18,7 @@ const DELAY_MS = 300;
  */
 @Injectable({ providedIn: 'root' })
 export class PopupAwareBatchSender {
+  private readonly forms = inject(FormOutboxService);
   private readonly network = inject(NetworkStateService);
   private readonly sender = inject(EventSender);
   private batch: EcomEvent[] = [];
@@ -37,7 +39,8 @@ export class PopupAwareBatchSender {
 
   dispatch(event: EcomEvent): void {
     const name = event.ecom_event_name;
-    if (name === 'ecom_popup_submit') return void this.submit(event);
+    // A customer has taken the trouble to fill it in.
+    if (name === 'ecom_popup_submit') return void this.forms.submit(event);
     // That the app is open is news only now.
     if (name === 'ecom_online' && this.isOffline) return;
     this.batch.push(event);
@@ -57,13 +60,5 @@ export class PopupAwareBatchSender {
     if (!this.batch.length || this.isOffline) return;
     void this.sender.sendBatch(this.batch);
     this.batch = [];
-  }
-
-  /** A customer has taken the trouble to fill in a form: it waits for nothing but the connection. */
-  private async submit(event: EcomEvent): Promise<void> {
-    await firstValueFrom(
-      this.network.networkStatus().pipe(filter((status) => status !== NetworkStatus.Error)),
-    );
-    await this.sender.sendBatch([event]);
   }
 }

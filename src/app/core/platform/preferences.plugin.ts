@@ -16,7 +16,7 @@ export abstract class PreferencesPlugin {
   abstract keys(): Promise<{ keys: string[] }>;
 }
 
-class BrowserPreferences implements PreferencesPlugin {
+export class BrowserPreferences implements PreferencesPlugin {
   private group = '';
   private store!: Promise<BrowserStore>;
 
