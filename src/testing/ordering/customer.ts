@@ -70,6 +70,7 @@ export class Customer {
   private readonly random: Random;
   private readonly phone: Phone;
   private lastWord: Outcome = 'failed';
+  private hasPaid = false;
 
   private readonly screen: Screen = {
     openShopOrderResultModal: async ({ result }: { result: OrderResult }) => {
@@ -81,8 +82,11 @@ export class Customer {
       return this.read(text.includes('неизвестно') ? 'unknown' : 'failed');
     },
     alert: (header: string) => this.read(header === 'Проверяем оплату' ? 'at the bank' : 'failed'),
-    openShopPaymentModal: async ({ paymentId }: { paymentId: string }) =>
-      (await this.payAtBank(paymentId)) === 'success',
+    openShopPaymentModal: async ({ paymentId }: { paymentId: string }) => {
+      const end = await this.payAtBank(paymentId);
+      return end === 'success' || (end === 'declined' ? false : undefined);
+    },
+    confirm: () => this.hasPaid,
     openCpCheckStatusModalComponent: () => wait(3000),
   };
 
@@ -153,6 +157,8 @@ export class Customer {
         return word;
       }
       await wait(this.random.between(500, 20_000));
+      // He has heard of it while he still thought about it.
+      if (!TestBed.inject(OrderCartStateService).count) return this.lastWord;
     }
   }
 
@@ -246,6 +252,7 @@ export class Customer {
     const payment = this.world.payments.get(paymentId)!;
     const end = this.random.pick(['success', 'success', 'silent', 'declined', 'closed'] as const);
     await wait(this.random.between(1000, 30_000));
+    this.hasPaid = end === 'success' || end === 'silent';
     if (end !== 'closed') endPayment(payment, end !== 'declined', Date.now());
     return end;
   }

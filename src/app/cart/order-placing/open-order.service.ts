@@ -13,7 +13,11 @@ export interface OrderOnItsWay {
   keepOrderParams: boolean;
   /** What was ordered, to tell it from what has gone into the cart since. */
   contents: string;
-  /** The customer has heard that there is no such order. It may have come late all the same. */
+  /** Milliseconds on the phone's clock. */
+  sentAt: number;
+  /** The table that it goes to, if any. */
+  deskNumber: string;
+  /** The customer has heard how it stands, and goes on. It may come late all the same. */
   isGivenUp?: true;
 }
 
@@ -21,10 +25,6 @@ export interface SentOrder extends OrderOnItsWay {
   step: 'sent';
   /** Ids of the orders that he had before: any other one is this order. */
   knownOrders: string[];
-  /** Milliseconds on the phone's clock. */
-  sentAt: number;
-  /** The table that it goes to, if any. */
-  deskNumber: string;
   summary: OrderSummary;
 }
 
@@ -47,9 +47,11 @@ export type OpenOrder = SentOrder | AddedDishes | AnsweredOrder;
 
 /**
  * What has become of an order that was sent. As long as it is unknown, nothing may be sent or paid again. Untraceable,
- * it will never be known.
+ * it will never be known. Unconfirmed, it waits for the bank; charged, the bank says "paid" and the backend has not heard
+ * of it; abandoned, its customer says that he has not paid.
  */
-export type Fate = 'accepted' | 'missing' | 'unpaid' | 'unknown' | 'untraceable';
+export type Fate =
+  'accepted' | 'missing' | 'unpaid' | 'abandoned' | 'unconfirmed' | 'charged' | 'unknown' | 'untraceable';
 
 /** The order that was sent and whose end the customer has not seen. The next run of the app goes on from here. */
 @Injectable({ providedIn: 'root' })

@@ -36,6 +36,8 @@ describe('OrderPlacingService', () => {
   /** What the customer gets to see, the last one first. */
   let seen: unknown[];
   let pay = (_payment: Payment): boolean | undefined => undefined;
+  /** What he answers to the app's questions; nothing for as long as he thinks. */
+  let confirm = (): unknown => true;
 
   beforeEach(() => {
     vi.stubEnv('TZ', 'Europe/Moscow');
@@ -45,6 +47,7 @@ describe('OrderPlacingService', () => {
     for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockReturnValue();
     world = new World();
     seen = [];
+    confirm = () => true;
   });
   afterEach(() => {
     vi.useRealTimers();
@@ -61,7 +64,7 @@ describe('OrderPlacingService', () => {
       openDeliveryInformationModal: (text: string) => seen.unshift(text),
       openShopPaymentModal: ({ paymentId }: { paymentId: string }) => pay(world.payments.get(paymentId)!),
       main: () => seen.unshift('main page'),
-      confirm: () => true,
+      confirm: () => confirm(),
       createPopover: (_: unknown, { name }: { name: string }) => {
         seen.unshift(name);
         return { data: true };
@@ -131,43 +134,38 @@ describe('OrderPlacingService', () => {
     expect(fields['changeFrom']).toBe(changeFrom);
   });
 
+  const thinks = () => new Promise(() => undefined);
   it.each([
     { end: 'paid', isSaid: true, isPaid: true, last: 'result', left: 0 },
-    { end: 'paid on a page that falls silent', isSaid: undefined, isPaid: true, last: 'result', left: 0 },
+    { end: 'paid in the app of his bank, whose word takes its time', isPaid: true, last: 'result', left: 0 },
     { end: 'declined', isSaid: false, isPaid: false, last: /Попробуйте еще раз/, left: 1 },
-    { end: 'closed', isSaid: undefined, isPaid: undefined, last: /Попробуйте еще раз/, left: 1 },
-    {
-      end: 'paid, as the bank says, which nobody confirms',
-      isSaid: true,
-      isPaid: undefined,
-      last: 'Проверяем оплату',
-      left: 0,
-    },
-    {
-      end: 'paid, but the backend is gone',
-      isSaid: undefined,
-      isPaid: true,
-      isGone: true,
-      last: 'Проверяем оплату',
-      left: 0,
-    },
-  ])('ends a payment that is $end', async ({ isSaid, isPaid, isGone, last, left }) => {
+    { end: 'declined without the backend', isSaid: false, isGone: true, last: /Нет связи/, left: 1 },
+    { end: 'closed by who has not paid', answer: () => false, last: undefined, left: 1 },
+    { end: 'closed by who thinks he has paid', answer: () => true, last: /пока не подтвердил/, left: 1 },
+    { end: 'paid, which nobody confirms', isSaid: true, last: 'Проверяем оплату', left: 0 },
+    { end: 'paid without the backend', isSaid: true, isGone: true, last: 'Проверяем оплату', left: 0 },
+  ])('ends a payment that is $end', async ({ isSaid, isPaid, isGone, answer = thinks, last, left }) => {
     pay = (payment) => {
-      if (isPaid !== undefined) endPayment(payment, isPaid, Date.now());
+      const end = () => isPaid !== undefined && endPayment(payment, isPaid, Date.now());
+      if (isSaid === undefined) setTimeout(end, 4000);
+      else end();
       if (isGone) network.broken.add('acquiring-payment-status');
       return isSaid;
     };
+    confirm = answer;
     await passTimeUntil(fillCart());
     TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
     await passTimeUntil(place());
     expect(seen[0]).toEqual(last instanceof RegExp ? expect.stringMatching(last) : last);
     expect(countCart()).toBe(left);
+    expect(!!TestBed.inject(OpenOrderService).get()).toBe(last !== 'result');
   });
 
   it('does not hold up a new order for an unpaid one that the backend has forgotten', async () => {
     await passTimeUntil(fillCart());
     TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
     pay = () => undefined;
+    confirm = () => false;
     await passTimeUntil(place());
     world.payments.clear();
     pay = (payment) => (endPayment(payment, true, Date.now()), true);
@@ -192,6 +190,8 @@ describe('OrderPlacingService', () => {
       orderTypeCode: OrderType.TYPE_TAKE_AWAY,
       keepOrderParams: true,
       contents: TestBed.inject(OrderRequestService).getContents(),
+      sentAt: Date.now(),
+      deskNumber: '',
       result: { order_id: 'order' },
     });
     await passTimeUntil(kept);
@@ -331,6 +331,8 @@ describe('OrderPlacingService', () => {
       orderTypeCode: OrderType.TYPE_IN_INSTITUTION,
       keepOrderParams: true,
       contents: TestBed.inject(OrderRequestService).getContents(),
+      sentAt: Date.now(),
+      deskNumber: '',
       tableOrderId: 'order',
       dishes: TestBed.inject(OrderRequestService).getDishes(),
       billBefore: {},

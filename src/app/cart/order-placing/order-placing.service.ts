@@ -34,9 +34,16 @@ const messages = {
   unpaid: 'Возникла ошибка при оплате заказа. Попробуйте еще раз.',
   unknown:
     'Нет связи, и пока неизвестно, принят ли ваш заказ. Попробуйте ещё раз чуть позже: сначала проверим, чтобы не заказать дважды.',
+  unconfirmed:
+    'Банк пока не подтвердил оплату. Заказ ждёт в корзине: если деньги списались, он придёт на кухню сам, если нет — оформите его ещё раз.',
   untraceable:
     'Узнать, дошли ли до кухни ваши последние блюда, не получилось. Спросите официанта, прежде чем заказывать их снова.',
 };
+
+/** After these an order that waits is asked about, without the customer. */
+const resumePausesMs = [0, 3000, 7000, 20_000, 30_000];
+/** No bank keeps a page open for longer. */
+const LONGEST_PAYMENT_MS = 24 * 3_600_000;
 
 /**
  * Brings the cart to the kitchen, once. An order goes through named steps: checked, sent, answered, paid, finished.
@@ -63,6 +70,7 @@ export class OrderPlacingService {
   private readonly serverState = inject(ServerStateService);
   private readonly shopCart = inject(ShopCartStateService);
   private readonly table = inject(TableOrderService);
+  private resuming: Promise<unknown> = Promise.resolve();
 
   /** Whether everything is known by which the café can call the customer. */
   isValidCustomerInfo(): boolean {
@@ -75,26 +83,38 @@ export class OrderPlacingService {
    */
   placeOrder(keepOrderParams: boolean): Promise<boolean> {
     return this.alone(async () => {
+      await this.resuming;
       const earlier = this.getOpenOrder();
-      const fate = earlier && (await this.sentOrder.follow(earlier));
+      const fate =
+        earlier && (await this.sentOrder.follow(earlier, earlier.isGivenUp ? undefined : 'nothing'));
       if (fate === 'accepted') return true;
-      if (fate === 'unknown' || fate === 'untraceable') return this.tell(fate);
+      const isOpen = fate === 'unconfirmed' && !earlier?.isGivenUp;
+      if (fate === 'unknown' || fate === 'untraceable' || isOpen) return this.tell(fate);
       return this.place(keepOrderParams);
     });
   }
 
-  /** Goes on with an order whose end the last run of the app has not seen. */
+  /** Goes on with an order whose end the customer has not seen. Only who orders again waits for it. */
   async resume(): Promise<void> {
-    await this.alone(async () => {
+    // Nobody may have a connection yet, or he is still paying in the app of his bank.
+    for (const pause of resumePausesMs) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
       const order = this.getOpenOrder();
-      // He may still be paying, in the app of his bank.
-      const fate = order && (await this.sentOrder.follow(order, true));
-      // As long as nothing can be known, the next order or the next start asks again.
-      if (!fate || fate === 'accepted' || fate === 'unknown') return false;
-      if (!order.isGivenUp) return this.tell(fate);
-      await this.openOrder.forget();
-      return false;
-    });
+      if (!order || this.cart.loadingOrder) return;
+      const ending = this.sentOrder.follow(order).then((fate) => this.hasEnded(order, fate));
+      this.resuming = ending.catch(() => undefined);
+      if (await ending) return;
+    }
+  }
+
+  /** As long as nothing can be known, the next order or the next start asks again. */
+  private async hasEnded(order: OpenOrder, fate: Fate): Promise<boolean> {
+    if (fate === 'accepted') return true;
+    const isWaiting = fate === 'unknown' || fate === 'unconfirmed';
+    if (isWaiting && this.clock.now() - order.sentAt < LONGEST_PAYMENT_MS) return false;
+    if (isWaiting || order.isGivenUp) await this.openOrder.forget();
+    else await this.tell(fate);
+    return true;
   }
 
   /** What was added to the bill of a table that the guest has left is settled with it. */
@@ -139,6 +159,8 @@ export class OrderPlacingService {
       orderTypeCode: this.orderType.type?.code ?? null,
       keepOrderParams,
       contents: this.request.getContents(),
+      sentAt: this.clock.now(),
+      deskNumber,
     };
     if (this.table.isOpen) return this.addToTable(form, request);
 
@@ -146,15 +168,12 @@ export class OrderPlacingService {
       ...form,
       step: 'sent',
       knownOrders: activeOrders.map(({ order_id }) => order_id),
-      sentAt: this.clock.now(),
-      deskNumber,
       summary: this.report.summarize(request),
     });
     const answer = await this.send(request);
     if (answer && !answer.success) return this.refuse(answer);
     const fate = answer ? await this.takeAnswer(order, answer) : await this.sentOrder.follow(order);
-    if (fate === 'accepted') return true;
-    return fate === 'unknown' && answer ? this.leaveToBank() : this.tell(fate);
+    return fate === 'accepted' || this.tell(fate);
   }
 
   /** Gives nothing when no answer has come, or one that names no order: then nobody knows whether there is one. */
@@ -174,8 +193,9 @@ export class OrderPlacingService {
       isPaymentDue ? 'answered' : 'paid',
       readOrderResult(answer),
     );
-    const isSaidPaid = isPaymentDue && (await this.payment.initPaymentProcess(answer));
-    return this.sentOrder.follow(answered, isSaidPaid);
+    const said = isPaymentDue ? await this.payment.initPaymentProcess(answer) : undefined;
+    const fate = await this.sentOrder.follow(answered, said);
+    return said === 'paid' && (fate === 'unknown' || fate === 'unconfirmed') ? 'charged' : fate;
   }
 
   private async addToTable(form: OrderOnItsWay, request: PlaceOrderRequest): Promise<boolean> {
@@ -213,23 +233,25 @@ export class OrderPlacingService {
     return false;
   }
 
-  /** The money may have gone. Then the order comes by itself, and nobody must be led to pay again. */
-  private async leaveToBank(): Promise<false> {
-    this.sentOrder.clearCart(false);
-    await this.openOrder.forget();
-    await this.navigation.main();
-    await this.alerts.alert(
-      'Проверяем оплату',
-      'Банк ещё не подтвердил платёж. Платить снова не нужно: как только деньги придут, заказ появится на главной странице.',
-    );
-    return false;
-  }
-
   private async tell(fate: Exclude<Fate, 'accepted'>): Promise<false> {
     const order = this.openOrder.get();
     if (fate === 'untraceable') await this.openOrder.forget();
-    else if (order && fate !== 'unknown') await this.openOrder.keep({ ...order, isGivenUp: true });
-    await this.alerts.error(messages[fate]);
+    else if (order && fate !== 'unknown' && fate !== 'unconfirmed')
+      await this.openOrder.keep({ ...order, isGivenUp: true });
+    if (fate === 'charged') await this.leaveToBank();
+    else if (fate !== 'abandoned') await this.alerts.error(messages[fate]);
+    if (fate !== 'missing' && fate !== 'untraceable')
+      this.resume().catch((error: unknown) => console.error('[OrderPlacing]', error));
     return false;
+  }
+
+  /** The order comes by itself, and nobody must be led to pay again. */
+  private async leaveToBank(): Promise<void> {
+    this.sentOrder.clearCart(false);
+    await this.navigation.main();
+    await this.alerts.alert(
+      'Проверяем оплату',
+      'Банк принял платёж, но кафе о нём ещё не знает. Платить снова не нужно: заказ появится на главной странице.',
+    );
   }
 }

@@ -12,12 +12,19 @@ import {
   OpenOrderService,
   type SentOrder,
 } from './open-order.service';
-import { OrderPaymentService } from './order-payment.service';
+import { type BankWord, OrderPaymentService } from './order-payment.service';
 import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
 import type { OrderResult } from './place-order';
 import { TableOrderService } from './table-order.service';
+
+const fatesOfPayment = {
+  declined: 'unpaid',
+  abandoned: 'abandoned',
+  waiting: 'unconfirmed',
+  unknown: 'unknown',
+} as const;
 
 /** Follows an order that was sent to its end, from whichever step it has reached. */
 @Injectable({ providedIn: 'root' })
@@ -33,8 +40,8 @@ export class SentOrderService {
   private readonly shopCart = inject(ShopCartStateService);
   private readonly table = inject(TableOrderService);
 
-  /** With `mayBePaid` a payment that the backend knows nothing of counts as unknown, not as missing. */
-  async follow(order: OpenOrder, mayBePaid = false): Promise<Fate> {
+  /** With the word of the bank's side an answered order is waited for; without one only asked about. */
+  async follow(order: OpenOrder, said?: BankWord): Promise<Fate> {
     switch (order.step) {
       case 'sent': {
         const result = await this.search.findOrder(order);
@@ -48,8 +55,8 @@ export class SentOrderService {
       }
       case 'answered': {
         const { order_id, payment_id = '' } = order.result;
-        const isPaid = await this.payment.fetchAcquiringStatus(payment_id, mayBePaid);
-        if (!isPaid) return isPaid === false ? 'unpaid' : 'unknown';
+        const state = await this.payment.fetchAcquiringStatus(payment_id, said);
+        if (state !== 'paid') return fatesOfPayment[state];
         this.report.reportPaid(order_id);
         return this.follow(await this.openOrder.keep({ ...order, step: 'paid', keepOrderParams: false }));
       }
@@ -60,13 +67,12 @@ export class SentOrderService {
   }
 
   noteAnswer(
-    { orderTypeCode, keepOrderParams, contents, deskNumber, summary }: SentOrder,
+    { summary, knownOrders: _, ...order }: SentOrder,
     step: AnsweredOrder['step'],
     result: OrderResult,
   ): Promise<AnsweredOrder> {
-    this.table.open(result.order_id, deskNumber);
-    this.report.reportPlaced(summary, result, toOrderType(orderTypeCode));
-    return this.openOrder.keep({ step, orderTypeCode, keepOrderParams, contents, result });
+    this.report.reportPlaced(summary, result, toOrderType(order.orderTypeCode));
+    return this.openOrder.keep({ ...order, step, result });
   }
 
   /** Leaves the customer with what he has to know of an order that the café has. */
@@ -74,6 +80,7 @@ export class SentOrderService {
     const { orderTypeCode, keepOrderParams, contents } = order;
     // At once: nobody must find in his cart what he has ordered, whatever happens next.
     if (contents === this.request.getContents()) this.clearCart(keepOrderParams);
+    if (order.step === 'paid') this.table.open(order.result.order_id, order.deskNumber);
     this.mainPageUpdate.balanceMayHaveChanged$.next();
     if (order.step === 'added' || this.table.isAddingAllowed) {
       await this.table.announce();
