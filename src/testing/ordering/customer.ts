@@ -6,6 +6,7 @@ import { coffee } from '../../../demo-backend/organizations/coffee.ts';
 import { briefSalePoint } from '../../../demo-backend/organizations/sale-point.ts';
 import { World } from '../../../demo-backend/world.ts';
 import { OrderChangesService } from '../../app/cart/order-lines/order-changes.service';
+import { OpenOrderService } from '../../app/cart/order-placing/open-order.service';
 import { OrderPlacingService } from '../../app/cart/order-placing/order-placing.service';
 import type { OrderResult } from '../../app/cart/order-placing/place-order';
 import { ProductType, RecalcCartLocation } from '../../app/core/codes/app-codes';
@@ -76,6 +77,7 @@ export class Customer {
     openShopOrderResultModal: async ({ result }: { result: OrderResult }) => {
       this.confirmed.add(result.order_id);
       await this.read('accepted');
+      await TestBed.inject(OpenOrderService).forget();
     },
     error: (error: string | ErrorRecord) => {
       const text = typeof error === 'string' ? error : (error.error_description ?? '');

@@ -60,7 +60,10 @@ describe('OrderPlacingService', () => {
     network = new ShakyNetwork(world, organization, new Random(1));
     [world.session(organization.id, 'phone').buyer] = world.buyersOf(organization);
     const phone = new Phone(organization, network, {
-      openShopOrderResultModal: () => seen.unshift('result'),
+      openShopOrderResultModal: () => {
+        seen.unshift('result');
+        return TestBed.inject(OpenOrderService).forget();
+      },
       openDeliveryInformationModal: (text: string) => seen.unshift(text),
       openShopPaymentModal: ({ paymentId }: { paymentId: string }) => pay(world.payments.get(paymentId)!),
       main: () => seen.unshift('main page'),

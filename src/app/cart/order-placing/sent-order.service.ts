@@ -84,14 +84,15 @@ export class SentOrderService {
     this.mainPageUpdate.balanceMayHaveChanged$.next();
     if (order.step === 'added' || this.table.isAddingAllowed) {
       await this.table.announce();
+      await this.openOrder.forget();
       await this.navigation.shop();
     } else {
+      // It forgets the order once the customer has closed it himself.
       await this.navigation.openShopOrderResultModal({
         orderType: toOrderType(orderTypeCode),
         result: order.result,
       });
     }
-    await this.openOrder.forget();
     // He has pressed the button for other dishes, and might think that these are on their way.
     if (this.request.getContents())
       await this.alerts.alert(

@@ -4,6 +4,7 @@ import { OrderType } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
 import { OrderStateService } from '../../state/order/order-state.service';
+import { OpenOrderService } from '../order-placing/open-order.service';
 import type { OrderResult } from '../order-placing/place-order';
 import { ShopOrderResultModal } from './shop-order-result.modal';
 
@@ -38,6 +39,7 @@ describe('ShopOrderResultModal', () => {
           },
         },
         { provide: DeliveryOverrideFlagService, useValue: { isNeedOverride: isDayOnly } },
+        { provide: OpenOrderService, useValue: { forget: note('read') } },
       ],
     });
     const sheet = TestBed.createComponent(ShopOrderResultModal, {
@@ -51,7 +53,7 @@ describe('ShopOrderResultModal', () => {
     const rows = [...element.querySelectorAll('dl > div')].map(({ children }) =>
       Array.from(children, ({ textContent }) => textContent.trim().replace(/\s+/g, ' ')).join(' '),
     );
-    return { element, rows, close: () => sheet.destroy() };
+    return { element, rows, sheet: sheet.componentInstance, close: () => sheet.destroy() };
   }
 
   const sums = { payment_amount: 1026.5, discount_quorvane: 114, write_off_bonus: 50.5 };
@@ -99,5 +101,16 @@ describe('ShopOrderResultModal', () => {
   it('shows nothing but the reason when there is one', async () => {
     const { element, rows } = await show(OrderType.TYPE_DELIVERY, { error: 'Касса <b>закрыта</b>', ...sums });
     expect([element.querySelector('.rich-text')?.innerHTML, rows]).toEqual(['Касса <b>закрыта</b>', []]);
+  });
+
+  it.each([
+    ['closed by its button', {}, ['read', 'main page']],
+    ['pulled down', { role: 'gesture' }, ['read', 'main page']],
+    ['removed by a link', { role: 'handler' }, ['main page']],
+    ['closed by another page', { data: 'isActionAndCloseModals' }, ['main page']],
+  ])('counts as read only when the customer closes it: %s', async (_, end, expected) => {
+    const { sheet } = await show(OrderType.TYPE_DELIVERY, {});
+    sheet.ionViewWillLeave(end);
+    expect(happened).toEqual(expected);
   });
 });

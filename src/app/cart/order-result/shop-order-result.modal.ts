@@ -11,7 +11,11 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
 import { OrderStateService } from '../../state/order/order-state.service';
+import { OpenOrderService } from '../order-placing/open-order.service';
 import type { OrderResult } from '../order-placing/place-order';
+
+/** The buttons of sheets have no role. Links and other pages that take a sheet away have one, or data of their own. */
+const customersRoles: readonly (string | undefined)[] = [undefined, 'gesture', 'backdrop'];
 
 /** The café has the order: its number, what it costs and when it comes. The way on leads to where it can be followed. */
 @MarketingPageVisit('shop-order-result-modal')
@@ -27,6 +31,7 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
 
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly navigation = inject(NavigationService);
+  private readonly openOrder = inject(OpenOrderService);
   protected readonly table = inject(OrderStateService).getOrderState();
   protected readonly isDayOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
 
@@ -50,8 +55,13 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
     return shipping_date ?? interval_period?.start_period;
   });
 
-  /** The next page gets ready behind the closing sheet. The checkout there still looks as if it sent the order. */
-  ionViewWillLeave(): void {
+  /**
+   * Only who closes the sheet himself has read it; else the next start shows it again. The next page gets ready behind
+   * it: the checkout there still looks as if it sent the order.
+   */
+  ionViewWillLeave({ data, role }: { data?: unknown; role?: string } = {}): void {
+    const isRead = data === undefined && customersRoles.includes(role);
+    if (isRead) void this.openOrder.forget();
     this.goOn();
   }
 

@@ -31,6 +31,9 @@ export interface SheetOptions {
   readonly handle?: boolean;
 }
 
+/** The role of a sheet that makes way for what the customer has chosen over it. */
+const LED_AWAY = 'led-away';
+
 interface OpenedModal {
   readonly name: string;
   /** Missing while the sheet's code is still on its way. */
@@ -83,7 +86,7 @@ export abstract class ModalService {
 
   /** For what leads away from all of them, as far as they let themselves be closed: a payment goes on. */
   async closeAllModals(): Promise<void> {
-    await Promise.all(this.openedModals.map(async ({ element }) => element?.dismiss()));
+    await Promise.all(this.openedModals.map(async ({ element }) => element?.dismiss(undefined, LED_AWAY)));
   }
 
   /** Clears the screen at once for a page that opens; nothing can hold its sheet open here. */
