@@ -5,8 +5,6 @@ import { GlobalWindowToken } from '../start/tokens';
 import { SiteWindowService } from './site-window.service';
 
 const site = 'https://site.example/';
-const engine = 'AppleWebKit/605.1.15 (KHTML, like Gecko)';
-const safari = `iPhone; CPU iPhone OS 17_5 like Mac OS X) ${engine} Version/17.5 Mobile/15E148 Safari/604.1`;
 
 describe('SiteWindowService', () => {
   /** What happened to windows, in order. */
@@ -14,7 +12,7 @@ describe('SiteWindowService', () => {
   let isRefused: boolean;
   const confirm = vi.fn();
 
-  const windows = (userAgent = safari) => {
+  const windows = (isInBrowser = true) => {
     steps = [];
     const opened = {
       opener: 'the app',
@@ -28,8 +26,8 @@ describe('SiteWindowService', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: AlertService, useValue: { confirm } },
-        { provide: GlobalWindowToken, useValue: { open, navigator: { userAgent }, location: { href: '' } } },
-        { provide: PlatformService, useValue: { isWeb: true } },
+        { provide: GlobalWindowToken, useValue: { open, location: { href: '' } } },
+        { provide: PlatformService, useValue: { isInBrowser } },
       ],
     });
     return { service: TestBed.inject(SiteWindowService), opened };
@@ -66,11 +64,8 @@ describe('SiteWindowService', () => {
     expect(confirm).toHaveBeenCalledOnce();
   });
 
-  it.each([
-    `iPhone; CPU iPhone OS 17_5 like Mac OS X) ${engine} Mobile/15E148`,
-    'Android 14; Pixel 8; wv) Safari/537.36',
-  ])('opens no window ahead of time in an app that has only one: %s', async (userAgent) => {
-    const { service } = windows(userAgent);
+  it('opens no window ahead of time in an app that has only one', async () => {
+    const { service } = windows(false);
     isRefused = true;
     await service.openDuring(async () => service.open(site));
     expect(steps).toEqual([`${site} _blank noopener`]);

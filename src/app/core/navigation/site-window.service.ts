@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { AlertService } from '../overlay/alert.service';
-import { isInsideOtherApp } from '../platform/is-inside-other-app';
 import { PlatformService } from '../platform/platform.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { VariablesStateService } from '../texts/variables-state.service';
@@ -14,13 +13,13 @@ export class SiteWindowService {
   private readonly alert = inject(AlertService);
   private readonly page = inject(GlobalWindowToken);
   private readonly texts = inject(VariablesStateService);
-  private readonly isBrowser = inject(PlatformService).isWeb && !isInsideOtherApp(this.page);
+  private readonly platform = inject(PlatformService);
   /** Open already, for a site that the app has yet to name. */
   private early: Window | null = null;
 
   /** Only for addresses that `isSafeAddress` lets through. */
   open(address: string): void {
-    if (!this.isBrowser) this.page.open(address, '_blank', 'noopener');
+    if (!this.platform.isInBrowser) this.page.open(address, '_blank', 'noopener');
     else if (this.early) this.early.location.replace(address);
     else if (!this.openAlone(address)) void this.askForTap(address);
     this.early = null;
@@ -31,7 +30,7 @@ export class SiteWindowService {
    * nothing. No position can be waited for like this, nor any movement: a page behind another window has neither.
    */
   async openDuring(work: () => Promise<void>): Promise<void> {
-    if (!this.isBrowser || this.early) return work();
+    if (!this.platform.isInBrowser || this.early) return work();
     const early = (this.early = this.openAlone('about:blank'));
     try {
       await work();

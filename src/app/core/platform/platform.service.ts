@@ -5,6 +5,7 @@ import { GlobalWindowToken } from '../start/tokens';
 import { AppPlugin } from './app.plugin';
 import { detectBrowser } from './browser-name';
 import { DevicePlugin } from './device.plugin';
+import { isInsideOtherApp } from './is-inside-other-app';
 import { PlatformName } from './platform-name';
 import { measureScreen } from './screen-size';
 import { ShellService } from './shell.service';
@@ -24,6 +25,8 @@ export class PlatformService extends ReadyServiceBase {
   private screen = { width: 0, height: 0 };
 
   readonly platform: PlatformName = inject(ShellService).platform;
+  /** Then new windows and a swipe back are the browser's. */
+  readonly isInBrowser = this.isWeb && !isInsideOtherApp(this.globalWindow);
 
   constructor() {
     super([]);

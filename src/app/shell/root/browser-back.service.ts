@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { PlatformService } from '../../core/platform/platform.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { skipNextTransition } from './page-transition';
 
 const openingEvents = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionPopoverWillPresent', 'ionWillOpen'];
 const closingEvents = ['ionModalWillDismiss', 'ionAlertWillDismiss', 'ionPopoverWillDismiss', 'ionWillClose'];
@@ -37,7 +38,7 @@ export class BrowserBackService {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.places = this.readPlaces();
     });
-    this.page.addEventListener('popstate', () => this.onMove());
+    this.page.addEventListener('popstate', (event) => this.onMove(event));
   }
 
   private addPlaces(): void {
@@ -47,11 +48,12 @@ export class BrowserBackService {
     }
   }
 
-  private onMove(): void {
+  private onMove({ hasUAVisualTransition }: PopStateEvent): void {
     const places = this.readPlaces();
     // Else the router opens the page that belongs there. Parts of a page, behind a second "#", have no places.
     const [, path] = this.page.location.hash.split('#');
     const isSamePage = path === this.router.url.split('#')[0];
+    if (hasUAVisualTransition && !isSamePage) skipNextTransition();
     const isBack = isSamePage && places < this.places;
     this.places = places;
     if (!isBack) return;

@@ -10,6 +10,7 @@ export class KeyboardHeightService {
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly keyboard = inject(KeyboardPlugin);
   private readonly platform = inject(PlatformService);
+  private isFollowing = false;
 
   init(): void {
     const isApp = this.platform.isNativePlatform();
@@ -17,13 +18,24 @@ export class KeyboardHeightService {
     void this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight = 0 }) => {
       const full = isApp ? this.platform.height : this.globalWindow.innerHeight;
       this.setHeight(`${full - keyboardHeight}px`);
+      this.isFollowing = !isApp;
+      this.follow();
       // Where the customer types may have been in what is cut off.
       this.document.activeElement?.scrollIntoView({ block: 'nearest' });
     });
     // A browser's window may have another height by then.
-    void this.keyboard.addListener('keyboardWillHide', () =>
-      this.setHeight(isApp ? `${this.platform.height}px` : ''),
-    );
+    void this.keyboard.addListener('keyboardWillHide', () => {
+      this.setHeight(isApp ? `${this.platform.height}px` : '');
+      this.isFollowing = false;
+      this.follow();
+    });
+    if (!isApp) this.globalWindow.visualViewport?.addEventListener('scroll', () => this.follow());
+  }
+
+  /** Safari moves on to where the field was, past the top of the page that has been cut for it. */
+  private follow(): void {
+    const { visualViewport } = this.globalWindow;
+    this.document.body.style.top = this.isFollowing ? `${visualViewport?.offsetTop ?? 0}px` : '';
   }
 
   private setHeight(height: string): void {

@@ -6,6 +6,13 @@ interface TransitionOptions {
   direction?: 'forward' | 'back';
 }
 
+let isShownAlready = false;
+
+/** For a page that the browser's own swipe has moved into place. */
+export function skipNextTransition(): void {
+  isShownAlready = true;
+}
+
 /**
  * The next page slides over the last one, and back again. It starts half way and alone, so that it can be read
  * almost at once: the toolkit's own transition takes twice as long until then. The bottom menu, the same on both
@@ -15,10 +22,11 @@ export const pageTransition: AnimationBuilder = (_outlet, options: TransitionOpt
   const { enteringEl, leavingEl, direction } = options;
   const transition = createAnimation()
     .addElement(enteringEl)
-    .duration(280)
+    .duration(isShownAlready ? 0 : 280)
     .easing('cubic-bezier(0.2, 0.8, 0.2, 1)')
     .fill('both')
     .beforeRemoveClass('ion-page-invisible');
+  isShownAlready = false;
   if (direction !== 'back') {
     return transition.addAnimation(
       partsOf(enteringEl).fromTo('transform', 'translateX(50%)', 'translateX(0)'),
