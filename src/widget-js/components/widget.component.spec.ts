@@ -144,6 +144,23 @@ it('shows a phone number in its usual form from the start', async () => {
   expect($<HTMLInputElement>('#tavik_1').value).toBe('+7 (903) 123 - 45 - 67');
 });
 
+it('takes no digit that cannot stand in its place of a time, instead of guessing another time', async () => {
+  openWidget([{ id: '1', elementType: 'timepicker' }]);
+  await wait();
+  const field = $<HTMLInputElement>('#tavik_1');
+  const typed = (digits: string) => {
+    field.value = '';
+    for (const digit of digits) {
+      const isTaken = field.dispatchEvent(
+        new InputEvent('beforeinput', { inputType: 'insertText', data: digit, cancelable: true }),
+      );
+      if (isTaken) type('1', field.value + digit);
+    }
+    return field.value;
+  };
+  expect(['9', '25', '197', '2360', '1945'].map(typed)).toEqual(['', '2', '19', '23:0', '19:45']);
+});
+
 it('takes settings that were saved empty for none', async () => {
   const drawn: unknown[] = [
     { id: '1', elementType: 'numInput', numberProps: { min: null, max: '' } },

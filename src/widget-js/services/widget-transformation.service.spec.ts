@@ -24,6 +24,21 @@ it('puts everything on one page where a widget has none, and leaves out what nob
   expect(margins).toEqual({ top: 0, right: 0, bottom: 0, left: 0 });
 });
 
+it('finds pages and elements by what was saved as a number', () => {
+  const { pages, elementsProps } = transform({
+    pages: [{ id: 1 }, { id: 2 }],
+    elementsProps: [
+      { id: 7, elementType: 'button', pageId: 1, buttonAction: { type: 'randomPage', pages: [2] } },
+      { id: 8, elementType: 'star-rating', pageId: 1, starActions: [{ star: 5, pageId: 2 }] },
+    ],
+  });
+  expect(pages.map(({ id }) => id)).toEqual(['1', '2']);
+  expect(elementsProps).toMatchObject([
+    { pageId: '1', buttonAction: { pages: ['2'] } },
+    { pageId: '1', starActions: [{ star: 5, pageId: '2' }] },
+  ]);
+});
+
 it('lets a page stand where it says itself, and otherwise where its widget does', () => {
   const { pages } = transform({
     margins: { top: 20, left: 20 },

@@ -21,10 +21,12 @@ const usualStyle: WidgetPageStyleProps = {
   animation: noAnimation,
 };
 
+/** By these, records name the pages and elements that they mean. */
+const references = ['pageId', 'pages', 'next', 'endpoint', 'elementId', 'subordinateElementsIds'];
+
 /** Makes a whole record of what marketing has drawn. Elements that nobody knows are left out. */
-export function transformWidget(
-  settings: WidgetSettings & Pick<WidgetRecord, 'hash' | 'showId'>,
-): WidgetRecord {
+export function transformWidget(drawn: WidgetSettings & Pick<WidgetRecord, 'hash' | 'showId'>): WidgetRecord {
+  const settings = writeOutReferences(drawn);
   const pages = settings.pages?.length ? settings.pages : undefined;
   const onlyPage = { id: `${UNIQ_ID}-page` };
   return {
@@ -35,6 +37,16 @@ export function transformWidget(
       .filter(({ elementType }) => AVAILABLE_ELEMENTS.includes(elementType))
       .map((element) => transformElement(pages ? element : { ...element, pageId: onlyPage.id })),
   };
+}
+
+/** Forms save some references as numbers, and the page "2" would not be found by them. */
+function writeOutReferences<Value>(value: Value, name = ''): Value {
+  if (typeof value === 'number' && references.includes(name)) return String(value) as Value;
+  if (Array.isArray(value)) return value.map((entry: unknown) => writeOutReferences(entry, name)) as Value;
+  if (typeof value !== 'object' || !value) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, entry]) => [key, writeOutReferences(entry, key)]),
+  ) as Value;
 }
 
 type PageSettings = NonNullable<WidgetSettings['pages']>[number];

@@ -5,17 +5,20 @@ import { borderStyle, px } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 
+/** More would fit no screen, and each takes its time to draw. */
+const MOST_STARS = 50;
+
 export class StarRatingElementComponent extends InputElementComponent<StarRatingProps> {
   /** From the last star to the first: a star's style can only reach those that follow it. */
-  private readonly inputs = Array.from({ length: this.props.starsCount }, (_, index) =>
+  private readonly inputs = Array.from({ length: Math.min(this.props.starsCount, MOST_STARS) }, (_, index) =>
     makeElement('input', {
       type: 'radio',
       name: this.uniqueName,
-      value: this.props.starsCount - index,
-      checked: this.props.starsCount - index === Number(this.props.defaultValue),
-      'aria-label': `Оценка «${this.props.starsCount - index}»`,
+      value: index + 1,
+      checked: index + 1 === Number(this.props.defaultValue),
+      'aria-label': `Оценка «${index + 1}»`,
     }),
-  );
+  ).reverse();
   private readonly row = makeElement(
     'div',
     { class: uniq('widget-element__input rating'), role: 'radiogroup', 'aria-label': 'Оценка' },

@@ -1,8 +1,13 @@
-import { maskitoTimeOptionsGenerator } from '@maskito/kit';
+import type { MaskitoOptions } from '@maskito/core';
 import type { TimepickerProps } from '../../records/input-props';
 import { FieldElementComponent } from '../field-element.component';
 
 const EMPTY = '__:__';
+/** Takes no digit that can't stand in its place: a time that was made to fit is not the one that the customer meant. */
+const time: MaskitoOptions = {
+  mask: ({ value }) => [/[0-2]/, value.startsWith('2') ? /[0-3]/ : /\d/, ':', /[0-5]/, /\d/],
+  overwriteMode: 'replace',
+};
 
 export class TimepickerElementComponent extends FieldElementComponent<TimepickerProps> {
   protected readonly field = this.makeField('input', {
@@ -14,7 +19,7 @@ export class TimepickerElementComponent extends FieldElementComponent<Timepicker
   });
 
   protected override listen(): void {
-    this.mask(maskitoTimeOptionsGenerator({ mode: 'HH:MM' }));
+    this.mask(time);
     super.listen();
   }
 
