@@ -340,6 +340,28 @@ it('lists the tap on a lead button once, however long its answer takes', async (
   ]);
 });
 
+it('lets a customer try again with what he has typed when nobody registers him', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const patience = new AbortController();
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValue(patience.signal);
+  vi.stubGlobal(
+    'fetch',
+    (_address: string, { signal }: RequestInit) =>
+      new Promise((_, fail) => signal?.addEventListener('abort', () => fail(new Error('No answer')))),
+  );
+  openWidget([name, { id: '3', elementType: 'zkButton', pageId: 'ask', title: 'Вступить' }], { pages });
+  await wait();
+  type('1', 'Анна');
+  press('3');
+  await wait();
+  expect($('#d2lkz2v0-3').textContent).toBe('Подождите...');
+  patience.abort();
+  await wait();
+  expect($('[role=alertdialog]').textContent).toContain('Произошла ошибка');
+  expect($('#d2lkz2v0-3').textContent).toBe('Вступить');
+  expect($<HTMLInputElement>('#tavik_1').value).toBe('Анна');
+});
+
 it('acts on a finger that taps a picture, but not on one that only scrolls over it', async () => {
   const { widget } = openWidget(
     [

@@ -1,6 +1,8 @@
 import { getAddress } from '../constants/addresses';
 
 const ZK_WIDGET_LEAD_UNAUTHORIZED = 'widget-lead-unauthorized';
+/** Then he may try again, with all that he has typed. If the service was only slow, it knows him by now. */
+const PATIENCE_MS = 15_000;
 
 export interface LeadRegistrationRequest {
   phone?: string;
@@ -23,6 +25,7 @@ export async function registerNewUser(request: LeadRegistrationRequest): Promise
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(request),
+      signal: AbortSignal.timeout(PATIENCE_MS),
     });
     const answer = (await response.json()) as Partial<LeadRegistrationResult> | null;
     if (answer?.success === true) return { success: true, already_registered: answer.already_registered };
