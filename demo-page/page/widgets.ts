@@ -41,7 +41,7 @@ export async function playWidget(frame: HTMLIFrameElement, way: string): Promise
   if (!engine) throw new Error('Приложение ещё не загрузило виджеты');
   const hash = widgetList.value;
   const own = gifts.checked ? ownValues() : [];
-  if (way === 'show') engine.show(hash, null, gifts.checked ? prize : undefined, own);
+  if (way === 'show') void engine.show(hash, null, gifts.checked ? prize : undefined, own);
   else if (way === 'preview') engine.preview(hash, own);
   else if (way === 'embed') engine.embed(hash, makePlace(app.document), own);
   else {

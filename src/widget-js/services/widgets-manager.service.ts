@@ -44,15 +44,16 @@ export class WidgetsManagerService {
     document.body.append(this.host);
   }
 
+  /** Tells whether the widget has come. */
   async showWidget(
     hash: string,
     showId: string | null,
     gamification?: Gamification,
     elementsCustomProps?: WidgetElementCustomProps[],
-  ): Promise<void> {
-    if (!this.canShowWidget(hash)) return;
+  ): Promise<boolean> {
+    if (!this.canShowWidget(hash)) return false;
     this.awaited.add(hash);
-    await this.open({
+    const isShown = await this.open({
       hash,
       showId: this.registerWidget(hash, showId),
       mode: WidgetModeType.BASIC,
@@ -62,6 +63,7 @@ export class WidgetsManagerService {
       gamificationPageId: gamification?.id,
     });
     this.awaited.delete(hash);
+    return isShown;
   }
 
   /** Without a show id, whatever the page has embedded of that hash goes: its place is gone already. */
@@ -136,12 +138,14 @@ export class WidgetsManagerService {
   }
 
   /** Shows a widget, or nothing: nobody waits for an advertisement. */
-  private async open(request: CreationRequest): Promise<void> {
+  private async open(request: CreationRequest): Promise<boolean> {
     try {
       const widget = await this.createWidget(request);
       await widget.show();
+      return widget.isOpen;
     } catch (error) {
       console.warn('Widget:', error);
+      return false;
     }
   }
 

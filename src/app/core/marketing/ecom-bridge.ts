@@ -15,7 +15,8 @@ export interface EcomBridge {
 }
 
 export interface WidgetEngine {
-  show(hash: string, showId: string | null, gamification?: unknown, customProps?: unknown): void;
+  /** Tells, once it is decided, whether the widget has come. */
+  show(hash: string, showId: string | null, gamification?: unknown, customProps?: unknown): Promise<boolean>;
   close(hash: string, showId: string | null): void;
   closeAll(): void;
   embed(hash: string, containerId: string, customProps?: unknown): void;

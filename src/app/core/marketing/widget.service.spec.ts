@@ -21,7 +21,7 @@ describe('WidgetService', () => {
 
   it('shows what was asked for before the engine came', async () => {
     const widgets = TestBed.inject(WidgetService);
-    widgets.show('quiz', null);
+    void widgets.show('quiz', null);
     widgets.loadBundle();
     await vi.advanceTimersByTimeAsync(0);
     expect(engine.show).not.toHaveBeenCalled();

@@ -13,7 +13,7 @@ const EMBED_DELAY_MS = 1000;
 export class WidgetService {
   private readonly page = inject(GlobalWindowToken);
   private readonly siteWindow = inject(SiteWindowService);
-  private engineCame!: (engine: WidgetEngine) => void;
+  private engineCame!: (engine: Promise<WidgetEngine>) => void;
   private readonly engine = new Promise<WidgetEngine>((resolve) => (this.engineCame = resolve));
 
   /** Pairs of widget hash and id of the element that the widget is drawn into. */
@@ -30,7 +30,7 @@ export class WidgetService {
       )
       .subscribe((pair) => {
         const [hash, containerId] = pair;
-        this.ask((engine) => {
+        void this.ask((engine) => {
           const isThere = !!this.page.document.getElementById(containerId);
           if (isThere && latest.get(containerId) === pair) engine.embed(hash, containerId);
         });
@@ -46,43 +46,56 @@ export class WidgetService {
     });
     const script = Object.assign(document.createElement('script'), { src: 'widget-js/bundle.js' });
     // Without its styles a widget in the page would show all that it has at once.
-    const loaded = [style, script].map((part) => new Promise((done) => part.addEventListener('load', done)));
-    void Promise.all(loaded).then(() => {
-      const engine = this.page.ecom?.widget;
-      if (engine) this.engineCame(engine);
-    });
+    const loaded = [style, script].map(
+      (part) =>
+        new Promise((done, fail) => {
+          part.addEventListener('load', done);
+          part.addEventListener('error', fail);
+        }),
+    );
+    this.engineCame(Promise.all(loaded).then(() => this.page.ecom!.widget!));
+    // Only who asks for a widget misses it.
+    this.engine.catch(() => undefined);
     document.body.append(style, script);
   }
 
-  show(hash: string, showId: string | null, gamification?: unknown): void {
-    this.ask((engine) => engine.show(hash, showId, gamification));
+  /** Tells whether the widget has come. */
+  async show(hash: string, showId: string | null, gamification?: unknown): Promise<boolean> {
+    return !!(await this.ask((engine) => engine.show(hash, showId, gamification)));
   }
 
   close(hash: string, showId: string | null): void {
-    this.ask((engine) => engine.close(hash, showId));
+    void this.ask((engine) => engine.close(hash, showId));
   }
 
   closeAll(): void {
-    this.ask((engine) => engine.closeAll());
+    void this.ask((engine) => engine.closeAll());
   }
 
   embed(hash: string, containerId: string, customProps?: unknown): void {
-    this.ask((engine) => engine.embed(hash, containerId, customProps));
+    void this.ask((engine) => engine.embed(hash, containerId, customProps));
   }
 
   preview(hash: string, customProps?: unknown): void {
-    this.ask((engine) => engine.preview(hash, customProps));
+    void this.ask((engine) => engine.preview(hash, customProps));
   }
 
   manualPreview(widget: unknown, customProps?: unknown): void {
-    this.ask((engine) => engine.manualPreview(widget, customProps));
+    void this.ask((engine) => engine.manualPreview(widget, customProps));
   }
 
   getPreviewImage(widget: unknown): void {
-    this.ask((engine) => engine.getPreviewImage(widget));
+    void this.ask((engine) => engine.getPreviewImage(widget));
   }
 
-  private ask(question: (engine: WidgetEngine) => void): void {
-    this.engine.then(question).catch((error: unknown) => console.error('[WidgetService]', error));
+  private async ask<Answer>(
+    question: (engine: WidgetEngine) => Answer | Promise<Answer>,
+  ): Promise<Answer | undefined> {
+    try {
+      return await question(await this.engine);
+    } catch (error) {
+      console.error('[WidgetService]', error);
+      return undefined;
+    }
   }
 }

@@ -20,6 +20,7 @@ describe('BlockTapService', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
+    show.mockResolvedValue(false);
     findDeliveryType.mockResolvedValue(true);
     TestBed.configureTestingModule({
       providers: [
@@ -65,6 +66,8 @@ describe('BlockTapService', () => {
 
   it('shows widgets from blocks; for slides and menus they are unknown actions', async () => {
     expect(await reachedFrom('tavik_widget', show)).toEqual(['image', 'imageButton', 'text', 'buttonRow']);
+    expect(await tap('image', 'tavik_widget')).toBeUndefined();
+    show.mockResolvedValue(true);
     expect(await tap('image', 'tavik_widget')).toBe('widgetShown');
     expect(await reachedFrom('tavik_widget', doAction)).toEqual(['slidePicture', 'bottomMenu', 'sideMenu']);
   });

@@ -57,8 +57,10 @@ export class BlockTapService {
       return answer === ACTION_STARTED ? 'closeSheets' : undefined;
     }
     if (action === BlockActionCode.TAVIK_WIDGET && rules.isWidgetShown) {
-      this.widget.show(String(param), null);
-      return 'widgetShown';
+      const isShown = await lastValueFrom(
+        this.pageLoading.during(() => this.widget.show(String(param), null)),
+      );
+      return isShown ? 'widgetShown' : undefined;
     }
     if (rules.taken.includes(action)) {
       this.cartState.setShowCaseIdFromBtn(showCaseId ?? '');
