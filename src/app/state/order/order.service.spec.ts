@@ -180,6 +180,18 @@ describe('OrderService', () => {
       expect(service.isExcludedInTakeAway(soldAt('p2'))).toBe(false);
     });
 
+    it.each([
+      ['collects', OrderType.TYPE_TAKE_AWAY, 'p1'],
+      ['has an outside courier bring', OrderType.TYPE_DELIVERY, null],
+    ])('leaves nobody without a word who %s what is not there', async (_, code, deliverySalePointId) => {
+      TestBed.inject(YandexDeliveryFlagService).$isYaDeliveryEnabled.set(true);
+      salePoint().setDeliverySalePointId(deliverySalePointId);
+      salePoint().setOrderSalePoint({ id: 'p1', name: '' });
+      choose(code)();
+      await service.prepareCartData(soldAt('p2', 0));
+      expect(opened[0]).toBe('question');
+    });
+
     it('asks for another address when the customer wants one', async () => {
       offer({ is_salepoint_autodetecting: true, is_take_away_enabled: false, is_preorder_enabled: false });
       salePoint().setDeliverySalePointId('p1');

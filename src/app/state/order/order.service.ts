@@ -153,9 +153,8 @@ export class OrderService extends ReadyServiceBase {
     else await this.askOrderParamsAnew();
   }
 
-  /** Where each address has its own sale point, a product may not be sold at the one that delivers. */
+  /** Without a question, a product that the sale point doesn't have could not be added, and nobody would know why. */
   async checkIfAddressExistOnDelivery(row: OrderedProduct): Promise<void> {
-    if (!this.shopSettings.$settings().isSalepointAutodetecting || this.isYaDeliveryEnabled()) return;
     if (this.isExcludedInDelivery(row)) {
       if (this.hasTakeAwayType() && (await this.askYesNo('shop.order.addressIsNotInDeliveryZoneAlert'))) {
         this.setTakeAwayType();
