@@ -2,18 +2,18 @@ import { Component, computed, effect, inject, input, output, signal } from '@ang
 import type { ProductModel, ProductSize } from '../../core/api/records/product';
 import { ImageService } from '../../core/image/image.service';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
-import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { getPictures } from '../../state/products/product-model';
 import { isOffered } from '../../state/products/product-rules';
 import { ProductIikoSizeComponent } from '../product-iiko-size/product-iiko-size.component';
+import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.component';
 
 /** What a product looks like and what is in it. A badge put inside lies over the picture. */
 @Component({
   selector: 'app-shop-product-info',
-  imports: [PictureViewerComponent, ProductIikoSizeComponent, SafeHtmlPipe, VarTextPipe],
+  imports: [PictureViewerComponent, ProductIikoSizeComponent, SafeHtmlPipe, UnavailableNoteComponent],
   templateUrl: './shop-product-info.component.html',
   styleUrl: './shop-product-info.component.scss',
   host: { '[class.whole-picture]': 'isContainImageDisplay' },

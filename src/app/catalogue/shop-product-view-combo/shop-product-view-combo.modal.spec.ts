@@ -57,10 +57,10 @@ describe('ShopProductViewComboModal', () => {
     });
   });
 
-  async function open() {
+  async function open(product = lunch) {
     const sheet = TestBed.createComponent(ShopProductViewComboModal, {
       bindings: [
-        inputBinding('product', () => lunch),
+        inputBinding('product', () => product),
         inputBinding('cartAddSource', () => CartAddSource.CATALOGUE_DEFAULT),
       ],
     });
@@ -100,6 +100,17 @@ describe('ShopProductViewComboModal', () => {
       kit: toKitSelection({ first: soup, drink: withSyrup }),
     });
     expect(navigation.closeModal).toHaveBeenCalledOnce();
+  });
+
+  it('shows a withdrawn combo, and lets nobody put it together or order it', async () => {
+    const withdrawn = { ...lunch, is_active: false };
+    const { host, tap } = await open(withdrawn);
+    expect(host.textContent).toContain('Товар недоступен');
+    await tap('Первое');
+    expect(navigation.openShopProductViewComboItemModal).not.toHaveBeenCalled();
+    const kit = toKitSelection({ first: soup, drink: tea });
+    TestBed.inject(ShopCartStateService).add({ product: lunch, kit });
+    expect((await open(withdrawn)).add().disabled).toBe(true);
   });
 
   it('opens as it was saved, and changes as many as are in the cart', async () => {

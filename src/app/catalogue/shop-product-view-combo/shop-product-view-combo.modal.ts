@@ -11,10 +11,12 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CutTextPipe } from '../../state/library/cut-text.pipe';
 import { toKitSelection } from '../../state/modifiers/kit-selection';
 import { ShopModifiersUtilsService } from '../../state/modifiers/shop-modifiers-utils.service';
+import { isSoldOut } from '../../state/products/product-rules';
 import { addToCart } from '../../state/shop-cart/change-cart';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-product-kit-item.component';
+import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.component';
 
 /** A combo is put together here, one product from each group, and goes into the cart as a whole. */
 @MarketingPageVisit('shop-product-view-combo-modal')
@@ -27,6 +29,7 @@ import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-produ
     PricePipe,
     SheetComponent,
     ShopProductKitItemComponent,
+    UnavailableNoteComponent,
     VarTextPipe,
   ],
   templateUrl: './shop-product-view-combo.modal.html',
@@ -41,6 +44,8 @@ export class ShopProductViewComboModal {
   private readonly navigation = inject(NavigationService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
+  /** It can still be looked at. */
+  protected readonly $isSoldOut = computed(() => isSoldOut({ product: this.product() }));
   protected readonly $groups = computed(() => this.product().kit?.groups ?? []);
   protected readonly $chosenKit = linkedSignal(() => this.modifiers.getKitItemsForProduct(this.product()));
   protected readonly $chosenCount = computed(() => Object.values(this.$chosenKit()).filter(Boolean).length);

@@ -127,6 +127,16 @@ describe('ShopProductComponent', () => {
     expect(tile.text()).toBe('189,9 ₽ / 0.1 кг 759,6 ₽ 0.4 кг');
   });
 
+  it('crosses out no price that is lower than what is asked with all extras', async () => {
+    const modifiers = { single: [{ id: 'jam', name: 'Джем', price: 60 }] };
+    const toast = { ...bread, old_price: 200, modifiers };
+    const cart = TestBed.inject(ShopCartStateService);
+    cart.add({ product: toast });
+    expect((await show(toast, 'row')).text()).toBe('200 ₽ 180 ₽ 1');
+    cart.handleUpdateMetrics({ product: toast, modifiers: { single: { jam: 1 }, groups: {} } });
+    expect((await show(toast, 'row')).text()).toBe('240 ₽ 1');
+  });
+
   it('opens what needs a choice, and counts all sizes together without adding any', async () => {
     const sizes = [
       { id: 'small', price: 250 },
@@ -157,6 +167,19 @@ describe('ShopProductComponent', () => {
     await tile.tap(bin);
     expect(tile.text()).toBe(`180 ₽ ${reason}`);
     expect(tile.find('.add-button, .price-button')).toBeNull();
+  });
+
+  it('shows what the till asks by now, also when the last one is out of the cart again', async () => {
+    const orderCart = TestBed.inject(OrderCartStateService);
+    const tile = await show({ ...bread, old_price: 190 });
+    expect(tile.text()).toBe('190 ₽ 180 ₽');
+    await tile.tap('.add-button');
+    const { bread: line } = orderCart.products;
+    orderCart.setCartProducts({ bread: { ...line, product: { ...bread, price: 200 } } });
+    await tile.tap(bin);
+    expect(tile.text()).toBe('200 ₽');
+    await tile.tap('.product-picture');
+    expect(openProductModal.mock.lastCall).toMatchObject([{ productRow: { product: { price: 200 } } }]);
   });
 
   it('says of what is in the cart that this café does not make it', async () => {

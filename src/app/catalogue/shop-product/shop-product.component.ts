@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
-import type { ProductRow } from '../../core/api/records/product';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import type { ProductModel, ProductRow } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { ImageService } from '../../core/image/image.service';
 import { PricePipe } from '../../core/texts/price.pipe';
@@ -12,7 +12,7 @@ import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { getPictures } from '../../state/products/product-model';
-import { getDefaultChild, getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
+import { getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -20,6 +20,7 @@ import { highlight } from '../highlight.pipe';
 import { LeaveSearchDirective } from '../leave-search.directive';
 import { ProductQuantityIncrementerComponent } from '../product-quantity-incrementer/product-quantity-incrementer.component';
 import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
+import { findShown, withPrice } from './priced-row';
 
 /** Two in a row, one in a row, or several in a row that swipes. */
 export type ProductTileShape = CatalogueViewType | 'small';
@@ -71,9 +72,19 @@ export class ShopProductComponent {
   private readonly utils = inject(CatalogUtilsService);
   private isBusy = false;
 
+  /** What the till asks by now, also when the last one is out of the cart again: it is newer than the menu. */
+  private readonly $tillPrice = linkedSignal<{ product: ProductModel; price?: number }, number | undefined>({
+    source: () => {
+      const { product } = this.productRow();
+      return { product, price: this.orderCart.$products()[findShown(product).id]?.product.price };
+    },
+    computation: ({ product, price }, before) =>
+      price ?? (before?.source.product === product ? before.value : undefined),
+  });
+  private readonly $pricedRow = computed(() => withPrice(this.productRow(), this.$tillPrice()));
   /** Every café's menu may list what only one of them cooks: the till says so once it is in the cart. */
   protected readonly $row = computed(() => {
-    const row = this.productRow();
+    const row = this.$pricedRow();
     const refused = this.$lines().filter((line) => line.product.active === false && !isShortOfStock(line));
     if (!refused.length || refused.length < this.$lines().length) return row;
     const { error_message } = refused[0].product;
@@ -86,8 +97,7 @@ export class ShopProductComponent {
     return this.search() || /[<&]/.test(name) ? highlight(name, this.search()) : null;
   });
   protected readonly $sizes = computed(() => this.productRow().product.children ?? []);
-  /** Of a product with sizes, the one that is offered first. */
-  private readonly $shown = computed(() => getDefaultChild(this.$sizes()) ?? this.$product());
+  private readonly $shown = computed(() => findShown(this.$product()));
   private readonly $lines = computed(() => {
     const lines = this.orderCart.$products();
     const sold = this.$sizes().length ? this.$sizes() : [this.productRow().product];
@@ -129,10 +139,9 @@ export class ShopProductComponent {
     this.$isSumShown() ? sum(this.$lines().map((line) => line.sum)) : getPriceUnit(this.$shown(), true),
   );
   protected readonly $oldPrice = computed(() => {
-    const { old_price = 0, quantity_min } = this.$shown();
-    if (this.$isWeighed()) return this.$count() ? 0 : roundToHundredths(old_price * quantity_min!);
-    if (!this.$count()) return old_price;
-    return this.viewType() === 'row' ? roundToHundredths(old_price * this.$count()) : 0;
+    const oldPrice = this.findOldPrice();
+    // What was chosen to go with it counts in the price alone, which may be the higher one then.
+    return oldPrice > this.$price() ? oldPrice : 0;
   });
   /** All tiles of a list are equally high: what stands above a price takes the room of a line of the name. */
   protected readonly $nameLines = computed(() => {
@@ -171,6 +180,13 @@ export class ShopProductComponent {
       void this.cart.remoteCalcCart();
       this.addEvent.emit();
     });
+  }
+
+  private findOldPrice(): number {
+    const { old_price = 0, quantity_min } = this.$shown();
+    if (this.$isWeighed()) return this.$count() ? 0 : roundToHundredths(old_price * quantity_min!);
+    if (!this.$count()) return old_price;
+    return this.viewType() === 'row' ? roundToHundredths(old_price * this.$count()) : 0;
   }
 
   private open(productRow: ProductRow): Promise<void> {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import type { CalcCartItem, CalcCartResponse } from '../../core/api/records/cart';
+import type { ProductData } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
@@ -97,9 +98,15 @@ export class CartPricingService {
     }
   }
 
-  /** The one on this device still offers what turned out to be gone. */
+  /** The one on this device still offers what turned out to be gone, or to cost another price. */
   private forgetOldCatalogue(items: readonly CalcCartItem[]): void {
-    if (!items.some(({ active, product }) => active === false && product && !isService(product))) return;
+    const hasNewPrice = ({ id, price }: ProductData) => {
+      const before = this.orderCart.products[id]?.product.price;
+      return before !== undefined && price !== undefined && Number(price) !== before;
+    };
+    const isOutdated = ({ active, product }: CalcCartItem) =>
+      !!product && !isService(product) && (active === false || hasNewPrice(product));
+    if (!items.some(isOutdated)) return;
     [CacheKey.CATEGORY_LIST, CacheKey.PRODUCT_LIST, CacheKey.PRODUCT_RECOMMENDATION].forEach((prefix) =>
       this.cache.clearCacheByCacheId(prefix),
     );
