@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AuthService } from '../../core/auth/auth.service';
 import { SettingsService } from '../../core/storage/settings.service';
+import type { Agreement } from './agreement.service';
 import type { OrderSummary } from './order-report.service';
 import type { OrderResult } from './place-order';
 import type { DishCounts } from './table-dishes';
@@ -8,11 +9,8 @@ import type { DishCounts } from './table-dishes';
 /** Removed with all else that belongs to the customer when he logs out. */
 const storageKey = 'openOrder';
 
-export interface OrderOnItsWay {
-  orderTypeCode: number | null;
+export interface OrderOnItsWay extends Agreement {
   keepOrderParams: boolean;
-  /** What was ordered, to tell it from what has gone into the cart since. */
-  contents: string;
   /** Milliseconds on the phone's clock. */
   sentAt: number;
   /** The table that it goes to, if any. */

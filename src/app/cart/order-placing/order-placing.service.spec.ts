@@ -23,6 +23,7 @@ import { OrderCartStateService } from '../../state/order-cart/order-cart-state.s
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { AgreementService } from './agreement.service';
 import { OpenOrderService, type SentOrder } from './open-order.service';
 import { OrderPlacingService } from './order-placing.service';
 import { OrderReportService } from './order-report.service';
@@ -72,7 +73,8 @@ describe('OrderPlacingService', () => {
         seen.unshift(name);
         return { data: true };
       },
-      alert: (header: string, message: string) => seen.unshift(header || message),
+      alert: (header: string, message: string) =>
+        seen.unshift(header === 'Заказ изменился' ? message : header || message),
       error: (error: string | ErrorRecord) =>
         seen.unshift(typeof error === 'string' ? error : error.error_description),
     });
@@ -190,9 +192,8 @@ describe('OrderPlacingService', () => {
     const product = { id: 'bread', name: 'Хлеб на закваске', price: 180 };
     const kept = TestBed.inject(OpenOrderService).keep({
       step: 'paid',
-      orderTypeCode: OrderType.TYPE_TAKE_AWAY,
+      ...TestBed.inject(AgreementService).read(),
       keepOrderParams: true,
-      contents: TestBed.inject(OrderRequestService).getContents(),
       sentAt: Date.now(),
       deskNumber: '',
       result: { order_id: 'order' },
@@ -215,21 +216,22 @@ describe('OrderPlacingService', () => {
     expect(await passTimeUntil(place())).toBe(true);
   });
 
-  it('asks again before an order for another day than the page has shown', async () => {
-    await passTimeUntil(fillCart());
-    vi.setSystemTime('2027-03-01T21:59:00+03:00');
-    await passTimeUntil(place());
-    expect([seen, network.orders.size]).toEqual([['Время заказа изменилось'], 0]);
-    expect(await passTimeUntil(place())).toBe(true);
-  });
-
-  it('asks again before an order at another price than the customer has seen', async () => {
-    await passTimeUntil(fillCart());
-    TestBed.inject(CartStateService).setCalcedCart({ canOrder: true, paymentAmount: 150 });
-    await passTimeUntil(place());
-    expect([seen, network.orders.size]).toEqual([['Сумма заказа изменилась'], 0]);
-    expect(await passTimeUntil(place())).toBe(true);
-  });
+  it.each([
+    { before: { sum: 150 }, news: 'К оплате 180\u00a0₽.' },
+    { before: { place: 'home', payment: '300' }, news: 'Изменилось: адрес, оплата.' },
+    { before: {}, minutes: 35, news: 'Ближайшее время — 1 марта' },
+  ])(
+    'asks again before another order than the customer has seen: $news',
+    async ({ before, minutes = 0, news }) => {
+      await passTimeUntil(fillCart());
+      const placing = TestBed.inject(OrderPlacingService);
+      const agreed = { ...placing.agree(), ...before };
+      vi.setSystemTime(Date.now() + minutes * 60_000);
+      await passTimeUntil(placing.placeOrder(true, agreed));
+      expect([seen, network.orders.size]).toEqual([[expect.stringContaining(news)], 0]);
+      expect(await passTimeUntil(place())).toBe(true);
+    },
+  );
 
   it('believes in no order that the answer does not name', async () => {
     await passTimeUntil(fillCart());
@@ -331,9 +333,8 @@ describe('OrderPlacingService', () => {
     const session = await sitDown();
     const kept = TestBed.inject(OpenOrderService).keep({
       step: 'added',
-      orderTypeCode: OrderType.TYPE_IN_INSTITUTION,
+      ...TestBed.inject(AgreementService).read(),
       keepOrderParams: true,
-      contents: TestBed.inject(OrderRequestService).getContents(),
       sentAt: Date.now(),
       deskNumber: '',
       tableOrderId: 'order',

@@ -4,11 +4,12 @@ import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
-import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { type Agreement, AgreementService } from './agreement.service';
 import {
   type AddedDishes,
   type Fate,
@@ -53,15 +54,16 @@ const LONGEST_PAYMENT_MS = 24 * 3_600_000;
  */
 @Injectable({ providedIn: 'root' })
 export class OrderPlacingService {
+  private readonly agreement = inject(AgreementService);
   private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly cart = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
   private readonly checks = inject(OrderChecksService);
   private readonly clock = inject(ClockService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly navigation = inject(NavigationService);
   private readonly openOrder = inject(OpenOrderService);
-  private readonly orderType = inject(OrderTypeStateService);
   private readonly payment = inject(OrderPaymentService);
   private readonly report = inject(OrderReportService);
   private readonly request = inject(OrderRequestService);
@@ -77,11 +79,16 @@ export class OrderPlacingService {
     return this.customer.checkValidFullName() && this.customer.checkValidPhone();
   }
 
+  /** To be called as the button is pressed: only what the customer sees then may be ordered. */
+  agree(): Agreement {
+    return this.agreement.read();
+  }
+
   /**
    * Resolves once the customer has seen the result, or the reason why there is none; `loadingOrder` of
    * `CartStateService` is on until then. True when the café has the order.
    */
-  placeOrder(keepOrderParams: boolean): Promise<boolean> {
+  placeOrder(keepOrderParams: boolean, agreed = this.agree()): Promise<boolean> {
     return this.alone(async () => {
       await this.resuming;
       const earlier = this.getOpenOrder();
@@ -90,7 +97,7 @@ export class OrderPlacingService {
       if (fate === 'accepted') return true;
       const isOpen = fate === 'unconfirmed' && !earlier?.isGivenUp;
       if (fate === 'unknown' || fate === 'untraceable' || isOpen) return this.tell(fate);
-      return this.place(keepOrderParams);
+      return this.place(keepOrderParams, agreed);
     });
   }
 
@@ -138,39 +145,47 @@ export class OrderPlacingService {
     }
   }
 
-  private async place(keepOrderParams: boolean): Promise<boolean> {
-    const { paymentAmount } = this.cart.calcedCart;
+  private async place(keepOrderParams: boolean, agreed: Agreement): Promise<boolean> {
     const { deskNumber } = this.table;
-    if (!(await this.checks.checkSum()) || !(await this.checks.checkTime())) return false;
+    if (!(await this.checks.checkSum()) || !(await this.checks.isAsAgreed(agreed))) return false;
     const cardId = await this.checks.chooseCard();
     if (cardId === false) return false;
+    // He may have been asked for a new card.
+    const form = {
+      ...agreed,
+      payment: this.agreement.readPayment(),
+      keepOrderParams,
+      sentAt: this.clock.now(),
+      deskNumber,
+    };
     if (this.table.isAddingAllowed && !(await this.table.confirm())) return false;
+    // The page may have stood open for an hour.
+    await this.cartStore.updateOrderTime();
     const [activeOrders] = await Promise.all([
       this.search.getActiveOrders(),
       this.serverState.settled(),
       this.shopCart.shopOrderConfirmation(),
     ]);
     await this.cart.priced();
-    if (!(await this.checks.checkPrice(paymentAmount))) return false;
+    if (!(await this.checks.isAsAgreed(form))) return false;
     // The staff has closed the table meanwhile, and nobody knows where else the dishes should go.
     if (deskNumber !== this.table.deskNumber) return false;
     const request = this.request.build(cardId);
-    const form = {
-      orderTypeCode: this.orderType.type?.code ?? null,
-      keepOrderParams,
-      contents: this.request.getContents(),
-      sentAt: this.clock.now(),
-      deskNumber,
-    };
     if (this.table.isOpen) return this.addToTable(form, request);
 
-    const order = await this.openOrder.keep<SentOrder>({
-      ...form,
-      step: 'sent',
-      knownOrders: activeOrders.map(({ order_id }) => order_id),
-      summary: this.report.summarize(request),
+    const sent = await this.serverState.hold(async () => {
+      // He may have gone back, and changed it in the last moment.
+      if (this.agreement.getChanges(form).length) return null;
+      const order = await this.openOrder.keep<SentOrder>({
+        ...form,
+        step: 'sent',
+        knownOrders: activeOrders.map(({ order_id }) => order_id),
+        summary: this.report.summarize(request),
+      });
+      return { order, answer: await this.send(request) };
     });
-    const answer = await this.send(request);
+    if (!sent) return this.checks.isAsAgreed(form);
+    const { order, answer } = sent;
     if (answer && !answer.success) return this.refuse(answer);
     const fate = answer ? await this.takeAnswer(order, answer) : await this.sentOrder.follow(order);
     return fate === 'accepted' || this.tell(fate);

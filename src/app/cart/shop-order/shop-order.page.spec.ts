@@ -26,7 +26,8 @@ import { ShopOrderPage } from './shop-order.page';
 describe('ShopOrderPage', () => {
   const soup = { id: 'soup', name: 'Суп', price: 100 };
   const fail = async () => Promise.reject(new Error('No connection'));
-  const placeOrder = vi.fn(async () => true);
+  const placeOrder = vi.fn(async (..._: unknown[]) => true);
+  const agree = () => ({ sum: TestBed.inject(CartStateService).calcedCart.paymentAmount });
   let answer: (priced: CalcCartResponse) => void;
 
   beforeEach(() => {
@@ -56,7 +57,7 @@ describe('ShopOrderPage', () => {
         },
         { provide: MetricaService, useValue: {} },
         { provide: NavigationService, useValue: {} },
-        { provide: OrderPlacingService, useValue: { placeOrder, isValidCustomerInfo: () => true } },
+        { provide: OrderPlacingService, useValue: { agree, placeOrder, isValidCustomerInfo: () => true } },
         { provide: RequestDelayToken, useValue: 0 },
         {
           provide: ServerStateService,
@@ -76,22 +77,21 @@ describe('ShopOrderPage', () => {
     TestBed.inject(CartStateService).setCalcedCart({ canOrder: true, paymentAmount: 100 });
   });
 
-  it('orders once at the sum that the customer has seen, and at a new one only when he presses again', async () => {
+  it('orders once, what the customer has seen as he pressed, and lets him change nothing after that', async () => {
     const page = TestBed.createComponent(ShopOrderPage);
-    const button = () => (page.nativeElement as HTMLElement).querySelector<HTMLElement>('.sum-button')!;
+    const find = (selector: string) =>
+      (page.nativeElement as HTMLElement).querySelector<HTMLElement>(selector)!;
     await page.componentInstance.ionViewWillEnter();
     await page.whenStable();
     await vi.waitFor(() => expect(answer).toBeDefined(), PATIENCE);
-    button().click();
+    find('.sum-button').click();
+    find('.sum-button').click();
+    await page.whenStable();
+    expect(find('ion-content').hasAttribute('inert')).toBe(true);
     answer({ canOrder: true, paymentAmount: 250, items: [{ product: soup, count: 1 }] });
-    await vi.waitFor(() => expect(button().textContent).toContain('250'), PATIENCE);
-    await vi.waitFor(() => expect(button().querySelector('.wait')).toBeNull(), PATIENCE);
-    expect(placeOrder).not.toHaveBeenCalled();
-    button().click();
-    button().click();
     await vi.waitFor(() => expect(placeOrder).toHaveBeenCalled(), PATIENCE);
     await page.whenStable();
-    expect(placeOrder).toHaveBeenCalledTimes(1);
+    expect(placeOrder.mock.calls).toEqual([[true, { sum: 100 }]]);
   });
 
   it('takes an order at a table, where the card that has paid for a delivery is of no use', async () => {

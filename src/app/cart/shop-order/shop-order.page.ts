@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectorRef, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectorRef, Component, OnDestroy, computed, inject, signal } from '@angular/core';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AuthService } from '../../core/auth/auth.service';
@@ -22,7 +22,8 @@ import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
-import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import { OrderTimeService } from '../../state/order-time/order-time.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -33,11 +34,14 @@ import { OrderParamsSkeletonComponent } from '../order-lines/order-params-skelet
 import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-bar.component';
 import { ShopOrderCommentComponent } from '../order-lines/shop-order-comment.component';
 import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.component';
+import type { Agreement } from '../order-placing/agreement.service';
 import { OrderPlacingService } from '../order-placing/order-placing.service';
 import { ShopCartEmptyComponent } from '../shop-cart-empty/shop-cart-empty.component';
 import { ShopOrderFooterComponent } from '../shop-order-footer/shop-order-footer.component';
 import { OrderObstaclesService } from './order-obstacles.service';
 import { ShopOrderTotalsComponent } from './shop-order-totals.component';
+
+const MINUTE_MS = 60_000;
 
 /** The last look at the order: how, where and when, what it costs, and the button that places it. */
 @Component({
@@ -61,20 +65,21 @@ import { ShopOrderTotalsComponent } from './shop-order-totals.component';
   providers: [OrderChangesService, OrderObstaclesService],
   templateUrl: './shop-order.page.html',
 })
-export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
+export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   private readonly alert = inject(AlertService);
   private readonly auth = inject(AuthService);
   private readonly changes = inject(OrderChangesService);
   private readonly comment = inject(OrderCommentStateService);
+  private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly metrica = inject(MetricaService);
   private readonly mobileOrder = inject(MobileOrderService);
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderStateService);
+  private readonly orderTime = inject(OrderTimeService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly placing = inject(OrderPlacingService);
   private readonly progress = inject(StartProgressService);
-  private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly view = inject(ChangeDetectorRef);
@@ -94,7 +99,9 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   protected readonly $lines = computed(() => Object.values(this.orderCart.products));
   /** Until then nobody knows what the order lacks. */
   protected readonly $isReady = signal(false);
-  protected readonly $isPlacing = signal(false);
+  private readonly $isPlacing = signal(false);
+  /** A tap could no longer change what is on its way. */
+  protected readonly $isLocked = computed(() => this.$isPlacing() || this.cartState.loadingOrder);
   protected readonly $isCartEmpty = computed(() => !!this.orderCart.cart && !this.$lines().length);
   protected readonly $hasFailed = computed(
     () =>
@@ -102,6 +109,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
       !this.cartState.loading &&
       this.cartState.calcedCart.paymentAmount === undefined,
   );
+  private clock?: ReturnType<typeof setInterval>;
   private readonly $commentWasChecked = signal(false);
   protected readonly $errorComment = computed(
     () => this.$commentWasChecked() && this.comment.requiredComment && !this.comment.comment.trim(),
@@ -119,10 +127,24 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
     }
     this.setupPaymentType();
     this.$isReady.set(true);
+    clearInterval(this.clock);
+    this.clock = setInterval(() => this.renewNearestTime(), MINUTE_MS);
   }
 
   ionViewDidLeave(): void {
+    clearInterval(this.clock);
     this.view.reattach();
+  }
+
+  ngOnDestroy(): void {
+    clearInterval(this.clock);
+  }
+
+  /** "As soon as possible" moves on while he reads. A time that he has picked himself stays until he orders. */
+  private renewNearestTime(): void {
+    const { date, isNearestTime } = this.dateTime;
+    if (this.$isLocked() || !date || !isNearestTime || this.orderTime.getNearestTimeValue(date)) return;
+    void this.changes.changePlace(RecalcCartLocation.ORDER);
   }
 
   protected changeOrderType(type: OrderType): void {
@@ -133,25 +155,15 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   protected async placeOrder(): Promise<void> {
     if (this.$isPlacing()) return;
     this.$isPlacing.set(true);
+    const agreed = this.placing.agree();
     try {
-      if ((await this.isSettledAsSeen()) && (await this.isComplete())) await this.send();
+      // What was tapped last may still change the order.
+      await this.changes.settled();
+      await this.cartState.priced();
+      if (!this.obstacles.$isBlocked() && (await this.isComplete())) await this.send(agreed);
     } finally {
       this.$isPlacing.set(false);
     }
-  }
-
-  /** What was tapped last may still change the order, to a sum or a place that the customer has not seen yet. */
-  private async isSettledAsSeen(): Promise<boolean> {
-    const seen = this.agreement;
-    await this.changes.settled();
-    await this.cartState.priced();
-    return !this.obstacles.$isBlocked() && this.agreement === seen;
-  }
-
-  private get agreement(): string {
-    const { deliveryAddressId, orderSalePoint } = this.salePoint;
-    const { paymentAmount } = this.cartState.calcedCart;
-    return [paymentAmount, this.orderType.type?.code, deliveryAddressId, orderSalePoint?.id].join();
   }
 
   private async isComplete(): Promise<boolean> {
@@ -166,11 +178,11 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
     return false;
   }
 
-  private async send(): Promise<void> {
+  private async send(agreed: Agreement): Promise<void> {
     // The cart is emptied before the customer has read the result: behind it, the order stays as he has sent it.
     this.view.detectChanges();
     this.view.detach();
-    const isPlaced = await this.placing.placeOrder(true);
+    const isPlaced = await this.placing.placeOrder(true, agreed);
     if (!isPlaced) this.view.reattach();
   }
 

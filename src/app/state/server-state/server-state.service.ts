@@ -94,6 +94,18 @@ export class ServerStateService extends ReadyServiceBase {
     for (const { failure } of this.open.values()) throw failure;
   }
 
+  /**
+   * For an order, which goes by the backend's copy: it leaves once that holds everything, and what the customer changes
+   * meanwhile reaches it only after the answer.
+   */
+  async hold<Result>(work: () => Promise<Result>): Promise<Result> {
+    do await this.settled();
+    while (this.open.size);
+    const result = work();
+    this.lastWrite = result.catch(() => undefined);
+    return result;
+  }
+
   private enqueue(items: ServerStateItems): Promise<ApiResponseEnvelope> {
     this.latest = { ...this.latest, ...items };
     for (const key of Object.keys(items)) this.open.set(key, {});
