@@ -7,13 +7,20 @@ import { fillPlaceholders } from '../services/fill-placeholders';
 import { isSafeAddress, needsWindow } from '../services/safe-address';
 import type { WidgetsTrackService } from '../services/widgets-track.service';
 import { type LeadRegistrationRequest, registerNewUser } from '../services/zk-api.service';
+import { ButtonElementComponent } from './elements/button-element.component';
 import { FieldElementComponent } from './field-element.component';
 import type { WidgetComponent, WidgetOptions } from './widget.component';
+
+const WAITING = 'Подождите...';
+/** These tell marketing all that was filled in. */
+const sending: string[] = ['submit', 'submitAndPage', 'gamificationPage'] satisfies ButtonAction['type'][];
 
 /** What taps, timers and pages that come to light set going in a widget. */
 export class WidgetActions {
   /** While a customer is being registered, a second one mustn't be. */
   isRegistering = false;
+  /** For a photo that is still being read. */
+  private isWaiting = false;
   private readonly widget: WidgetComponent;
   private readonly options: WidgetOptions;
   private gamificationId: string | undefined;
@@ -29,6 +36,7 @@ export class WidgetActions {
   onButtonClick(action: ButtonAction): void {
     const { widget } = this;
     const { type, pageId, widgetHash: hash = '', closeAfter, pages = [] } = action;
+    if (widget.reading && sending.includes(type)) return void this.clickWhenRead(action, widget.reading);
     switch (type) {
       case 'submit':
         if (!widget.validateData(true)) return;
@@ -62,6 +70,22 @@ export class WidgetActions {
       default:
         warnOfAction(type);
     }
+  }
+
+  private async clickWhenRead(action: ButtonAction, reading: Promise<unknown>): Promise<void> {
+    const { widget } = this;
+    if (this.isWaiting) return;
+    this.isWaiting = true;
+    const pageId = widget.currentPageId;
+    const button = widget.elements.find(
+      (element) => element instanceof ButtonElementComponent && element.props.buttonAction === action,
+    ) as ButtonElementComponent | undefined;
+    button?.setLabel(WAITING);
+    await reading;
+    button?.setLabel();
+    this.isWaiting = false;
+    // He may have gone on without it.
+    if (widget.isOpen && widget.currentPageId === pageId) this.onButtonClick(action);
   }
 
   onCancelClick({ type, next, closeAfter }: CancelAction): void {
@@ -101,10 +125,12 @@ export class WidgetActions {
       ({ props }) => props.pageId === pageId && (props as ButtonProps).buttonActionShow?.type,
     );
     const clicks = [...widget.data.clicks, ...buttons.map((button) => button.getDataProps())];
+    const submit = () => this.trackSubmit(this.gamificationId, clicks);
     for (const { props } of buttons) {
       const { type } = (props as ButtonProps).buttonActionShow!;
-      if (type === 'submit') this.trackSubmit(this.gamificationId, clicks);
-      else warnOfAction(type);
+      if (type !== 'submit') warnOfAction(type);
+      else if (widget.reading) void widget.reading.then(submit);
+      else submit();
     }
   }
 
@@ -120,7 +146,7 @@ export class WidgetActions {
   private async register(button: ZkButtonProps): Promise<void> {
     const { widget } = this;
     this.isRegistering = true;
-    widget.setDisabledAndLabel(true, 'Подождите...');
+    widget.setDisabledAndLabel(true, WAITING);
     const { success, already_registered } = await registerNewUser(this.readLead(button));
     this.isRegistering = false;
     if (!widget.isOpen) return;

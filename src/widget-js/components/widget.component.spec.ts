@@ -340,6 +340,47 @@ it('lists the tap on a lead button once, however long its answer takes', async (
   ]);
 });
 
+it('sends a photo whose reading takes longer than the tap on "Send", once', async () => {
+  let finish = () => {};
+  vi.stubGlobal(
+    'FileReader',
+    class {
+      result = 'data:image/jpeg;base64,AAAA';
+      onloadend = () => {};
+      readAsDataURL(): void {
+        finish = () => this.onloadend();
+      }
+    },
+  );
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const { widget, reported } = openWidget(
+    [
+      { id: '1', elementType: 'fileInput', pageId: 'ask', name: 'fileData', file: { formats: ['.jpg'] } },
+      button('3', 'ask', { type: 'submitAndPage', pageId: 'thank' }),
+    ],
+    { pages },
+  );
+  await wait();
+  const field = $<HTMLInputElement>('#tavik_1');
+  Object.defineProperty(field, 'files', { value: [new File([], 'cake.jpg')] });
+  field.dispatchEvent(new Event('change'));
+  press('3');
+  await wait();
+  press('3');
+  await wait();
+  expect($('#d2lkz2v0-3').textContent).toBe('Подождите...');
+  finish();
+  await wait();
+  expect(widget.currentPageId).toBe('thank');
+  const sent = reported.filter(([event]) => event === 'ecom_popup_submit');
+  expect(sent.map(([, { widget_data }]) => widget_data)).toEqual([
+    [
+      { id: 'tavik_1_0', type: 'fileData', value: 'data:image/jpeg;base64,AAAA' },
+      { id: 'tavik_3', type: 'button', value: 'Кнопка 3' },
+    ],
+  ]);
+});
+
 it('lets a customer try again with what he has typed when nobody registers him', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const patience = new AbortController();

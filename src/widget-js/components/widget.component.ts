@@ -12,6 +12,7 @@ import { ListenersService, raise } from '../services/listeners.service';
 import { type ModesManager, getModesManager } from '../services/modes-manager';
 import type { WidgetsTrackService } from '../services/widgets-track.service';
 import { ButtonElementComponent } from './elements/button-element.component';
+import { FileElementComponent } from './elements/file-element.component';
 import { ZkButtonElementComponent } from './elements/zk-button-element.component';
 import { InputElementComponent } from './input-element.component';
 import { WidgetActions } from './widget-actions';
@@ -76,6 +77,14 @@ export class WidgetComponent {
   /** What the customer can fill in, on all pages. */
   get inputs(): InputElementComponent[] {
     return this.elements.filter((element) => element instanceof InputElementComponent);
+  }
+
+  /** There while something that the customer gives is still on its way. */
+  get reading(): Promise<unknown> | undefined {
+    const readings = this.inputs.flatMap((input) =>
+      input instanceof FileElementComponent ? (input.reading ?? []) : [],
+    );
+    return readings.length ? Promise.all(readings) : undefined;
   }
 
   get isOpen(): boolean {

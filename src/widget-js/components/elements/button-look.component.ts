@@ -69,7 +69,9 @@ export abstract class ButtonLookComponent<
     look('pointerdown', 'active');
     look('pointerup', 'hover');
     look('pointercancel', 'normal');
-    this.listeners.add(this.button, 'click', () => this.onClick());
+    this.listeners.add(this.button, 'click', () => {
+      if (this.button.ariaBusy !== 'true') this.onClick();
+    });
   }
 
   protected abstract onClick(): void;

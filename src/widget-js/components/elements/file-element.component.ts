@@ -24,7 +24,10 @@ export class FileElementComponent extends InputElementComponent<FileInputProps> 
     this.hint,
     this.input,
   );
+  /** There while the chosen files are still being read: some come from far away. */
+  reading: Promise<void> | undefined;
   private reportedFiles = 1;
+  private isUnreadable = false;
 
   private get files(): File[] {
     return [...(this.input.files ?? [])];
@@ -44,6 +47,7 @@ export class FileElementComponent extends InputElementComponent<FileInputProps> 
     this.listeners.add(this.input, 'click', () => this.markInputAsTouched());
     this.listeners.add(this.input, 'change', () => {
       this.hint.textContent = this.files[0]?.name ?? this.props.file.hint.text;
+      this.isUnreadable = false;
       this.markInputAsTouched();
       this.reportFiles();
     });
@@ -61,6 +65,7 @@ export class FileElementComponent extends InputElementComponent<FileInputProps> 
     const { formats } = this.props.file;
     const missing = this.findMissing(!this.files.length);
     if (missing !== undefined) return missing;
+    if (this.isUnreadable) return 'Некорректное значение';
     if (this.files.length > maxFileElements)
       return `Количество файлов не должно превышать ${maxFileElements}`;
     const known = formats.map((format) => format.toLowerCase());
@@ -81,15 +86,30 @@ export class FileElementComponent extends InputElementComponent<FileInputProps> 
       this.page.dispatchEvent('dataChange', this.entryOf(index, ''));
     }
     this.reportedFiles = Math.max(files.length, 1);
-    files.forEach((file, index) => {
-      const reader = new FileReader();
-      reader.onload = () => {
-        // By now the customer may have chosen others.
-        if (this.files[index] === file)
-          this.page.dispatchEvent('dataChange', this.entryOf(index, reader.result as string));
-      };
-      reader.readAsDataURL(file);
+    const reading = this.readFiles(files).then(() => {
+      // By now the customer may have chosen others.
+      if (this.reading === reading) this.reading = undefined;
     });
+    this.reading = reading;
+  }
+
+  private async readFiles(files: File[]): Promise<void> {
+    const read = (file: File, index: number) =>
+      new Promise<void>((done) => {
+        const reader = new FileReader();
+        reader.onloadend = () => {
+          if (this.files[index] === file) this.reportFile(index, reader.result);
+          done();
+        };
+        reader.readAsDataURL(file);
+      });
+    await Promise.all(files.map(read));
+  }
+
+  private reportFile(index: number, content: FileReader['result']): void {
+    if (content) return this.page.dispatchEvent('dataChange', this.entryOf(index, content as string));
+    this.isUnreadable = true;
+    this.validateInput();
   }
 
   private entryOf(index: number, value: string) {
