@@ -4,7 +4,7 @@ import type { ButtonProps, ZkButtonProps } from '../records/action-props';
 import type { ButtonAction, CancelAction, HoverAction, TimerEndAction } from '../records/actions';
 import type { PageToggle, WidgetDataEntry } from '../records/widget-events';
 import { fillPlaceholders } from '../services/fill-placeholders';
-import { isSafeAddress, needsWindow } from '../services/safe-address';
+import { readLink } from '../services/read-link';
 import type { WidgetsTrackService } from '../services/widgets-track.service';
 import { type LeadRegistrationRequest, registerNewUser } from '../services/zk-api.service';
 import { ButtonElementComponent } from './elements/button-element.component';
@@ -138,7 +138,7 @@ export class WidgetActions {
     const register = () => this.register(button);
     const { siteWindow } = getBridge();
     const mayLeadAway = [button.zkButtonActionRegistered, button.zkButtonActionExists].some(
-      (action) => action?.type === 'link' && isOutside(action.link),
+      (action) => action?.type === 'link' && readLink(action.link)?.needsWindow,
     );
     return siteWindow && mayLeadAway ? siteWindow.openDuring(register) : register();
   }
@@ -175,11 +175,12 @@ export class WidgetActions {
     };
   }
 
-  private openLink(link: string): void {
-    if (!isSafeAddress(link)) return;
+  private openLink(address: string): void {
+    const link = readLink(address);
+    if (!link) return;
     const { siteWindow } = getBridge();
-    if (siteWindow && needsWindow(link)) siteWindow.open(link);
-    else window.open(link, needsWindow(link) ? '_blank' : '_self', 'noopener');
+    if (siteWindow && link.needsWindow) siteWindow.open(link.href);
+    else window.open(link.href, link.needsWindow ? '_blank' : '_self', 'noopener');
     this.widget.makeWayFor(link);
   }
 
@@ -229,11 +230,6 @@ export class WidgetActions {
     const send = () => report(this.options.widgetsTrackService);
     this.widget.modesManager({ onBasic: send, onStatic: send });
   }
-}
-
-/** Before its placeholders are filled. */
-function isOutside(link: string | undefined): boolean {
-  return isSafeAddress(link) && needsWindow(link);
 }
 
 function warnOfAction(type: string | undefined): void {

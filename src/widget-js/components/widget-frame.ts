@@ -6,7 +6,7 @@ import type { Margins } from '../records/widget-record';
 import { fontStyle, px } from '../services/css-values';
 import type { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
-import { isOwnPage } from '../services/safe-address';
+import { type Link, readLink } from '../services/read-link';
 import { SECOND_TAP_MS, ignoreSecondTap } from '../services/second-tap';
 import { type Place, calcAnimationDistance, placeEmbed, placePopup } from './place-page';
 import type { WidgetPageComponent } from './widget-page.component';
@@ -131,8 +131,8 @@ export class WidgetFrame {
   }
 
   /** A pop-up would go on covering the page of the app that it has just led to. */
-  makeWayFor(address: string): void {
-    if (this.isPopUp && isOwnPage(address)) this.dismiss();
+  makeWayFor(link: Link | undefined): void {
+    if (this.isPopUp && link?.isOwnPage) this.dismiss();
   }
 
   remove(): void {
@@ -190,8 +190,7 @@ export class WidgetFrame {
     });
     if (!this.isPopUp) return;
     this.listeners.add(this.widget, 'click', ({ target }: MouseEvent) => {
-      const link = (target as Element).closest<HTMLAnchorElement>('a[href]:not([target])');
-      if (link) this.makeWayFor(link.href);
+      this.makeWayFor(readLink((target as Element).closest('[href]')?.getAttribute('href')));
     });
     this.listeners.add(this.holder, 'keydown', ({ key }: KeyboardEvent) => {
       if (key === 'Escape') this.goBack();

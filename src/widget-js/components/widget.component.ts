@@ -10,6 +10,7 @@ import type {
 import type { WidgetEvents } from '../records/widget-events';
 import { ListenersService, raise } from '../services/listeners.service';
 import { type ModesManager, getModesManager } from '../services/modes-manager';
+import type { Link } from '../services/read-link';
 import type { WidgetsTrackService } from '../services/widgets-track.service';
 import { ButtonElementComponent } from './elements/button-element.component';
 import { FileElementComponent } from './elements/file-element.component';
@@ -194,8 +195,8 @@ export class WidgetComponent {
     this.frame?.say(text, look);
   }
 
-  makeWayFor(address: string): void {
-    this.frame?.makeWayFor(address);
+  makeWayFor(link: Link): void {
+    this.frame?.makeWayFor(link);
   }
 
   private createPage(page: WidgetPageProps): WidgetPageComponent {

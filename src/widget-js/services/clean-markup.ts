@@ -1,19 +1,22 @@
 import DOMPurify from 'dompurify';
-import { isSafeAddress } from './safe-address';
+import { linkAttributes, readLink } from './read-link';
 
 // An instance of our own: its rules must not change how the page around cleans its markup.
 const purifier = DOMPurify(window);
 
 purifier.addHook('afterSanitizeAttributes', (node) => {
   if (node.tagName === 'IFRAME') {
-    if (!isSafeAddress(node.getAttribute('src'))) node.remove();
+    const page = readLink(node.getAttribute('src'));
+    // A second app in the first one helps nobody.
+    if (!page || page.isOwnPage) node.remove();
     // Whatever the page in it does, it stays in its frame.
     node.setAttribute('sandbox', 'allow-scripts allow-same-origin allow-popups allow-presentation');
   }
-  if (node.tagName === 'A') {
-    // A followed link would replace the app, and with it whatever the customer has begun.
-    node.setAttribute('target', '_blank');
-    node.setAttribute('rel', 'noopener');
+  // In drawings they have small letters, and in formulas anything can be one.
+  if (['a', 'area'].includes(node.localName) || node.namespaceURI?.endsWith('MathML')) {
+    const address = node.getAttribute('href') ?? node.getAttribute('xlink:href');
+    for (const name of ['href', 'xlink:href', 'target']) node.removeAttribute(name);
+    for (const [name, value] of Object.entries(linkAttributes(address))) node.setAttribute(name, value);
   }
 });
 
@@ -23,6 +26,8 @@ export function cleanMarkup(html: string): DocumentFragment {
     ADD_TAGS: ['iframe'],
     ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target'],
     FORBID_TAGS: ['form'],
+    // These lift a part of the widget above everything else on the screen.
+    FORBID_ATTR: ['command', 'commandfor', 'popover', 'popovertarget', 'popovertargetaction'],
     // Otherwise style elements at the beginning are lost with the head they would stand in.
     FORCE_BODY: true,
     RETURN_DOM_FRAGMENT: true,

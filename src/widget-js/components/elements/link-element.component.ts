@@ -1,18 +1,13 @@
 import type { LinkProps } from '../../records/display-props';
 import { fontStyle } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
-import { isSafeAddress, needsWindow } from '../../services/safe-address';
+import { linkAttributes } from '../../services/read-link';
 import { WidgetElementComponent } from '../widget-element.component';
 
 export class LinkElementComponent extends WidgetElementComponent<LinkProps> {
   protected createElementContent(): HTMLElement {
     const { value, label, targetBlank, color } = this.props.link;
-    const href = isSafeAddress(value) && value;
-    const link = makeElement(
-      'a',
-      { href, ...(href && (targetBlank || needsWindow(href)) && { target: '_blank', rel: 'noopener' }) },
-      label,
-    );
+    const link = makeElement('a', linkAttributes(value, targetBlank), label);
     link.style.setProperty('--link', color.link);
     link.style.setProperty('--link-active', color.active);
     link.style.setProperty('--link-visited', color.visited);
