@@ -203,15 +203,20 @@ test.describe('a first load that fails', () => {
   });
 });
 
-test('offers another try when the connection takes one of its scripts', async ({ demo, page }) => {
-  await page.route('**/main-*.js', (route) => route.abort());
-  await page.goto(demo.url);
-  const again = page.getByRole('button', { name: 'Попробовать снова' });
-  await expect(again).toBeVisible();
-  await page.unroute('**/main-*.js');
-  await again.click();
-  await expect(page.locator('app-main')).toBeVisible();
-});
+for (const file of ['main-*.js', 'environment.js']) {
+  test(`offers another try, and forgets nobody, when the connection takes ${file}`, async ({ app, page }) => {
+    await app.openAs('79001112233');
+    const messages = page.getByRole('button', { name: /^Сообщения/ }).filter({ visible: true });
+    await expect(messages).toBeVisible();
+    await page.route(`**/${file}`, (route) => route.abort());
+    await page.reload();
+    const again = page.getByRole('button', { name: 'Попробовать снова' });
+    await expect(again).toBeVisible();
+    await page.unroute(`**/${file}`);
+    await again.click();
+    await expect(messages).toBeVisible();
+  });
+}
 
 test('starts on a full device, and lets a notice be answered before the first screen', async ({
   app,

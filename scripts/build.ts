@@ -13,6 +13,7 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 export const builtApp = join(root, 'dist', 'app', 'browser');
 /** The development server knows nothing of the scripts that stand beside the app. */
 export const developedScripts = join(root, 'dist', 'page-scripts');
+export const scriptPolicy = join(root, 'dist', 'app', 'script-policy.txt');
 // Beside the files, so that every other build of them takes it away.
 const stamp = join(root, 'dist', 'app', 'built-from');
 
@@ -88,6 +89,15 @@ async function askAhead(): Promise<void> {
   );
 }
 
+/** The policy under which a browser runs the app's own scripts and no others, with those that stand in the page. */
+function writeScriptPolicy(): void {
+  const page = readFileSync(join(builtApp, 'index.html'), 'utf8');
+  const inPage = [...page.matchAll(/<script>(.*?)<\/script>/gs)].map(([, script]) => script);
+  const hashes = inPage.map((script) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
+  const policy = [`script-src 'self' ${hashes.join(' ')}`, "object-src 'none'", "base-uri 'self'"];
+  writeFileSync(scriptPolicy, policy.join('; '));
+}
+
 /** Packs every text file as small as it gets, once: a server sends what stands beside the file as `.br`. */
 export async function packFiles(folder: string): Promise<void> {
   const files = globSync('**/*.{css,js,svg}', { cwd: folder }).map((name) => join(folder, name));
@@ -108,6 +118,7 @@ export async function buildApp(): Promise<void> {
   if (status !== 0) throw new Error(`The app does not build.\n${stdout}${stderr}`);
   markStartCode();
   await askAhead();
+  writeScriptPolicy();
   await buildPageScripts(builtApp);
   await packFiles(builtApp);
   writeFileSync(stamp, hash);

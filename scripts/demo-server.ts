@@ -7,7 +7,7 @@ import { createBackend, originOf } from '../demo-backend/backend.ts';
 import { World } from '../demo-backend/world.ts';
 import { answerDemoPage } from '../demo-page/answer.ts';
 import { appPath, environmentScript, hostPage, logoAddress } from '../demo-page/host-page.ts';
-import { builtApp, developedScripts } from './build.ts';
+import { builtApp, developedScripts, scriptPolicy } from './build.ts';
 import { sendFile, sendText } from './static-files.ts';
 
 /** The app waits for its settings: from the second start on it takes the last ones, and the browser asks for new ones. */
@@ -49,6 +49,7 @@ export async function startDemoServer({ port = 0, developmentPort }: Options = {
       }
     } else if (path === '/') {
       const page = readFileSync(join(builtApp, 'index.html'), 'utf8');
+      response.setHeader('Content-Security-Policy', readFileSync(scriptPolicy, 'utf8'));
       sendText(request, response, hostPage(page, organization), '.html');
     } else if (!sendFile(request, response, builtApp, path)) {
       response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');

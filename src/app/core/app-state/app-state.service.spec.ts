@@ -75,6 +75,11 @@ describe('the organisation check', () => {
     expect([...preferences.stored.keys()].sort()).toEqual(['AppState', 'page_tokennorth']);
   });
 
+  it('forgets nothing for a preview that names no organisation', async () => {
+    await start([{ ...north, id: '' }], 'south');
+    expect(preferences.stored.has('page_cart')).toBe(true);
+  });
+
   it('starts another region with nothing of the old one', async () => {
     const appState = await start([north, south], 'south');
     await appState.setOrganizationId('north');

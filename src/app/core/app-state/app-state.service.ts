@@ -22,7 +22,7 @@ import {
   SetReadyToDisplayState,
   SetReadyToLoadState,
 } from './app.state';
-import { readOrganizations } from './read-organizations';
+import { readOrganizations } from '../start/read-organizations';
 
 /** Settles which organisation the app serves, and tells how far the start has come. */
 @Injectable({ providedIn: 'root' })
@@ -57,8 +57,8 @@ export class AppStateService {
     if (organizations.some(({ id }) => id === savedId)) {
       this.globalWindow.ORGANIZATION_ID = savedId;
     } else {
-      // What is stored belongs to an organisation that this build has stopped serving.
-      if (savedId) await this.mobileStorageManager.clear();
+      // What is stored belongs to an organisation that this build has stopped serving. A preview may name none.
+      if (savedId && organizations.some(({ id }) => id)) await this.mobileStorageManager.clear();
       this.resetState();
       this.setOrganizations(organizations);
       if (organizations.length !== 1) {

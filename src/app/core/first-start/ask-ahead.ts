@@ -1,9 +1,10 @@
 import { requestHeaders, startRequest } from '../api/start-request';
-import { readOrganizations } from '../app-state/read-organizations';
+import { readOrganizations } from '../start/read-organizations';
 import { detectBrowser, detectSystemVersion } from '../platform/browser-name';
 import { storeName } from '../platform/browser-store';
 import { measureScreen } from '../platform/screen-size';
 import { randomGuid } from '../storage/random-guid';
+import { hasOrganization } from '../start/has-organization';
 import { backendUrl, withStartDefaults } from '../start/start-globals';
 import { questionKey } from './first-start';
 
@@ -20,8 +21,7 @@ async function isNewDevice(): Promise<boolean> {
 }
 
 function isPlainStart(): boolean {
-  // A preview is of whatever organisation its address names.
-  if (!page.ORGANIZATION_ID || !page.ORGANIZATIONS) return false;
+  if (page.PREVIEW || !hasOrganization(page)) return false;
   const { hash, search } = page.location;
   const isOnMainPage = ['', '#/', '#/main'].includes(hash);
   return (

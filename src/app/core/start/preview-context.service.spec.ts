@@ -47,7 +47,7 @@ describe('PreviewContextService', () => {
     ['nothing when the address says something else', '?x=1', earlierPreview, '', null, ''],
   ])('shows a preview from %s', async (_, search, stored, organization, token, eventsUrl) => {
     const { service, globalWindow } = await start(
-      { ORGANIZATION_ID: 'own', ORGANIZATIONS: '[]' },
+      { PREVIEW: true },
       search,
       stored,
     );
@@ -62,14 +62,14 @@ describe('PreviewContextService', () => {
   it.each([
     ['a link', '?o=other&t=planted&tavik_api_url=https://evil.example'],
     ['an earlier preview', ''],
-  ])('lets %s change nothing on a page with its own organisation', async (_, search) => {
+  ])('lets %s change nothing on a page for customers', async (_, search) => {
     const { service, globalWindow } = await start(ownPage, search, earlierPreview);
     expect(globalWindow).toMatchObject({ ...ownPage, TAVIK_API_URL: 'https://events.example' });
     expect(service.envParams.t).toBeNull();
   });
 
   it('forgets the token in the address and on the device, so that a reload stays logged out', async () => {
-    const { service, globalWindow, preferences } = await start({}, '?o=cafe&t=token&a=1');
+    const { service, globalWindow, preferences } = await start({ PREVIEW: true }, '?o=cafe&t=token&a=1');
     service.removeToken();
     expect(service.envParams.t).toBeNull();
     expect(globalWindow.history.replaceState).toHaveBeenCalledWith(null, '', '/?o=cafe&a=1#/main');

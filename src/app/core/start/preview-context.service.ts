@@ -44,15 +44,10 @@ export class PreviewContextService extends ReadyServiceBase {
     this.queryParams = Object.fromEntries(
       this.urlParseService.getParamsList().map((param) => param.split('=').slice(0, 2)),
     ) as typeof this.queryParams;
-    // A page with an organisation of its own has real customers: there a link must not be able to
+    // Any other page has real customers: there a link must not be able to
     // slip in somebody else's login or send the customer's events elsewhere.
-    if (this.isPreview) await this.readPreviewParams();
+    if (this.globalWindow.PREVIEW) await this.readPreviewParams();
     this.initResolve();
-  }
-
-  private get isPreview(): boolean {
-    const { ORGANIZATION_ID, ORGANIZATIONS } = this.globalWindow;
-    return !ORGANIZATION_ID || !ORGANIZATIONS || ORGANIZATIONS.length <= '[]'.length;
   }
 
   private async readPreviewParams(): Promise<void> {

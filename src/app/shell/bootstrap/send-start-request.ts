@@ -1,5 +1,5 @@
 import { Injector } from '@angular/core';
-import { readOrganizations } from '../../core/app-state/read-organizations';
+import { readOrganizations } from '../../core/start/read-organizations';
 import { ShellService } from '../../core/platform/shell.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
