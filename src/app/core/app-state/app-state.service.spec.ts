@@ -14,11 +14,15 @@ const south = { id: 'south', name: 'Юг', countryCode: 'RU' };
 describe('the organisation check', () => {
   const setCountry = vi.fn();
   const navigateRoot = vi.fn();
-  let page: { ORGANIZATION_ID: string; ORGANIZATIONS: string };
+  let page: { location: object; ORGANIZATION_ID: string; ORGANIZATIONS: string };
   let preferences: MemoryPreferences;
 
   async function start(organizations: unknown, savedId = '', isAndroid = false): Promise<AppStateService> {
-    page = { ORGANIZATION_ID: 'page', ORGANIZATIONS: JSON.stringify(organizations) };
+    page = {
+      location: { search: '' },
+      ORGANIZATION_ID: 'page',
+      ORGANIZATIONS: JSON.stringify(organizations),
+    };
     preferences = new MemoryPreferences({
       page_tokennorth: 'token',
       page_cart: '{}',

@@ -34,7 +34,7 @@ describe('AuthService', () => {
       providers: [
         { provide: PreferencesPlugin, useValue: preferences },
         { provide: StoragePrefixToken, useValue: 'page_' },
-        { provide: GlobalWindowToken, useValue: { ORGANIZATION_ID: region } },
+        { provide: GlobalWindowToken, useValue: { location: { search: '' }, ORGANIZATION_ID: region } },
         { provide: AppStateService, useValue: { init: () => Promise.resolve() } },
         { provide: PreviewContextService, useValue: previewContext },
         { provide: NavigationService, useValue: navigation },

@@ -46,11 +46,7 @@ describe('PreviewContextService', () => {
     ],
     ['nothing when the address says something else', '?x=1', earlierPreview, '', null, ''],
   ])('shows a preview from %s', async (_, search, stored, organization, token, eventsUrl) => {
-    const { service, globalWindow } = await start(
-      { PREVIEW: true },
-      search,
-      stored,
-    );
+    const { service, globalWindow } = await start({ PREVIEW: true }, search, stored);
     expect(globalWindow.ORGANIZATION_ID).toBe(organization);
     expect(JSON.parse(globalWindow.ORGANIZATIONS)).toEqual([
       { id: organization, name: 'Россия', countryCode: 'RU' },

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
-import { StoragePrefixToken } from '../start/tokens';
+import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
 import { SettingsService } from './settings.service';
 import { StorageService } from './storage.service';
 
@@ -42,6 +42,18 @@ describe('StorageService', () => {
     const carts = await TestBed.inject(StorageService).loadByKeys(['org_cart', 'country']);
     expect(carts).toEqual([{ org_cart: '{"count":1}' }, { country: 'RU' }]);
     expect([...stored.keys()].sort()).toEqual(['country', 'org_cart', 'org_token']);
+  });
+
+  it.each([
+    ['', 'NativeStorage'],
+    ['?h=app.brolt.example', 'NativeStorage'],
+    ['?h=evil.example', 'NativeStorage'],
+    ['?h=stage.brolt.example&port=8443', 'NativeStorage stage.brolt.example:8443'],
+  ])('keeps what belongs to the backend of a link apart: "%s"', async (search, group) => {
+    const configured = vi.spyOn(useDevice(), 'configure');
+    TestBed.overrideProvider(GlobalWindowToken, { useValue: { location: { search } } });
+    await TestBed.inject(StorageService).keys();
+    expect(configured).toHaveBeenCalledExactlyOnceWith({ group });
   });
 
   it('forgets everything but the device tokens, which it never takes off the device', async () => {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
-import { StoragePrefixToken } from '../start/tokens';
+import { foreignBackend } from '../start/linked-backend';
+import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
 
 /** A stored text comes back as it is, except for "true" and "false". */
 export type StoredValue = string | boolean | null;
@@ -30,6 +31,10 @@ export const SETTING_NAMES: readonly string[] = [
 export class StorageService {
   private readonly preferences = inject(PreferencesPlugin);
   private readonly prefix = inject(StoragePrefixToken);
+  /** A backend that a link names gets a token and records of its own, and never touches those of the app's own one. */
+  private readonly group = ['NativeStorage', foreignBackend(inject(GlobalWindowToken))]
+    .filter(Boolean)
+    .join(' ');
   private readonly migration = this.migrate();
 
   async get(key: string): Promise<{ value: StoredValue }> {
@@ -76,7 +81,7 @@ export class StorageService {
   /** Brings the keys of earlier versions to their present names. */
   private async migrate(): Promise<void> {
     const { keys } = await this.read({ keys: [] }, async () => {
-      await this.preferences.configure({ group: 'NativeStorage' });
+      await this.preferences.configure({ group: this.group });
       return this.preferences.keys();
     });
     await Promise.all(
