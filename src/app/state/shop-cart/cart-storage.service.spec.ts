@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import type { LocalCart } from '../../core/api/records/cart';
+import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
 import type { MarketingCart } from '../../core/marketing/marketing-events.records';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -24,6 +25,7 @@ describe('CartStorageService', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: {} },
+        { provide: AuthService, useValue: { isLogged: true } },
         { provide: ServerStateService, useValue: serverState },
         {
           provide: SettingsService,
@@ -60,9 +62,13 @@ describe('CartStorageService', () => {
     expect(TestBed.inject(OrderCommentStateService).comment).toBe('без лука');
   });
 
-  it('saves without being told, whoever changes the cart', async () => {
+  it('saves without being told, whoever changes the cart or what is said of it', async () => {
     add(await start());
     await vi.waitFor(() => expect(stored().count).toBe(1));
+    TestBed.inject(OrderCommentStateService).setComment('Аллергия на орехи!');
+    TestBed.inject(CartStateService).setPaymentType('100');
+    const params = { comment: 'Аллергия на орехи!', paymentType: '100' };
+    await vi.waitFor(() => expect(stored().params).toMatchObject(params));
     await TestBed.inject(CartStore).clear();
     await vi.waitFor(() => expect(stored().products).toEqual({}));
   });

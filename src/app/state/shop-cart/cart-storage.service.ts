@@ -1,22 +1,41 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { skip } from 'rxjs';
+import { distinctUntilChanged, filter, map, merge, skip } from 'rxjs';
 import type { LocalCart } from '../../core/api/records/cart';
+import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { SettingsService } from '../../core/storage/settings.service';
+import type { StateDefinition } from '../../core/store/define-state';
+import { Store } from '../../core/store/store';
 import { CartStore } from '../cart-store/cart-store';
+import { CartState } from '../cart/cart.state';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderCommentState } from '../order-comment/order-comment.state';
+import { OrderDateTimeState } from '../order-date-time/order-date-time.state';
+import { OrderParamsUserInfoState } from '../order-params-user-info/order-params-user-info.state';
+import { OrderSalePointState } from '../order-sale-point/order-sale-point.state';
+import { OrderTypeState } from '../order-type/order-type.state';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.service';
 import { CartReportService } from './cart-report.service';
 
 const storageKey = 'cart';
+/** How and where the order goes, how it is paid, and what else its customer has said of it. */
+const statesOfParams = [
+  CartState,
+  OrderCommentState,
+  OrderDateTimeState,
+  OrderParamsUserInfoState,
+  OrderSalePointState,
+  OrderTypeState,
+] as readonly StateDefinition<object>[];
 
 /** Keeps the copy of the cart that outlives the app, whoever changes the cart. */
 @Injectable({ providedIn: 'root' })
 export class CartStorageService {
+  private readonly auth = inject(AuthService);
   private readonly cartReport = inject(CartReportService);
   private readonly cartStore = inject(CartStore);
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
@@ -25,6 +44,7 @@ export class CartStorageService {
   private readonly serverState = inject(ServerStateService);
   private readonly settings = inject(SettingsService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly store = inject(Store);
   private readonly yandexDelivery = inject(YandexDeliveryService);
   /** An order of the run before is about to show: pages keep its place free. */
   readonly $isOrderExpected = signal(false);
@@ -39,7 +59,15 @@ export class CartStorageService {
         this.$isOrderExpected.set(false);
         this.progress.orderRestored.reach();
       });
-    this.orderCart.products$.pipe(skip(1)).subscribe(() => void this.saveSoon());
+    const params$ = merge(
+      ...statesOfParams.map((state) => this.store.select(state, (record) => record)),
+    ).pipe(
+      map(() => JSON.stringify(this.cartStore.cartParams)),
+      distinctUntilChanged(),
+      // Whoever logs out leaves none.
+      filter(() => this.auth.isLogged),
+    );
+    merge(this.orderCart.products$.pipe(skip(1)), params$).subscribe(() => void this.saveSoon());
   }
 
   /** Once for all that one tap changes, and without delay: the app may be killed any moment. */
