@@ -98,12 +98,10 @@ export class AppStartService extends ReadyServiceBase {
     await this.start();
     if (this.isUpdateRequired) return;
     await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
-    await Promise.all([
-      // For the city of the last start, which is nearly always still the right one.
-      this.attempt('main menu', () => this.mainMenu.callApiMainMenu(null, true)),
-      this.attempt('city', () => this.settleCity()),
-    ]);
-    await this.attempt('menu of the city', () => this.followCity());
+    // For the city of the last start, which is nearly always still the right one. Nobody has to wait for it.
+    void this.attempt('main menu', () => this.mainMenu.callApiMainMenu(null, true));
+    await this.attempt('city', () => this.settleCity());
+    void this.attempt('menu of the city', () => this.followCity());
     void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
     await this.telegram.auth();
     this.progress.asked.reach();
