@@ -11,7 +11,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { CafeClock } from '../../state/order-time/cafe-clock';
-import { addMinutes, clockTime } from '../../state/order-time/calendar';
+import { clockTime } from '../../state/order-time/calendar';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { readWorkingHours } from '../../state/working-hours/merge-order-times';
@@ -168,10 +168,7 @@ export class MobileOrderService {
     const now = new CafeClock(this.clock.now(), salePoint?.timezone_offset).read();
     const closing = findClosingTime(hours, now);
     return closing
-      ? {
-          inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS,
-          time: clockTime(addMinutes(closing, -LAST_ORDER_MINUTES)),
-        }
+      ? { inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS, time: clockTime(closing) }
       : { inMinutes: Infinity, time: '' };
   }
 }
