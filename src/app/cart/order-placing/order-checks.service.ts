@@ -61,7 +61,9 @@ export class OrderChecksService {
     const others = changed.flatMap((name) => names[name] ?? []);
     const news = [
       others.length && `Изменилось: ${others.join(', ')}.`,
-      changed.includes('time') && date && `Ближайшее время — ${format.format(this.cartStore.cafeClock.read(date))}.`,
+      changed.includes('time') &&
+        date &&
+        `Ближайшее время — ${format.format(this.cartStore.cafeClock.read(date))}.`,
       changed.includes('sum') && `К оплате ${this.price.transform(paymentAmount)}.`,
       'Если всё верно, оформите заказ ещё раз.',
     ];

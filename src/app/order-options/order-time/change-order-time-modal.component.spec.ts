@@ -9,7 +9,6 @@ import { OrderType } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
-import { GlobalWindowToken } from '../../core/start/tokens';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
@@ -48,7 +47,6 @@ describe('ChangeOrderTimeModalComponent', () => {
         { provide: ApiService, useValue: { getNearestSalePoint } },
         { provide: AppStateService, useValue: { getOrganizationId: () => 'org' } },
         { provide: ClockService, useValue: { now: () => now.getTime() } },
-        { provide: GlobalWindowToken, useValue: {} },
         { provide: NavigationService, useValue: { closeModal, isOnTop } },
         {
           provide: ServerStateService,
