@@ -49,7 +49,7 @@ function miniAppHost(): void {
     expand: () => undefined,
     close: () => undefined,
   };
-  Object.assign(window, { Telegram: { WebApp } });
+  Object.assign(window, { Telegram: { WebApp }, TelegramWebviewProxy: {} });
 }
 
 test('knows the guest of the mini-app host', async ({ app, page, demo }) => {
@@ -61,17 +61,23 @@ test('knows the guest of the mini-app host', async ({ app, page, demo }) => {
   await expect(page.locator('app-left-menu')).toContainText('Сообщения');
 });
 
-test('takes the guest of the mini-app host for nobody who has used the phone before', async ({
+test('lets the guest of the mini-app host replace whoever has used the phone before, if he wants to', async ({
   app,
   page,
-  demo,
 }) => {
-  await page.addInitScript(miniAppHost);
-  demo.world.faults = [{ operation: 'auth-tg-mini-app', delay: 2000 }];
   await app.openAs('79002223344');
   const card = page.locator('main-page-block-card');
   await expect(card).toContainText('222-33-44');
+  await page.addInitScript(miniAppHost);
+  await page.reload();
+  await page.getByRole('button', { name: 'Остаться' }).tap();
+  await expect(card).toContainText('222-33-44');
+  await page.reload();
+  await page.getByRole('button', { name: 'Сменить' }).tap();
   await expect(card).toContainText('111-22-33');
+  await page.reload();
+  await expect(card).toContainText('Баланс');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
 test.describe('with the catalogue as the first page', () => {

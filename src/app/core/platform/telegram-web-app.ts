@@ -12,5 +12,11 @@ export interface TelegramWebApp {
   offEvent(event: string, listener: () => void): void;
 }
 
-export const telegramWebApp = (page: AppWindow): TelegramWebApp | undefined =>
-  (page as { Telegram?: { WebApp?: TelegramWebApp } }).Telegram?.WebApp;
+/**
+ * Only where a messenger is around the page, as its frame or behind the bridge of its web view. In any other browser the
+ * messenger's script takes its data from the address, where whoever made the link has put them.
+ */
+export function telegramWebApp(page: AppWindow): TelegramWebApp | undefined {
+  const hasMessenger = 'TelegramWebviewProxy' in page || page.parent !== page.self;
+  return hasMessenger ? (page as { Telegram?: { WebApp?: TelegramWebApp } }).Telegram?.WebApp : undefined;
+}

@@ -21,6 +21,7 @@ export const SETTING_NAMES: readonly string[] = [
   'unsentOrderState',
   'openOrder',
   'sentGift',
+  'miniAppGuest',
 ];
 
 /**

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { ApiService } from '../../core/api/api.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
+import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { TelegramMiniAppService } from './telegram-mini-app.service';
@@ -12,19 +14,23 @@ describe('TelegramMiniAppService', () => {
   const api = { appLoginMiniApp: vi.fn() };
   const utils = { onLoginSuccess: vi.fn() };
   const navigation = { openRegistrationModal: vi.fn() };
-  const alerts = { alert: vi.fn(async () => true) };
+  const alerts = { alert: vi.fn(async () => true), confirm: vi.fn(async () => false) };
   const webApp = { initData: 'signed', close: vi.fn() };
 
-  async function signIn(initData: string): Promise<void> {
+  async function signIn(initData: string, isLogged = false, page: object = { TelegramWebviewProxy: {} }) {
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: api },
         { provide: AppStateService, useValue: {} },
-        { provide: AuthService, useValue: { isLogged: false } },
+        { provide: AuthService, useValue: { isLogged } },
         { provide: LoginRegistrationUtilsService, useValue: utils },
         { provide: NavigationService, useValue: navigation },
         { provide: AlertService, useValue: alerts },
-        { provide: GlobalWindowToken, useValue: { Telegram: { WebApp: { ...webApp, initData } } } },
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        {
+          provide: GlobalWindowToken,
+          useValue: { location: { search: '' }, Telegram: { WebApp: { ...webApp, initData } }, ...page },
+        },
       ],
     });
     await TestBed.inject(TelegramMiniAppService).auth();
@@ -56,8 +62,12 @@ describe('TelegramMiniAppService', () => {
     expect(webApp.close).toHaveBeenCalled();
   });
 
-  it('asks nobody in a browser', async () => {
-    await signIn('');
+  it.each([
+    ['in a browser', '', false, undefined],
+    ['who has followed a link with data of its own', 'signed', false, {}],
+    ['who wants to stay the customer that he is', 'signed', true, undefined],
+  ])('signs nobody in %s', async (_, initData, isLogged, page) => {
+    await signIn(initData, isLogged, page);
     expect(api.appLoginMiniApp).not.toHaveBeenCalled();
   });
 });

@@ -1,13 +1,22 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { telegramWebApp } from '../../core/platform/telegram-web-app';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { SettingsService } from '../../core/storage/settings.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode } from '../login-settings';
+
+const guestKey = 'miniAppGuest';
+
+/** Whom the host has signed for. Its data are new at each start, but not this id. */
+function guestOf(initData: string): string {
+  return /"id":(\d+)/.exec(new URLSearchParams(initData).get('user') ?? '')?.[1] ?? '';
+}
 
 /** The app inside the mini-app host, which knows the customer: he logs in without a code. */
 @Injectable({ providedIn: 'root' })
@@ -15,9 +24,13 @@ export class TelegramMiniAppService {
   private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly appState = inject(AppStateService);
+  private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
+  private readonly settings = inject(SettingsService);
   private readonly texts = inject(VariablesStateService);
   private readonly webApp = telegramWebApp(inject(GlobalWindowToken));
+  /** The customer on this device, if there is one, has come by the messenger, too. */
+  private isCustomerOfMiniApp = false;
 
   get isMiniApp(): boolean {
     return !!this.webApp?.initData;
@@ -27,11 +40,12 @@ export class TelegramMiniAppService {
     if (!this.isMiniApp) return;
     this.webApp?.disableVerticalSwipes();
     this.webApp?.expand();
+    this.isCustomerOfMiniApp = this.appState.loginActiveMode === LoginMode.TgMiniApp;
     this.appState.setLoginActiveMode(LoginMode.TgMiniApp);
   }
 
   async auth(): Promise<void> {
-    if (!this.webApp?.initData) return;
+    if (!this.webApp?.initData || !(await this.mayReplaceCustomer(this.webApp.initData))) return;
     try {
       const { is_registered, phone } = await this.api.appLoginMiniApp({ initData: this.webApp.initData });
       if (is_registered === false) {
@@ -41,6 +55,7 @@ export class TelegramMiniAppService {
         // Also when somebody is logged in already: it may have been another guest's phone until now.
         await this.injector.get(LoginRegistrationUtilsService).onLoginSuccess();
       }
+      void this.settings.set(guestKey, guestOf(this.webApp.initData));
     } catch (error) {
       console.error('[TelegramMiniAppService]', error);
       await this.alerts.alert(
@@ -49,6 +64,22 @@ export class TelegramMiniAppService {
       );
       this.close();
     }
+  }
+
+  /** The phone may hold several accounts of the messenger, and the app that of somebody else. */
+  private async mayReplaceCustomer(initData: string): Promise<boolean> {
+    const lastGuest = this.settings.get(guestKey);
+    const isSame = this.isCustomerOfMiniApp && (!lastGuest || lastGuest === guestOf(initData));
+    if (!this.authService.isLogged || isSame) return true;
+    // Another start must not take an unanswered question for a yes.
+    await this.settings.set(guestKey, 'somebody else');
+    const isWanted = await this.alerts.confirm({
+      header: 'Сменить аккаунт?',
+      message: 'В приложении открыт другой аккаунт, не тот, который вы используете в мессенджере.',
+      noText: 'Остаться',
+      yesText: 'Сменить',
+    });
+    return isWanted === true;
   }
 
   close(): void {
