@@ -74,6 +74,20 @@ describe('FeedbackPhotosService', () => {
     expect(photos.$slots().filter(Boolean)).toEqual([]);
   });
 
+  it('keeps a photo that the network has lost, and sends it along with the feedback', async () => {
+    const warning = { url: 'upload-image', error_description: 'Нет связи' };
+    uploadImage
+      .mockRejectedValueOnce(warning)
+      .mockRejectedValueOnce(warning)
+      .mockResolvedValue({ imageId: 'photo' });
+    const photos = open();
+    photos.add(new Blob(['photo']));
+    expect(await photos.settled()).toBe(false);
+    expect(error.mock.calls).toEqual([[warning]]);
+    expect(await photos.settled()).toBe(true);
+    expect(photos.imageIds).toEqual(['photo']);
+  });
+
   it('still has them for a feedback that is sent while its form closes', async () => {
     const photos = open();
     await addSome(photos, 1);

@@ -1,18 +1,24 @@
 import { DestroyRef, Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 
 export interface FeedbackPhoto {
+  readonly file: Blob;
   readonly preview: string;
   /** Known as soon as the photo has been read. */
   readonly $size: WritableSignal<{ width: number; height: number } | null>;
   /** Given by the backend, once it has the photo. */
   readonly $imageId: WritableSignal<string | null>;
+  readonly $isOnItsWay: WritableSignal<boolean>;
 }
 
-/** The photos of one feedback: each takes the first free place and is sent ahead at once. */
+/**
+ * The photos of one feedback: each takes the first free place and is sent ahead at once. One that the network loses
+ * keeps its place, and goes along with the feedback.
+ */
 @Injectable()
 export class FeedbackPhotosService {
   private readonly alert = inject(AlertService);
@@ -20,7 +26,7 @@ export class FeedbackPhotosService {
   private readonly destroyRef = inject(DestroyRef);
   private readonly library = inject(LibraryFunctionService);
   private readonly texts = inject(VariablesStateService);
-  private readonly uploads = new Set<Promise<boolean>>();
+  private readonly uploads = new Map<FeedbackPhoto, Promise<unknown>>();
 
   readonly $slots = signal<readonly (FeedbackPhoto | null)[]>([null, null, null, null, null]);
   readonly $isFull = computed(() => !this.$slots().includes(null));
@@ -39,11 +45,15 @@ export class FeedbackPhotosService {
   add(file: Blob): void {
     const free = this.$slots().indexOf(null);
     if (free < 0) return;
-    const photo = { preview: URL.createObjectURL(file), $size: signal(null), $imageId: signal(null) };
+    const photo: FeedbackPhoto = {
+      file,
+      preview: URL.createObjectURL(file),
+      $size: signal(null),
+      $imageId: signal(null),
+      $isOnItsWay: signal(false),
+    };
     this.$slots.update((slots) => slots.with(free, photo));
-    const upload = this.upload(photo, file);
-    this.uploads.add(upload);
-    void upload.then(() => this.uploads.delete(upload));
+    this.uploads.set(photo, this.upload(photo));
   }
 
   remove(photo: FeedbackPhoto): void {
@@ -51,12 +61,25 @@ export class FeedbackPhotosService {
     this.$slots.update((slots) => slots.map((other) => (other === photo ? null : other)));
   }
 
-  /** Tells whether all photos have arrived. */
+  /** Tells whether all photos have arrived. If not, the customer has read why. */
   async settled(): Promise<boolean> {
-    return !(await Promise.all(this.uploads)).includes(false);
+    const photos = this.$slots().filter((photo) => photo !== null);
+    const failures = await Promise.all(photos.map((photo) => this.getFailure(photo)));
+    const warning = failures.find(isConnectionWarning);
+    if (warning) await this.alert.error(warning);
+    return !failures.some(Boolean);
   }
 
-  private async upload(photo: FeedbackPhoto, file: Blob): Promise<boolean> {
+  private async getFailure(photo: FeedbackPhoto): Promise<unknown> {
+    const failure = await this.uploads.get(photo);
+    if (!isConnectionWarning(failure)) return failure;
+    this.uploads.set(photo, this.upload(photo));
+    return this.uploads.get(photo);
+  }
+
+  /** Gives what it has failed with. */
+  private async upload(photo: FeedbackPhoto): Promise<unknown> {
+    photo.$isOnItsWay.set(true);
     try {
       const image = new Image();
       image.src = photo.preview;
@@ -64,16 +87,20 @@ export class FeedbackPhotosService {
       await image.decode();
       photo.$size.set(this.library.getCorrectgabarites(image.naturalWidth, image.naturalHeight));
       const form = new FormData();
-      form.append('image', file);
+      form.append('image', photo.file);
       photo.$imageId.set((await this.api.uploadImage(form)).imageId);
-      return true;
+      return null;
     } catch (failure) {
       // The customer may have taken it back meanwhile, or closed the form.
-      if (this.destroyRef.destroyed || !this.$slots().includes(photo)) return true;
+      if (this.destroyRef.destroyed || !this.$slots().includes(photo)) return null;
       console.error('[FeedbackPhotosService]', failure);
-      this.remove(photo);
-      await this.alert.error(this.texts.getVariable('modal.feedbackAdd.alertPhoto.loadPhotoError'));
-      return false;
+      if (!isConnectionWarning(failure)) {
+        this.remove(photo);
+        await this.alert.error(this.texts.getVariable('modal.feedbackAdd.alertPhoto.loadPhotoError'));
+      }
+      return failure;
+    } finally {
+      photo.$isOnItsWay.set(false);
     }
   }
 }

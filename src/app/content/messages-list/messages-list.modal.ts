@@ -12,7 +12,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { merge, startWith } from 'rxjs';
+import { map, merge, startWith } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
@@ -77,7 +77,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
     return month.length > newest.length ? [newest, month, messages] : [newest, messages];
   });
   private readonly $stretch = signal(0);
-  protected readonly $isFailed = signal(false);
+  protected readonly $failure = signal<unknown>(null);
   protected readonly $shown = computed(() => this.$messages() && this.$stretches()[this.$stretch()]);
   protected readonly $hasMore = computed(() => this.$shown()?.length !== this.$messages()?.length);
   protected readonly skeletons = Array.from(
@@ -87,11 +87,11 @@ export class MessagesListModal implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.push.isMessageComponentOpened = true;
-    merge(this.feedbackSent$, this.push.messagesWanted$)
-      .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => {
+    merge(this.push.messagesWanted$.pipe(map(() => true)), this.feedbackSent$.pipe(map(() => false)))
+      .pipe(startWith(true), takeUntilDestroyed(this.destroyRef))
+      .subscribe((isWanted) => {
         this.sendMetricaEvents();
-        void this.load();
+        void this.load(isWanted);
       });
   }
 
@@ -99,8 +99,8 @@ export class MessagesListModal implements OnInit, OnDestroy {
     this.push.isMessageComponentOpened = false;
   }
 
-  protected async load(): Promise<void> {
-    this.$isFailed.set(false);
+  protected async load(isWanted = true): Promise<void> {
+    this.$failure.set(null);
     try {
       const { list } = await this.api.pushNotificationList<ApiResponseEnvelope & { list?: PushMessage[] }>();
       // Whoever has closed the list meanwhile has read nothing.
@@ -112,9 +112,9 @@ export class MessagesListModal implements OnInit, OnDestroy {
       void this.markUnreadMessagesAsRead(messages);
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
-      // What can be read already stays.
-      this.$isFailed.set(!this.$messages());
-      await this.alert.error(failure as ErrorRecord);
+      if (!this.$messages()) this.$failure.set(failure);
+      // What can be read already stays. Whoever has just been thanked for his feedback must not take it for lost.
+      else if (isWanted) await this.alert.error(failure as ErrorRecord);
     }
   }
 

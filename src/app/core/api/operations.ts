@@ -32,8 +32,8 @@ const traits = {
   'self-sale-point-list': {},
   'product-list-no-auth-hierarchical': {},
   'get-brand-rating-list': { personal: true },
+  'send-brand-rating-with-image': { once: true },
   // Photos take their time on a weak line, and the browser doesn't tell how far they are.
-  'send-brand-rating-with-image': { once: true, patience: 120 },
   'upload-image': { once: true, patience: 120 },
   'sale-point-info': {},
   'max-bonus-for-present': {},
@@ -108,8 +108,7 @@ const traits = {
   'sale-point-order-time': {},
   'flexible-payment-flow-supported': {},
   'set-state': { inBackground: true },
-  // The start waits for it, and the device knows the last order, too.
-  'get-state': { patience: 8, inBackground: true },
+  'get-state': { inBackground: true },
 } as const satisfies Record<string, OperationTraits>;
 
 /** Everything the backend can be asked for, by the name that ends the request's address. */
