@@ -41,6 +41,14 @@ describe('AlertService', () => {
     expect(await asked).toBe(answer);
   });
 
+  it('offers another try where there is nothing to tap once more', async () => {
+    const repeat = vi.fn();
+    const read = alerts.error('Нет связи', repeat);
+    await press('Попробовать снова');
+    expect(await read).toBeUndefined();
+    expect(repeat).toHaveBeenCalledOnce();
+  });
+
   it('keeps the second of two quick taps from the page beneath', async () => {
     const tapped = vi.fn();
     const tap = (target: Element) =>

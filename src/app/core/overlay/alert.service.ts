@@ -115,19 +115,25 @@ export class AlertService {
     });
   }
 
-  alert(header: string, message: string): Promise<boolean | undefined> {
+  alert(header: string, message: string, repeat?: () => void): Promise<boolean | undefined> {
     return this.ask<boolean>((answer) => ({
       header,
       message,
-      buttons: [{ text: 'OK', handler: () => answer(true) }],
+      buttons: [
+        // Going on is the other one then.
+        { text: 'OK', ...(repeat && { role: 'cancel', cssClass: 'secondary' }), handler: () => answer(true) },
+        ...(repeat ? [{ text: this.texts.getVariable('errorPageOffline.tryAgain'), handler: repeat }] : []),
+      ],
     }));
   }
 
-  error(error: string | ErrorRecord): Promise<boolean | undefined> {
+  /** `repeat` offers another try to who has nothing on the screen that he could tap once more. */
+  error(error: string | ErrorRecord, repeat?: () => void): Promise<boolean | undefined> {
     const reason = typeof error === 'string' ? error : error.error_description;
     return this.alert(
       this.texts.getVariable('global.errorLabel'),
       reason || this.texts.getVariable('global.baseErrorText'),
+      repeat,
     );
   }
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ApiResponseEnvelope, isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -10,8 +10,6 @@ import { UrlParseService } from '../../core/start/url-parse.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderStateService } from '../../state/order/order-state.service';
-import { CafeClock } from '../../state/order-time/cafe-clock';
-import { clockTime } from '../../state/order-time/calendar';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { readWorkingHours } from '../../state/working-hours/merge-order-times';
@@ -63,6 +61,12 @@ export class MobileOrderService {
     try {
       return await registration;
     } catch (failure) {
+      if (isConnectionWarning(failure)) {
+        // Whoever has come by the table's own link has nothing here to tap once more.
+        let next = Promise.resolve(false);
+        await this.alerts.error(failure, () => void (next = this.registerDesk(tableValue, fromDeepLink)));
+        return next;
+      }
       await this.popovers.show('unavailableDesk', (failure as ErrorRecord).error_description);
       return false;
     }
@@ -78,8 +82,8 @@ export class MobileOrderService {
   /** Whether the kitchen still takes orders from the customer's table. If not, he has left it. */
   async isAllowToPay(): Promise<boolean> {
     if (!this.order.getIsMobileOrderActive()) return true;
-    const closing = this.getClosing(this.order.getPhysicalSalePoint());
-    if (closing.inMinutes > LAST_ORDER_MINUTES) return true;
+    const closing = this.getClosingTime(this.order.getPhysicalSalePoint());
+    if (this.getMinutesUntil(closing) > LAST_ORDER_MINUTES) return true;
     await this.popovers.show('timeError');
     await this.logoutFromTableAndClearStateData();
     void this.cart.clear();
@@ -129,8 +133,8 @@ export class MobileOrderService {
   /** All of the table at once, and nothing of an earlier one. False when it is too late for an order. */
   private async sitDown(code: string, table: TableAnswer): Promise<boolean> {
     const { table_id = '', table_title = '', showcase_id, physical_sale_point: salePoint = null } = table;
-    const closing = this.getClosing(salePoint);
-    if (closing.inMinutes <= LAST_ORDER_MINUTES) {
+    const closing = this.getClosingTime(salePoint);
+    if (this.getMinutesUntil(closing) <= LAST_ORDER_MINUTES) {
       // It was open for a moment only, and nobody has ordered there.
       void this.api.closeDesk({ code_qr: code }).catch(() => undefined);
       await this.popovers.show('timeError');
@@ -151,7 +155,10 @@ export class MobileOrderService {
     this.setOrderType();
     // A menu may be open already, and of another brand.
     void this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showcase_id ?? ''));
-    if (closing.inMinutes <= WARNING_MINUTES) await this.popovers.show('timeWarning', closing.time);
+    if (closing && this.getMinutesUntil(closing) <= WARNING_MINUTES) {
+      const lastOrder = new Date(closing.getTime() - LAST_ORDER_MINUTES * MINUTE_MS);
+      await this.popovers.show('timeWarning', formatTime(lastOrder));
+    }
     return true;
   }
 
@@ -163,12 +170,16 @@ export class MobileOrderService {
   }
 
   /** Only one brand's kitchen stops before the café closes. */
-  private getClosing(salePoint: SalePoint | null): { inMinutes: number; time: string } {
+  private getClosingTime(salePoint: SalePoint | null): Date | null {
     const hours = this.org.isKetto ? readWorkingHours(salePoint?.order_time) : null;
-    const now = new CafeClock(this.clock.now(), salePoint?.timezone_offset).read();
-    const closing = findClosingTime(hours, now);
-    return closing
-      ? { inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS, time: clockTime(closing) }
-      : { inMinutes: Infinity, time: '' };
+    return findClosingTime(hours, new Date(this.clock.now()));
   }
+
+  private getMinutesUntil(closing: Date | null): number {
+    return closing ? (closing.getTime() - this.clock.now()) / MINUTE_MS : Infinity;
+  }
+}
+
+function formatTime(time: Date): string {
+  return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
 }

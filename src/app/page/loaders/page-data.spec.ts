@@ -15,7 +15,9 @@ class Tasks extends LoaderHolder {
 describe('pageData', () => {
   const request = vi.fn<(body: object, force: boolean) => Promise<{ list: string[] }>>();
   const closeAlert = { now: () => undefined as void };
-  const error = vi.fn(() => new Promise<void>((resolve) => (closeAlert.now = resolve)));
+  const error = vi.fn(
+    (_failure: object, _repeat: () => void) => new Promise<void>((resolve) => (closeAlert.now = resolve)),
+  );
   const seen = vi.fn();
 
   function open(): void {
@@ -58,15 +60,20 @@ describe('pageData', () => {
     expect(drawn).toEqual([['post'], ['post', 'group']]);
   });
 
-  it('opens no page when it is refused, and lets the customer read why before it gives up', async () => {
+  it('offers another try to who has read why there is no page, and gives up without one', async () => {
     const refusal = { error_description: 'Задания кончились' };
     request.mockRejectedValue(refusal);
     TestBed.inject(StartProgressService).started.reach();
     open();
-    await vi.waitFor(() => expect(error).toHaveBeenCalledWith(refusal));
+    await vi.waitFor(() => expect(error).toHaveBeenCalledWith(refusal, expect.any(Function)));
     expect(TestBed.inject(PageLoadingService).$isLoading()).toBe(false);
+    const [[, repeat]] = error.mock.calls;
+    repeat();
+    closeAlert.now();
+    await vi.waitFor(() => expect(error).toHaveBeenCalledTimes(2));
     expect(seen).not.toHaveBeenCalled();
     closeAlert.now();
     await vi.waitFor(() => expect(seen.mock.calls).toEqual([['end']]));
+    expect(request).toHaveBeenCalledTimes(2);
   });
 });

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Params, ResolveFn } from '@angular/router';
-import { catchError, defer, from, ignoreElements, lastValueFrom, map, switchMap } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, from, lastValueFrom, map, switchMap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
@@ -15,8 +15,8 @@ export interface PageRequest {
 }
 
 /**
- * Holds a navigation until the page's data are there; refused, they end in an alert, and the customer stays where
- * he is. In the route table it stands under `resolve: { data: … }`, and the page takes `data` as an input.
+ * Holds a navigation until the page's data are there. Without them the customer is offered another try, and else stays
+ * where he is. In the route table it stands under `resolve: { data: … }`, and the page takes `data` as an input.
  */
 export function pageData<Holder extends LoaderHolder, Answer>(
   holderClass: new () => Holder,
@@ -30,7 +30,7 @@ export function pageData<Holder extends LoaderHolder, Answer>(
     const { started } = inject(StartProgressService);
     const holder = new holderClass();
 
-    const load = (isReloading: boolean) =>
+    const load = (isReloading: boolean): Observable<Holder> =>
       pageLoading
         .during(() => request(api, { params, isReloading }))
         .pipe(
@@ -39,8 +39,12 @@ export function pageData<Holder extends LoaderHolder, Answer>(
             holder.setLoader(() => lastValueFrom(load(true), { defaultValue: null }));
             return holder;
           }),
-          // Ends without a value, which calls the navigation off.
-          catchError((error: ErrorRecord) => defer(() => alert.error(error)).pipe(ignoreElements())),
+          catchError((error: ErrorRecord) => {
+            // Without a value the navigation is called off.
+            let next: Observable<Holder> = EMPTY;
+            const read = defer(() => alert.error(error, () => void (next = load(isReloading))));
+            return read.pipe(switchMap(() => next));
+          }),
         );
     return from(started.ready()).pipe(switchMap(() => load(false)));
   };
