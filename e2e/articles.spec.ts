@@ -98,18 +98,12 @@ test('says what cannot be shown, and offers a way on', async ({ app, demo, page 
   demo.world.faults = [{ operation: 'content-item', error: failure }];
   await app.open('/content/list/about');
   await page.getByRole('button', { name: 'Кофейня на Арбате' }).tap();
-  await expect(page.getByText(failure)).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).tap();
-  await expect(page.locator('app-content-show-modal')).toHaveCount(0);
+  const sheet = page.locator('app-content-show-modal');
+  await expect(sheet).toContainText(failure);
+  await sheet.getByRole('button', { name: 'Закрыть' }).tap();
 
   await app.open('/content/show/arbat');
-  const ok = page.getByRole('button', { name: 'OK' });
-  await expect(ok).toBeVisible();
-  // A tap so soon after the last one counts as its second half.
-  await expect(async () => {
-    await ok.tap({ timeout: 1000 });
-    await expect(ok).toBeHidden({ timeout: 1000 });
-  }).toPass();
+  await expect(page.locator('app-content-show')).toContainText(failure);
   demo.world.faults = [];
   await page.getByRole('button', { name: 'Попробовать снова' }).tap();
   await expect(page.getByText('Полгода ремонта позади')).toBeVisible();

@@ -112,7 +112,6 @@ test('failures leave a way on, and what was written', async ({ app, demo, page }
   demo.world.faults = [{ operation: 'push-notification-list', error: 'Почта не пришла', times: 1 }];
   await page.getByRole('button', { name: /^Сообщения/ }).tap();
   await expect(page.getByText('Почта не пришла')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).tap();
   await page.getByRole('button', { name: 'Попробовать' }).tap();
   await page.getByRole('button', { name: 'Написать нам' }).tap();
 

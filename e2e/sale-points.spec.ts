@@ -65,7 +65,7 @@ test.describe('the places of a chain', () => {
     demo.world.faults = [{ operation: 'sale-point-list', error: 'Список ещё пишется' }];
     await app.open();
     await page.getByRole('button', { name: 'Пекарни' }).tap();
-    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(page.getByText('Список ещё пишется')).toBeVisible();
     demo.world.faults = [];
     await page.getByRole('button', { name: 'Попробовать снова' }).tap();
     await expect(rows(page)).toHaveCount(bakery.venues.length);

@@ -96,7 +96,8 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
       this.shown = undefined;
     };
     if (!isOlderKept && isElsewhere(occasion, this.shown?.occasion)) forget();
-    set({ loading: true, isErrorResponse: false });
+    this.setFailure(null);
+    set({ loading: true });
     const patience = setTimeout(() => {
       if (isLatest() && !isShown()) set({ isErrorResponse: true });
     }, PATIENCE_MS);
@@ -107,7 +108,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
           if (!isLatest()) return;
           next(answer);
           this.shown = { question, occasion };
-          set({ isErrorResponse: false });
+          this.setFailure(null);
         },
         isShowLoading: false,
       });
@@ -117,7 +118,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
         void this.showError(failure);
       } else {
         forget();
-        set({ isErrorResponse: true });
+        this.setFailure(failure);
       }
     }
     clearTimeout(patience);

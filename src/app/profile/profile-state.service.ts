@@ -68,11 +68,11 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
 
   /** The same without a dialog, for who can do without the profile. */
   async prefetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    this.updateState('isErrorResponse', false);
+    this.setFailure(null);
     await this.runObservable({
       source$: () => this.api.buyerInfo<BuyerResponse>(true),
       next: (answer) => this.updateState('data', answer),
-      error: () => this.updateState('isErrorResponse', true),
+      error: (failure) => this.setFailure(failure),
       destroyRef,
       cacheId: CacheKey.BUYER_INFO,
       isForceCache,

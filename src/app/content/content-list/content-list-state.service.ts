@@ -49,14 +49,10 @@ export class ContentListStateService extends ApiSignalStateBase<ContentListState
 
   async fetchContentList({ id, isForceCache, destroyRef }: ContentListRequest): Promise<void> {
     const city_id = this.salePoint.cityId;
-    this.updateState('isErrorResponse', false);
-    return this.runObservable({
+    return this.loadContent({
       source$: () => this.api.contentCategory<ContentCategoryResponse>({ id, city_id }),
       next: (answer) => this.handleSuccessFetchContentList(answer),
-      error: (failure) => {
-        this.updateState('isErrorResponse', true);
-        void this.showError(failure);
-      },
+      isShown: () => !!this.$category(),
       destroyRef,
       isForceCache,
       cacheId: `${CacheKey.CONTENT_LIST}-${id}${city_id}`,

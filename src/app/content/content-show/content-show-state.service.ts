@@ -55,22 +55,15 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
     super(ContentShowStateDefaults);
   }
 
-  /** A failure comes back once the customer has read why. */
-  async fetchContentItem({ itemId, isForceCache, destroyRef }: ContentItemRequest): Promise<void> {
-    this.updateState('isErrorResponse', false);
-    try {
-      await this.runObservable({
-        source$: () => this.api.contentItem<ContentItemResponse>(itemId),
-        next: (answer) => this.handleSuccessFetchContentItem(answer),
-        destroyRef,
-        isForceCache,
-        cacheId: this.getCacheId(itemId),
-      });
-    } catch (failure) {
-      this.updateState('isErrorResponse', true);
-      await this.showError(failure);
-      throw failure;
-    }
+  fetchContentItem({ itemId, isForceCache, destroyRef }: ContentItemRequest): Promise<void> {
+    return this.loadContent({
+      source$: () => this.api.contentItem<ContentItemResponse>(itemId),
+      next: (answer) => this.handleSuccessFetchContentItem(answer),
+      isShown: () => !!this.$data(),
+      destroyRef,
+      isForceCache,
+      cacheId: this.getCacheId(itemId),
+    });
   }
 
   handleSuccessFetchContentItem({ item }: ContentItemResponse): void {

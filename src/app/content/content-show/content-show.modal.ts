@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
+import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
 import { SiteWindowService } from '../../core/navigation/site-window.service';
@@ -35,6 +36,7 @@ import { QuennivarContentModal } from './quennivar-content.modal';
   imports: [
     ContentShowSkeletonComponent,
     DefaultContentModal,
+    ErrorPageComponent,
     MetricaIdDirective,
     QuennivarContentModal,
     SheetComponent,
@@ -104,14 +106,10 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
     );
   }
 
-  private async fetchContentItem(): Promise<void> {
+  protected async fetchContentItem(): Promise<void> {
     const request = { itemId: this.itemId(), isForceCache: false, destroyRef: this.destroyRef };
-    try {
-      await this.state.fetchContentItem(request);
-    } catch {
-      // The customer has read why, and there is nothing else to see here.
-      await this.sheet().closeItself();
-    }
+    // The sheet says why, and offers another try.
+    await this.state.fetchContentItem(request).catch(() => undefined);
   }
 
   private async processScriptAction(scriptId: string, action: string): Promise<void> {

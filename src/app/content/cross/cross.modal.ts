@@ -1,9 +1,8 @@
-import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { PageFrameComponent } from '../../core/navigation/page-frame.component';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 
@@ -13,8 +12,8 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   imports: [ErrorPageComponent, PageFrameComponent, SheetComponent, VarTextPipe],
   template: `
     <app-sheet [heading]="'cross.header.title' | var_text" label="Партнёры">
-      @if ($isFailed()) {
-        <app-error-page (repeatEvent)="loadPage()" />
+      @if ($failure(); as failure) {
+        <app-error-page [failure]="failure" (repeatEvent)="loadPage()" />
       } @else {
         <app-page-frame label="Страница партнёра" [url]="$url()" />
       }
@@ -22,28 +21,24 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   `,
 })
 export class CrossModal implements OnInit {
-  private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
-  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly $url = signal<string | null>(null);
-  protected readonly $isFailed = signal(false);
+  protected readonly $failure = signal<unknown>(null);
 
   ngOnInit(): void {
     void this.loadPage();
   }
 
   protected async loadPage(): Promise<void> {
-    this.$isFailed.set(false);
+    this.$failure.set(null);
     try {
       const { url } = await this.api.getCrossUrl();
       if (!isFrameAddress(url)) throw new Error(`The partner's page is not secure: ${url}`);
       this.$url.set(url);
     } catch (failure) {
       console.error('[CrossModal]', failure);
-      this.$isFailed.set(true);
-      if (failure instanceof Error || this.destroyRef.destroyed) return;
-      await this.alerts.error(failure as ErrorRecord);
+      this.$failure.set(failure);
     }
   }
 }

@@ -219,10 +219,13 @@ export class ApiHelperService extends ReadyServiceBase {
     };
   }
 
-  /** From the first answer on the customer is told at once when the connection gets bad. */
+  /**
+   * From the first answer on the customer is told at once when the connection gets slow. That there is none he hears
+   * from the screen that wanted something, and soon from the offline page.
+   */
   private reportNetworkStatus(): void {
     const report = (status: NetworkStatus) => {
-      if (status !== NetworkStatus.Ok) this.toastControllerService.apiErrMessage$.next(status);
+      if (status === NetworkStatus.Slow) this.toastControllerService.apiErrMessage$.next(status);
     };
     if (this.isStatusWatched) {
       report(this.networkStateService.status);

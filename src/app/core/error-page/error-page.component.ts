@@ -1,15 +1,20 @@
-import { Component, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
+import { isRefusal } from '../api/records/api-response-envelope';
 import { VarTextPipe } from '../texts/var-text.pipe';
 
-/** Stands in for a page's content that could not be loaded. */
+/** Stands in for content that could not be loaded, and is all that the customer hears of it. */
 @Component({
   selector: 'app-error-page',
   imports: [VarTextPipe],
   template: `
     <span class="app-icon app-icon-offline" aria-hidden="true"></span>
     <h2 [innerHTML]="'errorPageOffline.title' | var_text"></h2>
-    <p [innerHTML]="'errorPageOffline.checkConnection' | var_text"></p>
-    <p [innerHTML]="'errorPageOffline.sorryText' | var_text"></p>
+    @if ($refusal(); as refusal) {
+      <p>{{ refusal }}</p>
+    } @else {
+      <p [innerHTML]="'errorPageOffline.checkConnection' | var_text"></p>
+      <p [innerHTML]="'errorPageOffline.sorryText' | var_text"></p>
+    }
     <button type="button" class="button button-main" (click)="repeatEvent.emit()">
       {{ 'errorPageOffline.tryAgain' | var_text }}
     </button>
@@ -17,5 +22,12 @@ import { VarTextPipe } from '../texts/var-text.pipe';
   host: { class: 'empty-state error-state' },
 })
 export class ErrorPageComponent {
+  /** What the request has come back with: the backend may say itself why there is nothing to see. */
+  readonly failure = input<unknown>();
   readonly repeatEvent = output<void>();
+
+  protected readonly $refusal = computed(() => {
+    const failure = this.failure();
+    return isRefusal(failure) ? failure.error_description : null;
+  });
 }

@@ -9,6 +9,7 @@ import { ApiSignalStateBase, RequestRun } from './api-signal-state.base';
 
 interface Page {
   loading: boolean;
+  isErrorResponse: boolean;
   waiting: boolean | null;
   list: string[];
 }
@@ -16,7 +17,7 @@ interface Page {
 @Injectable()
 class PageState extends ApiSignalStateBase<Page> {
   constructor() {
-    super({ loading: false, waiting: null, list: [] });
+    super({ loading: false, isErrorResponse: false, waiting: null, list: [] });
   }
 }
 
@@ -114,6 +115,32 @@ describe('ApiSignalStateBase', () => {
     expect(showError).toHaveBeenCalledWith(failure);
     expect(pageState.getProp('loading')).toBe(false);
   });
+
+  it.each([
+    { shown: [], isForceCache: true, toldBy: 'the screen' },
+    { shown: ['latte'], isForceCache: true, toldBy: 'an alert' },
+    { shown: ['latte'], isForceCache: false, toldBy: 'nobody' },
+  ])(
+    'has $toldBy tell that nothing new came, with $shown.length on the screen and forced: $isForceCache',
+    async ({ shown, isForceCache, toldBy }) => {
+      const failure = { error_description: 'Меню не загрузилось' };
+      request.mockRejectedValue(failure);
+      pageState.updateState('list', shown);
+      const loaded = pageState.loadContent({
+        source$: request,
+        isShown: () => pageState.getProp('list').length > 0,
+        isForceCache,
+        destroyRef: page.get(DestroyRef),
+      });
+      await expect(loaded).rejects.toBe(failure);
+      const told = [pageState.getProp('isErrorResponse'), pageState.$failure(), showError.mock.calls.length];
+      expect(told).toEqual([
+        toldBy === 'the screen',
+        toldBy === 'the screen' ? failure : null,
+        toldBy === 'an alert' ? 1 : 0,
+      ]);
+    },
+  );
 
   it('treats an answer that the screen cannot read as a failure and does not keep it', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);

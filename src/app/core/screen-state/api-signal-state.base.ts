@@ -1,4 +1,4 @@
-import { DestroyRef, Injector, inject } from '@angular/core';
+import { DestroyRef, Injector, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, concatMap, defer, finalize, map, of, take, timer } from 'rxjs';
 import { AnswerCacheService } from '../api/answer-cache.service';
@@ -23,9 +23,16 @@ export interface RequestRun<Answer, State> {
   loadingStateKey?: keyof State;
 }
 
+export interface ContentRun<Answer, State> extends Omit<RequestRun<Answer, State>, 'error'> {
+  /** Something shows already that is still right. */
+  isShown?: () => boolean;
+}
+
 /** A screen state that loads its data from the backend. */
 export abstract class ApiSignalStateBase<State extends object> extends SignalStateBase<State> {
   readonly state: State;
+  /** Why there is nothing to show: `<app-error-page [failure]="state.$failure()" />`. */
+  readonly $failure = signal<unknown>(null);
   readonly timeCacheSeconds = inject(CacheTimeSecondsToken);
   readonly delayTimeState = inject(RequestDelayToken);
   readonly cacheStateService = inject(CacheStateService);
@@ -98,6 +105,26 @@ export abstract class ApiSignalStateBase<State extends object> extends SignalSta
           error: fail,
         });
     });
+  }
+
+  /**
+   * `runObservable` for what a screen is there to show. A failure is told once: by the screen itself, which then has
+   * `isErrorResponse`, or, where something shows already and stays, to whoever has asked for something newer.
+   */
+  loadContent<Answer>({ isShown, ...run }: ContentRun<Answer, State>): Promise<void> {
+    this.setFailure(null);
+    return this.runObservable({
+      ...run,
+      error: (failure) => {
+        if (!isShown?.()) this.setFailure(failure);
+        else if (run.isForceCache) void this.showError(failure);
+      },
+    });
+  }
+
+  protected setFailure(failure: unknown): void {
+    this.$failure.set(failure);
+    this.updateState('isErrorResponse' as keyof State, !!failure as State[keyof State]);
   }
 
   async showAlert({ header, message = '' }: { header: string; message?: string }): Promise<void> {

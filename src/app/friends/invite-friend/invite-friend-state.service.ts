@@ -33,18 +33,14 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
   }
 
   async fetchReferralCode(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    this.updateState('isErrorResponse', false);
-    return this.runObservable({
+    return this.loadContent({
       source$: () => this.api.inviteReferralCode<ReferralCodeResponse>(),
       next: (answer) => {
         // Failed, it is asked for again; kept, it would leave the page empty for an hour.
         if (!answer.referral_code) throw new Error('No referral code');
         this.handleSuccessFetchReferralCode(answer);
       },
-      error: (failure) => {
-        this.updateState('isErrorResponse', true);
-        void this.showError(failure);
-      },
+      isShown: () => !!this.$referralCode(),
       destroyRef,
       isForceCache,
       cacheId: CacheKey.INVITE_REFERRAL_CODE,

@@ -35,13 +35,12 @@ export class SocialListStateService extends ApiSignalStateBase<SocialListState> 
   }
 
   async fetchSocialList(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    this.updateState('isErrorResponse', false);
-    return this.runObservable({
+    return this.loadContent({
       source$: () => this.api.socialList<SocialListResponse>(),
       // Copied, so that an answer without a list counts as failed.
       next: ({ social_list, is_external }) =>
         this.$state.update((state) => ({ ...state, list: [...social_list], isExternal: !!is_external })),
-      error: () => this.updateState('isErrorResponse', true),
+      isShown: () => this.$list().length > 0,
       destroyRef,
       isForceCache,
       cacheId: CacheKey.SOCIAL_LIST,

@@ -26,9 +26,6 @@ import { SocialListStateService } from './social-list-state.service';
     <app-page-header textKey="social.header.title" hasMessages data-qa-social-header="header" />
     <ion-content #content [scrollEvents]="true" data-qa-social-list="content">
       <app-refresher [allowRefresher]="$isAllowRefresher()" (onRefresh)="doRefresh($event)" />
-      @if (state.$isErrorResponse()) {
-        <app-error-page (repeatEvent)="doRefresh()" />
-      }
       <div class="page-blocks">
         @if (state.$list().length) {
           <div role="list" class="card" data-qa-social-list="list">
@@ -43,7 +40,9 @@ import { SocialListStateService } from './social-list-state.service';
           </div>
         } @else if (state.$loading()) {
           <app-social-list-skeleton />
-        } @else if (!state.$isErrorResponse()) {
+        } @else if (state.$isErrorResponse()) {
+          <app-error-page [failure]="state.$failure()" (repeatEvent)="doRefresh()" />
+        } @else {
           <div class="empty-state">
             <span class="app-icon app-icon-social" aria-hidden="true"></span>
             <h2>Здесь пока ничего нет</h2>

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ownSheet } from '../own-sheet';
@@ -57,6 +58,7 @@ import { AcceptNotificationsService } from './accept-notifications.service';
 export class AcceptNotificationsModalComponent {
   protected readonly isSending = signal(false);
   private readonly acceptNotifications = inject(AcceptNotificationsService);
+  private readonly alerts = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly navigation = inject(NavigationService);
   private readonly sheet = ownSheet();
@@ -66,9 +68,9 @@ export class AcceptNotificationsModalComponent {
     try {
       await this.acceptNotifications.setIsRefusedReceiveMessages(this.api, false);
       await this.sheet.close();
-    } catch (error) {
+    } catch (failure) {
       // The question stays: the customer can press again or put it off.
-      console.error('[AcceptNotificationsModal]', error);
+      await this.alerts.error(failure as ErrorRecord);
     } finally {
       this.isSending.set(false);
     }

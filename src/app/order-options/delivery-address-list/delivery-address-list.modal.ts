@@ -48,9 +48,8 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   protected readonly $currentId = signal<string | null>(null);
   /** Who delivers there is being asked. */
   protected readonly $isApplying = signal(false);
-  protected readonly $isFailed = signal(false);
   protected readonly $isEmpty = computed(
-    () => this.state.$list().length === 0 && !this.state.$loading() && !this.$isFailed(),
+    () => this.state.$list().length === 0 && !this.state.$loading() && !this.state.$isErrorResponse(),
   );
 
   ngOnInit(): void {
@@ -62,13 +61,11 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   }
 
   protected async loadAddresses(isForceCache = false): Promise<void> {
-    this.$isFailed.set(false);
     try {
       await this.state.fetchDeliveryAddresses(isForceCache, this.destroyRef);
       this.setCurrentAddress();
     } catch {
-      // The customer has been told why; what is left is to offer another try.
-      this.$isFailed.set(true);
+      // The sheet says why, and offers another try.
     }
   }
 

@@ -69,7 +69,6 @@ export class OrderSalePointListModal implements ViewDidEnter {
 
   protected readonly $isShowMap = signal(false);
   protected readonly $search = signal('');
-  protected readonly $isFailed = signal(false);
   private readonly $hasEntered = signal(false);
   protected readonly $chosenId = signal(inject(OrderSalePointStateService).orderSalePoint?.id);
   /** The hours of the tapped point are being asked for. */
@@ -98,15 +97,10 @@ export class OrderSalePointListModal implements ViewDidEnter {
   }
 
   protected async load(): Promise<void> {
-    this.$isFailed.set(false);
-    try {
-      await this.state.fetchSelfSalePoints(false, this.destroyRef);
-      // Where there is nothing to choose, nobody has to say where he is.
-      if (this.state.$list().length !== 1) this.yandexMaps.updatePosition();
-    } catch {
-      // The customer has been told why; what is left is to offer another try.
-      this.$isFailed.set(true);
-    }
+    // The sheet says why, and offers another try.
+    await this.state.fetchSelfSalePoints(false, this.destroyRef).catch(() => undefined);
+    // Where there is nothing to choose, nobody has to say where he is.
+    if (this.state.$list().length > 1) this.yandexMaps.updatePosition();
   }
 
   protected onRowTap({ target }: Event, { id }: SalePoint): void {

@@ -5,7 +5,6 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { ChoiceComponent } from '../../core/field/choice.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
@@ -21,13 +20,13 @@ export class SalePointListModal {
   /** Chosen in the form so far. */
   readonly currentSalePointId = input<string | null>(null);
 
-  private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly navigation = inject(NavigationService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
 
   protected readonly $list = signal<SalePoint[]>([]);
   protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
+  protected readonly $failure = signal<unknown>(null);
 
   constructor() {
     void this.load();
@@ -45,8 +44,8 @@ export class SalePointListModal {
       this.$list.set(sale_point_list.filter(({ id }) => !ids.has(id) && ids.add(id)));
       this.$view.set('list');
     } catch (failure) {
+      this.$failure.set(failure);
       this.$view.set('failed');
-      await this.alert.error(failure as ErrorRecord);
     }
   }
 

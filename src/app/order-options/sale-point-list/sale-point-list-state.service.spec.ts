@@ -66,7 +66,7 @@ describe('SalePointListStateService', () => {
     salePointList.mockRejectedValue({ error_description: 'Позже' });
     await expect(fetch('default', true)).rejects.toBeTruthy();
     expect(state.$list()).toHaveLength(1);
-    expect([state.$isErrorResponse(), error.mock.calls.length]).toEqual([true, 1]);
+    expect([state.$isErrorResponse(), error.mock.calls.length]).toEqual([false, 1]);
     salePointList.mockResolvedValue({ success: true });
     await fetch('default', true);
     expect([state.$isErrorResponse(), state.$list()]).toEqual([false, []]);

@@ -52,8 +52,7 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
     // The list shows the points of all brands, so none counts as chosen.
     if (!brandId) void this.serverState.set({ brand_id: null });
 
-    this.updateState('isErrorResponse', false);
-    return this.runObservable({
+    return this.loadContent({
       source$: () =>
         this.api.salePointList<SalePointListResponse>(
           {
@@ -64,10 +63,7 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
           true,
         ),
       next: (answer) => this.handleSuccessFetchSalePoints(answer),
-      error: (failure) => {
-        this.updateState('isErrorResponse', true);
-        void this.showError(failure);
-      },
+      isShown: () => this.$list().length > 0,
       destroyRef,
       isForceCache,
       cacheId: [CacheKey.SALE_POINT_LIST, cityId, brandId, salePointIds.join(',')].filter(Boolean).join('-'),

@@ -31,14 +31,10 @@ export class SalePointStateService extends ApiSignalStateBase<SalePointState> {
   }
 
   async fetchSalePoint({ salePointId, isForceCache, destroyRef }: SalePointRequest): Promise<void> {
-    this.updateState('isErrorResponse', false);
-    return this.runObservable({
+    return this.loadContent({
       source$: () => this.api.salePointInfo<ApiResponseEnvelope & SalePoint>(salePointId, true),
       next: (answer) => this.handleSuccessFetchSalePoint(answer),
-      error: (failure) => {
-        this.updateState('isErrorResponse', true);
-        void this.showError(failure);
-      },
+      isShown: () => !!this.$data(),
       destroyRef,
       isForceCache,
       cacheId: `${CacheKey.SALE_POINT}-${salePointId}`,

@@ -53,6 +53,7 @@ export class SavedListComponent implements OnInit {
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
 
   protected readonly $answer = signal<'awaited' | 'here' | 'failed'>('awaited');
+  protected readonly $failure = signal<unknown>(null);
   readonly $deletedId = signal<string | null>(null);
 
   ngOnInit(): void {
@@ -79,8 +80,9 @@ export class SavedListComponent implements OnInit {
     try {
       await this.things().fetch(this.destroyRef);
       this.$answer.set('here');
-    } catch (error) {
-      console.warn('[Profile] a list could not be loaded', error);
+    } catch (failure) {
+      console.warn('[Profile] a list could not be loaded', failure);
+      this.$failure.set(failure);
       this.$answer.set('failed');
     }
   }

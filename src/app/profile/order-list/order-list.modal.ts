@@ -5,7 +5,6 @@ import { OrderTypeCode } from '../../core/codes/order-type';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
@@ -26,13 +25,13 @@ export class OrderListModal implements OnInit {
   /** Else the orders that the customer has fetched himself. */
   readonly isDelivery = input(false);
 
-  private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
   private readonly navigation = inject(NavigationService);
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
   protected readonly readMoment = readMoment;
   protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
+  protected readonly $failure = signal<unknown>(null);
   private readonly $list = signal<PurchaseRecord[]>([]);
   protected readonly $rows = growingList(this.$list, this.end);
 
@@ -50,8 +49,8 @@ export class OrderListModal implements OnInit {
       this.$list.set((list ?? []).filter(({ order_type }) => order_type === wanted));
       this.$view.set('list');
     } catch (failure) {
+      this.$failure.set(failure);
       this.$view.set('failed');
-      await this.alert.error(failure as ErrorRecord);
     }
   }
 

@@ -41,6 +41,7 @@ export class ProfilePresentModal implements OnInit {
   protected readonly $presents = this.state.$localPresentList;
   protected readonly $areAllInCart = computed(() => this.state.$presentsInCart().length > 0);
   private readonly $answer = signal<'awaited' | 'here' | 'failed'>('awaited');
+  protected readonly $failure = signal<unknown>(null);
   /** What is known already stays, whatever becomes of the request. */
   protected readonly $view = computed(() => (this.$presents().length ? 'here' : this.$answer()));
 
@@ -53,8 +54,9 @@ export class ProfilePresentModal implements OnInit {
     try {
       await this.state.fetchPresents(true, this.destroyRef);
       this.$answer.set('here');
-    } catch (error) {
-      console.warn('[ProfilePresentModal]', error);
+    } catch (failure) {
+      console.warn('[ProfilePresentModal]', failure);
+      this.$failure.set(failure);
       this.$answer.set('failed');
     }
   }

@@ -30,6 +30,7 @@ export class ProfileBonusModalComponent implements OnInit {
 
   protected readonly numberText = numberText;
   protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
+  protected readonly $failure = signal<unknown>(null);
   protected readonly $isShowAllBonuses = signal(false);
   protected readonly $transactionsList = signal<BonusTransaction[]>([]);
   protected readonly $shown = computed(() =>
@@ -48,8 +49,9 @@ export class ProfileBonusModalComponent implements OnInit {
       );
       this.$transactionsList.set(list.map(readTransaction));
       this.$view.set('list');
-    } catch (error) {
-      console.warn('[ProfileBonus]', error);
+    } catch (failure) {
+      console.warn('[ProfileBonus]', failure);
+      this.$failure.set(failure);
       this.$view.set('failed');
     }
   }

@@ -40,16 +40,15 @@ export class SignupModal {
   protected readonly isAddressRequired = this.settings.isAddressRequired;
   private readonly hours = getHoursOptions(this.settings.timeFrom, this.settings.timeTill);
   private readonly minutes = getMinutesOptions(this.settings.timeStep || USUAL_STEP);
-  private readonly times = this.hours.flatMap((hour) =>
-    getMinutesOptions(this.settings.timeStep || 1).map((minute) => `${hour}:${minute}`),
-  );
+  protected readonly hoursOptions = this.hours.join();
+  protected readonly minutesOptions = this.settings.timeStep ? this.minutes.join() : undefined;
 
   /** Nothing before this can be booked. */
   protected readonly $first = signal(this.findFirstSlot());
   protected readonly $slot = linkedSignal<Slot>(() => this.$first());
-  protected readonly $times = computed(() => {
+  protected readonly $minTime = computed(() => {
     const { date, time } = this.$first();
-    return this.$slot().date === date ? this.times.filter((option) => option >= time) : this.times;
+    return this.$slot().date === date ? time : '00:00';
   });
   protected readonly $maxDate = computed(() => {
     const [year, ...day] = this.$first().date.split('-');

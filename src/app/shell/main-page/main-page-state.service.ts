@@ -64,7 +64,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     const isLatest = () => fetch === this.latestFetch;
     // What the customer saw last stays until the new page is there.
     this.setLoading(!this.$isRenewing());
-    this.updateState('isErrorResponse', false);
+    this.setFailure(null);
     try {
       // Side by side: the device answers slowly while the app starts.
       const [body] = await Promise.all([this.appLoading.getMainPageReqData(), this.appStart.ready()]);
@@ -84,7 +84,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
       });
       if (isLatest()) this.endLoading();
     } catch (error) {
-      if (isLatest()) this.endLoading(true);
+      if (isLatest()) this.endLoading(error);
       throw error;
     }
   }
@@ -144,9 +144,9 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     });
   }
 
-  private endLoading(hasFailed = false): void {
+  private endLoading(failure: unknown = null): void {
     // Where the last page is on the screen, it stays there.
-    this.updateState('isErrorResponse', hasFailed && !this.$isRenewing());
+    this.setFailure(this.$isRenewing() ? null : failure);
     this.updateState('isRenewing', false);
     this.setLoading(false);
   }

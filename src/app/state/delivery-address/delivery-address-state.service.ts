@@ -33,12 +33,15 @@ export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddr
   }
 
   fetchDeliveryAddresses(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    return this.load(isForceCache, destroyRef, (failure) => void this.showError(failure));
+    return this.loadContent({
+      ...this.getRun(isForceCache, destroyRef),
+      isShown: () => this.list.length > 0,
+    });
   }
 
-  /** The same without a dialog, for who can do without the list or tells of a failure himself. */
+  /** For who can do without the list, or tells of a failure himself. */
   prefetchDeliveryAddresses(destroyRef: DestroyRef, isForceCache = false): Promise<void> {
-    return this.load(isForceCache, destroyRef);
+    return this.runObservable(this.getRun(isForceCache, destroyRef));
   }
 
   /** Refused, it leaves the list as it was. */
@@ -53,18 +56,13 @@ export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddr
     });
   }
 
-  private load(
-    isForceCache: boolean,
-    destroyRef: DestroyRef,
-    error?: (failure: unknown) => void,
-  ): Promise<void> {
-    return this.runObservable({
+  private getRun(isForceCache: boolean, destroyRef: DestroyRef) {
+    return {
       source$: () => this.apiService.shippingAddressList<AddressListResponse>(),
-      next: ({ list }) => this.updateState('list', list ?? []),
-      error,
+      next: ({ list }: AddressListResponse) => this.updateState('list', list ?? []),
       destroyRef,
       cacheId: CacheKey.DELIVERY_ADDRESS,
       isForceCache,
-    });
+    };
   }
 }

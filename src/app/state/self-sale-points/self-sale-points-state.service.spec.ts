@@ -77,14 +77,11 @@ describe('SelfSalePointsStateService', () => {
     ]);
   });
 
-  it('keeps the list when a new one fails, and says why', async () => {
-    const list = await fetch();
-    TestBed.inject(OrderSalePointStateService).setCityId('2');
+  it('has the sheet say why there are no places', async () => {
     const failure = { success: false, error_description: 'Нет связи' };
     selfSalePointList.mockRejectedValue(failure);
     await expect(fetch()).rejects.toBe(failure);
-    expect(alertService.error).toHaveBeenCalledWith(failure);
-    expect(salePoints.$list().map(({ id }) => id)).toEqual(list);
-    expect(salePoints.$loading()).toBe(false);
+    expect([salePoints.$isErrorResponse(), salePoints.$failure()]).toEqual([true, failure]);
+    expect(alertService.error).not.toHaveBeenCalled();
   });
 });

@@ -42,10 +42,9 @@ export class SelfSalePointsStateService extends ApiSignalStateBase<SelfSalePoint
     const brandId = this.brandId;
     const body = { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
 
-    return this.runObservable({
+    return this.loadContent({
       source$: () => this.apiService.selfSalePointList<SelfSalePointsResponse>(body, force),
       next: (answer) => this.handleSuccessFetchSelfSalePoints(answer),
-      error: (failure) => void this.showError(failure),
       destroyRef,
       cacheId: [CacheKey.SELF_SALE_POINTS, ...(cityId ? [cityId] : []), brandId ?? 'no-brand'].join('-'),
     });

@@ -25,6 +25,7 @@ export interface FullDeliveryTimeSource {
   dayCodes: readonly DayCode[];
   /** The table holds ready windows. */
   noPreparing: boolean;
+  timezoneOffset: number | null;
 }
 
 interface ShopSettingsState {
@@ -71,12 +72,12 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
     }
   }
 
-  setFullDeliveryTime({ orderTime, dayCodes, noPreparing }: FullDeliveryTimeSource): void {
+  setFullDeliveryTime({ orderTime, dayCodes, noPreparing, timezoneOffset }: FullDeliveryTimeSource): void {
     this.updateState(
       'fullDeliveryTime',
       noPreparing
         ? (orderTime as FullDeliveryTime | null)
-        : this.getDeliveryTime(orderTime as WorkingHours | string | null, dayCodes),
+        : this.getDeliveryTime(orderTime as WorkingHours | string | null, dayCodes, timezoneOffset),
     );
   }
 
@@ -137,8 +138,13 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   private getDeliveryTime(
     hours: WorkingHours | string | null,
     dayCodes: readonly DayCode[],
+    timezoneOffset: number | null,
   ): FullDeliveryTime | null {
     const orderTime = readWorkingHours(hours);
-    return orderTime && this.hours.getDeliveryTime(orderTime, dayCodes);
+    const { isSalepointAutodetecting } = this.getProp('settings');
+    return (
+      orderTime &&
+      this.hours.getDeliveryTime({ orderTime, dayCodes, timezoneOffset, isSalepointAutodetecting })
+    );
   }
 }

@@ -101,7 +101,6 @@ export class MainPageMapComponent {
       this.openMap();
       this.yandexMaps.updatePosition();
     } catch {
-      // The customer has been told; what is left is to offer another try.
       this.$view.set('failed');
     }
   }

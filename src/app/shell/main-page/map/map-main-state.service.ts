@@ -21,6 +21,7 @@ export interface MapSalePoint extends SalePoint {
 
 interface MapMainState {
   loading: boolean;
+  isErrorResponse: boolean;
   salePointList: MapSalePoint[];
 }
 
@@ -37,17 +38,16 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
   readonly $salePointList = this.getComputedProp('salePointList');
 
   constructor() {
-    super({ loading: false, salePointList: [] });
+    super({ loading: false, isErrorResponse: false, salePointList: [] });
   }
 
   fetchSalePoints(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     const { brandId, cityId } = this.orderSalePoint;
     // The map shows the places of all brands: the customer has none chosen any more, except for a filled cart.
     if (brandId) void this.cartStore.setBrandId(null);
-    return this.runObservable({
+    return this.loadContent({
       source$: () => this.api.salePointList<SalePointResponse>(cityId ? { city_id: cityId } : {}, true),
       next: (answer) => this.handleSuccessFetchSalePoints(answer),
-      error: (failure) => void this.showError(failure),
       destroyRef,
       isForceCache,
       cacheId: [CacheKey.MAP_MAIN_SALE_POINT_LIST, ...(cityId ? [cityId] : [])].join('-'),
