@@ -1,0 +1,191 @@
+import type { Page } from '@playwright/test';
+import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import type { DemoOrganization } from '../demo-backend/organizations/organization.ts';
+import type { World } from '../demo-backend/world.ts';
+import type { Operation } from '../src/app/core/api/operations.ts';
+import { expect, test } from './fixtures.ts';
+import { codeField, readCode } from './steps/login.ts';
+import { openForTakeaway } from './steps/order.ts';
+
+/** A tap on the button of this name, or whatever else a customer does. */
+type Step = string | RegExp | ((page: Page, world: World) => Promise<unknown>);
+
+interface Form {
+  organization?: DemoOrganization;
+  isGuest?: true;
+  address?: string;
+  /** From there to the filled form. */
+  steps: Step[];
+  send: Step;
+  /** The next try, where the first one begins by itself with the last letter. */
+  again?: Step;
+  operation: Operation;
+  /** What he sees once it has worked. */
+  done: string | RegExp;
+}
+
+const write = (field: string, text: string) => (page: Page) =>
+  page.getByRole('textbox', { name: field, exact: !!field }).filter({ visible: true }).fill(text);
+
+const fromMenu = (name: string): Step[] => [
+  (page) => page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap(),
+  (page) => page.locator('app-left-menu').getByRole('button', { name }).tap(),
+];
+
+const forms: Record<string, Form> = {
+  'a feedback': {
+    steps: [/^Сообщения/, 'Написать нам', 'Самовывоз', write('', 'Суп остыл')],
+    send: 'Отправить',
+    operation: 'send-brand-rating-with-image',
+    done: 'Ваш отзыв принят',
+  },
+  'a booking': {
+    steps: [
+      ...fromMenu('Забронировать стол'),
+      /^Адрес/,
+      (page) => page.getByRole('radio', { name: 'Кафе на Арбате' }).tap(),
+      write('Сообщение / пожелание', 'С собакой'),
+    ],
+    send: async (page) => {
+      await page.locator('app-signup-modal').getByRole('button', { name: 'Забронировать' }).tap();
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Да' }).tap();
+    },
+    operation: 'sign-up',
+    done: 'Заявка успешно принята',
+  },
+  'a promo code': {
+    address: '/promocode',
+    steps: [write('', '123456789')],
+    send: 'Применить',
+    operation: 'activate-promocode',
+    done: 'Промокод успешно применен',
+  },
+  'a friend to give bonuses to': {
+    address: '/present_bonus',
+    steps: [],
+    send: write('Введите имя или номер телефона', '9002223344'),
+    again: 'Попробовать снова',
+    operation: 'max-bonus-for-present',
+    done: 'Можно подарить 790 бонусов',
+  },
+  'a name in the profile': {
+    address: '/profile/view#info',
+    steps: [write('Фамилия', 'Новая')],
+    send: 'Сохранить',
+    operation: 'buyer-update',
+    done: 'Профиль обновлен',
+  },
+  'an address': {
+    organization: bakery,
+    address: '/profile/view#addresses',
+    steps: ['Добавить адрес', write('Город', 'Москва'), write('Улица', 'Тверская'), write('Дом', '5')],
+    send: 'Сохранить',
+    operation: 'shop-shipping-address-add',
+    done: 'Москва, Тверская 5',
+  },
+  'a phone to log in with': {
+    organization: bakery,
+    isGuest: true,
+    steps: [
+      'Профиль',
+      (page) => page.getByRole('textbox', { name: 'Номер телефона' }).pressSequentially('9001112233'),
+    ],
+    send: 'Далее',
+    operation: 'send-login-confirmation-code',
+    done: 'Введите код',
+  },
+  'a code to log in with': {
+    organization: bakery,
+    isGuest: true,
+    steps: [
+      'Профиль',
+      (page) => page.getByRole('textbox', { name: 'Номер телефона' }).pressSequentially('9001112233'),
+      'Далее',
+      (page) => expect(codeField(page)).toBeVisible(),
+    ],
+    send: async (page, world) => codeField(page).pressSequentially(await readCode(world)),
+    again: /^Войти$/,
+    operation: 'login',
+    done: 'Анна Соколова',
+  },
+};
+
+async function take(page: Page, world: World, step: Step): Promise<void> {
+  if (typeof step === 'function') await step(page, world);
+  else await page.getByRole('button', { name: step }).filter({ visible: true }).last().tap();
+}
+
+/** All that the customer has typed and chosen, and what lies over what. */
+const readScreen = (page: Page) =>
+  page.evaluate(() => {
+    const sheets = [...document.querySelectorAll('ion-modal')];
+    const screen = sheets.at(-1) ?? document.querySelector('ion-router-outlet')!;
+    const marks = '[aria-checked=true], [aria-pressed=true], img[alt^="Фото"]';
+    return {
+      page: location.hash,
+      sheets: sheets.length,
+      typed: [...screen.querySelectorAll<HTMLInputElement>('input, textarea')].map(({ value }) => value),
+      chosen: [...screen.querySelectorAll(marks)].map((mark) => mark.ariaLabel ?? mark.textContent.trim()),
+    };
+  });
+
+for (const [name, form] of Object.entries(forms)) {
+  const { organization = coffee, isGuest, address, steps, send, again = send, operation, done } = form;
+
+  test.describe(name, () => {
+    test.use({ organization: organization.id });
+
+    test('is still there when it could not be sent, and can be sent again', async ({
+      app,
+      context,
+      demo: { world },
+      page,
+    }) => {
+      await page.clock.install();
+      if (isGuest) await app.open();
+      else await openForTakeaway(page, app, world, organization);
+      if (address) await app.open(address);
+      for (const step of steps) await take(page, world, step);
+
+      const alert = page.getByRole('alertdialog');
+      const failures: Record<string, [() => unknown, () => unknown]> = {
+        'a failing server': [
+          () => (world.faults = [{ operation, status: 502, delay: 500 }]),
+          () => undefined,
+        ],
+        'no answer': [
+          () => (world.faults = [{ operation, status: 502, delay: 10_000 }]),
+          () =>
+            expect(async () => {
+              await page.clock.fastForward(31_000);
+              await expect(alert).toBeVisible({ timeout: 1000 });
+            }).toPass(),
+        ],
+        'a second without a network': [
+          () => context.setOffline(true),
+          async () => {
+            await expect(alert).toBeVisible();
+            await context.setOffline(false);
+          },
+        ],
+      };
+      let isFirst = true;
+      for (const [failure, [begin, end]] of Object.entries(failures)) {
+        await begin();
+        await take(page, world, isFirst ? send : again);
+        isFirst = false;
+        const sent = await readScreen(page);
+        await end();
+        await expect(alert, failure).toContainText(/стабильность подключения|Ответ не пришёл/);
+        await expect(alert, failure).toHaveCount(1);
+        await alert.getByRole('button', { name: 'OK' }).tap();
+        await expect(alert).toHaveCount(0);
+        expect(await readScreen(page), failure).toEqual(sent);
+        world.faults = [];
+      }
+      await take(page, world, again);
+      await expect(page.getByText(done).filter({ visible: true })).toBeVisible();
+    });
+  });
+}
