@@ -109,9 +109,14 @@ export type BackendHandler = (req: IncomingMessage, res: ServerResponse) => Prom
 
 /** A request handler that answers the demo backend's own paths and resolves with false for all others. */
 export function createBackend(world = new World()): BackendHandler {
-  async function answerOperation(req: IncomingMessage, name: string, origin: string): Promise<Answer> {
+  async function answerOperation(
+    req: IncomingMessage,
+    sent: Promise<Buffer>,
+    name: string,
+    origin: string,
+  ): Promise<Answer> {
     try {
-      const content = await readBody(req);
+      const content = await sent;
       const operation = Object.hasOwn(operations, name) ? operations[name] : null;
       if (!operation) throw new Refusal(`Демо-сервер пока не умеет «${name}»`);
       const organization = world.organization(headerText(req.headers.organizationid));
@@ -155,6 +160,9 @@ export function createBackend(world = new World()): BackendHandler {
       return send(res, 204, 'text/plain', '');
 
     if (operation) {
+      // Before any delay: a backend that is slow goes on with its work when the app has given up.
+      const sent = readBody(req);
+      sent.catch(() => undefined);
       const fault = world.takeFault(operation.name, operation.throughProxy);
       if (fault?.delay) await wait(fault.delay);
       if (fault?.status === 401) {
@@ -162,10 +170,10 @@ export function createBackend(world = new World()): BackendHandler {
         const { organizationid, authorization } = req.headers;
         world.session(headerText(organizationid), headerText(authorization)).buyer = null;
       }
-      if (fault?.isDone) await answerOperation(req, operation.name, origin);
+      if (fault?.isDone) await answerOperation(req, sent, operation.name, origin);
       if (fault?.status) return sendJson(res, { success: false }, origin, fault.status);
       if (fault?.error) return sendJson(res, { success: false, error_description: fault.error }, origin);
-      return sendJson(res, await answerOperation(req, operation.name, origin), origin);
+      return sendJson(res, await answerOperation(req, sent, operation.name, origin), origin);
     }
     if (path === paths.lang) {
       const id = new URL(url, origin).searchParams.get('organizationId') ?? '';

@@ -134,13 +134,15 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
 
-  await tap('Выйти');
-  await tap('Да');
-  await expectFailure(page, lostConnection);
-  demo.world.faults = [];
+  // Whoever wants to be gone from this phone is, whatever the backend says.
   await tap('Выйти');
   await tap('Да');
   await expectNewStart(page);
+  const [session] = demo.world.sessions.values();
+  expect(session.buyer).not.toBeNull();
+  demo.world.faults = [];
+  await page.reload();
+  await expect.poll(() => session.buyer).toBeNull();
 });
 
 test('what the backend has done without an answer is neither done twice nor stuck', async ({
@@ -182,9 +184,7 @@ test('what the backend has done without an answer is neither done twice nor stuc
   loseAnswer('clear-client-buyer');
   await tap('удалить учетную запись');
   await tap(/^Удалить$/);
-  await expect(page.getByText('требуется перезапуск приложения')).toBeVisible();
-  await tap('OK');
-  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
+  await expectNewStart(page);
   expect(buyers).not.toContain(anna);
 });
 

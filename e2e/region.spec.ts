@@ -4,7 +4,7 @@ import { expect, test } from './fixtures.ts';
 
 test.use({ organization: takeAwayOnly.id });
 
-test('a customer moves to another region with nothing, or stays with all that he has', async ({
+test('a customer moves to another region with nothing, whatever the old one answers', async ({
   app,
   demo,
   page,
@@ -25,22 +25,15 @@ test('a customer moves to another region with nothing, or stays with all that he
   await page.reload();
   await expect(page.locator('app-main')).toContainText('790');
 
-  demo.world.faults = [{ operation: 'logout', error: 'Не вышло', times: 1 }];
+  demo.world.faults = [{ operation: 'logout', status: 502 }];
   await page.getByRole('button', { name: 'Россия' }).tap();
   await chooseRegion('Казахстан', 'Выбрать');
   await page.getByRole('button', { name: 'Подтвердить' }).tap();
-  await expect(page.getByRole('alertdialog')).toContainText('Не вышло');
-  await page.getByRole('button', { name: 'OK' }).tap();
-  expect(session.buyer).not.toBeNull();
-  expect(await app.readStorage(cartKey)).toBeTruthy();
-
-  demo.world.faults = [{ operation: 'logout', delay: 1500 }];
-  await page.getByRole('button', { name: 'Выбрать', exact: true }).tap();
-  await page.getByRole('button', { name: 'Подтвердить' }).tap();
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
-  await app.pressBack();
-  await expect(page.locator('app-set-country-modal')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Казахстан' })).toBeVisible();
-  expect(session.buyer).toBeNull();
   expect(await app.readStorage(cartKey)).toBeFalsy();
+  expect(session.buyer).not.toBeNull();
+
+  demo.world.faults = [];
+  await page.reload();
+  await expect.poll(() => session.buyer).toBeNull();
 });

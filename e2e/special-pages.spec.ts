@@ -21,29 +21,6 @@ test.describe('an app for several regions', () => {
       await page.reload();
     }
   });
-
-  test('starts anew for another region, once the old one has let its customer go', async ({
-    app,
-    demo,
-    page,
-  }) => {
-    await app.open();
-    await page.getByRole('radio', { name: 'Казахстан' }).tap();
-    await page.getByRole('button', { name: 'Подтвердить' }).tap();
-    const country = page.locator('[data-qa-main-page=country]');
-    await country.tap();
-    await page.getByRole('radio', { name: 'Россия' }).tap();
-    const move = async () => {
-      await page.getByRole('button', { name: 'Выбрать' }).tap();
-      await page.getByRole('button', { name: 'Подтвердить' }).tap();
-    };
-    demo.world.faults = [{ operation: 'logout', error: 'Попробуйте позже', times: 1 }];
-    await move();
-    await page.getByRole('button', { name: 'OK' }).tap();
-    await expect(country).toContainText('Казахстан');
-    await move();
-    await expect(country).toContainText('Россия');
-  });
 });
 
 test('asks for the city until one is chosen, also when the backend cannot tell the last one', async ({

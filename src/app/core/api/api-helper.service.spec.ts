@@ -123,6 +123,8 @@ describe('ApiHelperService', () => {
     expect(await outcome(service.post('order-list'))).toBe('open');
     expect(await outcome(service.post('order-list'))).toBe('open');
     expect(alert.alert).toHaveBeenCalledTimes(1);
+    // An app that is closed under the notice must not start with his till code.
+    expect(auth.logout).toHaveBeenCalledOnce();
 
     await vi.advanceTimersByTimeAsync(4900);
     expect(auth.logoutWithReload).not.toHaveBeenCalled();
@@ -139,6 +141,7 @@ describe('ApiHelperService', () => {
     answerWith({ success: false, error_description }, status);
     expect(await outcome((await start()).post('order-list'))).toBe('open');
     TestBed.resetTestingModule();
+    auth.logout.mockClear();
     const restarted = await start();
     expect(await outcome(restarted.post('order-list'))).toMatchObject({ failure: { error_description } });
     expect(auth.logout).toHaveBeenCalledOnce();

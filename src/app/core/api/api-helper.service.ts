@@ -124,8 +124,11 @@ export class ApiHelperService extends ReadyServiceBase {
   async logoutReloadApp(clearStorage = false, showAlert = false, autoReload = false): Promise<void> {
     if (this.isAlreadyReloading) return;
     this.isAlreadyReloading = true;
+    // First of all: an app that is closed under the notice must not start with the customer's till code.
+    const left = this.authService.logout();
     if (showAlert) await this.announceReload(autoReload);
     if (clearStorage) {
+      await left;
       try {
         await this.storageService.clear();
       } catch (error) {
@@ -167,7 +170,9 @@ export class ApiHelperService extends ReadyServiceBase {
       if (!inBackground) this.reportNetworkStatus();
       const warning = this.connectionWarning(operation);
       const isLoginRefused =
-        error instanceof HttpErrorResponse && error.status === 401 && this.authService.isLogged;
+        error instanceof HttpErrorResponse &&
+        error.status === 401 &&
+        (this.authService.isLogged || this.isAlreadyReloading);
       return isLoginRefused ? this.restartOver('401', warning, false) : reject(warning);
     }
     if (!inBackground) this.reportNetworkStatus();
@@ -208,7 +213,7 @@ export class ApiHelperService extends ReadyServiceBase {
       void this.logoutReloadApp(clearStorage, true, true);
       return unsettled;
     }
-    if (this.authService.isLogged) this.authService.logout();
+    if (this.authService.isLogged) void this.authService.logout();
     return reject(failure);
   }
 

@@ -10,11 +10,16 @@ import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { PreviewContextService } from '../start/preview-context.service';
 import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
 import { AuthService } from './auth.service';
+import { DeparturesService } from './departures.service';
 
 describe('AuthService', () => {
   let preferences: MemoryPreferences;
+  /** By operation; all others are done. */
+  const answers: Record<string, object | null> = {};
+  /** What the backend was asked, and by which token. */
+  const asked: [string, string][] = [];
   const navigation = { main: vi.fn(), mainWithReload: vi.fn(), openLoginModal: vi.fn() };
-  const alerts = { error: vi.fn() };
+  const alerts = { alert: vi.fn(), error: vi.fn() };
 
   /** Starts the app anew over what the last start left on the device. */
   async function start({
@@ -34,21 +39,32 @@ describe('AuthService', () => {
       providers: [
         { provide: PreferencesPlugin, useValue: preferences },
         { provide: StoragePrefixToken, useValue: 'page_' },
-        { provide: GlobalWindowToken, useValue: { location: { search: '' }, ORGANIZATION_ID: region } },
         { provide: AppStateService, useValue: { init: () => Promise.resolve() } },
         { provide: PreviewContextService, useValue: previewContext },
         { provide: NavigationService, useValue: navigation },
         { provide: AlertService, useValue: alerts },
       ],
     });
+    TestBed.inject(GlobalWindowToken).ORGANIZATION_ID = region;
     const auth = TestBed.inject(AuthService);
     await auth.ready();
     return auth;
   }
 
-  afterEach(() => vi.useRealTimers());
-
-  const written = () => new Promise((resolve) => setTimeout(resolve));
+  beforeEach(() => {
+    asked.length = 0;
+    for (const operation of Object.keys(answers)) delete answers[operation];
+    vi.stubGlobal('fetch', async (url: string, { headers }: RequestInit) => {
+      const operation = url.slice(url.lastIndexOf('/') + 1);
+      asked.push([operation, new Headers(headers).get('Authorization') ?? '']);
+      const answer = operation in answers ? answers[operation] : { success: true };
+      return answer ? new Response(JSON.stringify(answer)) : new Promise(() => undefined);
+    });
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
 
   it('keeps one device token per region through restarts, logins and logouts', async () => {
     const first = await start({ stored: {} });
@@ -61,8 +77,7 @@ describe('AuthService', () => {
     expect(second.getToken()).toBe(first.getToken());
     const news: boolean[] = [];
     second.loginChanged$.subscribe(() => news.push(second.isLogged));
-    second.logout();
-    await written();
+    await second.logout();
     // The app may go on, and what only customers see must go.
     expect(news).toEqual([false]);
 
@@ -77,8 +92,7 @@ describe('AuthService', () => {
     const stored = { page_token: 'older', page_isClientBuyerLogin: 'true' };
     const auth = await start({ stored });
     expect([auth.getToken(), auth.isLogged]).toEqual(['older', true]);
-    auth.logout();
-    await written();
+    await auth.logout();
     expect((await start()).getToken()).toHaveLength(36);
   });
 
@@ -88,37 +102,76 @@ describe('AuthService', () => {
     expect([...preferences.stored.values()]).not.toContain('previewed');
   });
 
-  it('leaves the next customer nothing of the last one', async () => {
-    const general = {
-      page_tokennorth: 'token',
-      'page_app-start_{}': 'settings',
-      'page_sale-point-list_{}': 'places',
-      page_isClientBuyerLogin: 'true',
-    };
-    const personal = {
-      page_cart: '{}',
-      page_lastDeliveryAddresses: '{"Москва":{"id":"home"}}',
-      page_unsentOrderState: '{"address_id":"home"}',
-      'page_buyer-info': 'copy',
-      'page_buyer-info_{}': 'answer',
-      'page_main-page_{"city_id":"1"}': 'answer with the balance',
-      'page_order-code-generate': 'till code',
-      codeTemplateHtml: 'till codes',
-    };
-    const auth = await start({ stored: { ...general, ...personal } });
-    // An app that is killed in the middle must not look logged out while any of it is still there.
-    const leftBehind: string[] = [];
-    const { set } = preferences;
-    preferences.set = async (entry) => {
-      if (entry.value === 'false')
-        leftBehind.push(...Object.keys(personal).filter((key) => preferences.stored.has(key)));
-      await set.call(preferences, entry);
-    };
+  const general = { 'page_app-start_{}': 'settings', 'page_sale-point-list_{}': 'places' };
+  const personal = {
+    page_cart: '{}',
+    page_lastDeliveryAddresses: '{"Москва":{"id":"home"}}',
+    page_unsentOrderState: '{"address_id":"home"}',
+    'page_buyer-info': 'copy',
+    'page_buyer-info_{}': 'answer',
+    'page_main-page_{"city_id":"1"}': 'answer with the balance',
+    'page_order-code-generate': 'till code',
+    codeTemplateHtml: 'till codes',
+  };
+  const customer = { ...general, ...personal, page_tokennorth: 'old', page_isClientBuyerLogin: 'true' };
+  const traces = () => Object.keys(personal).filter((key) => preferences.stored.has(key));
+
+  it.each(['logout', 'removeAccount'] as const)(
+    'leaves the next customer nothing of the last one, whenever the app is killed: %s',
+    async (way) => {
+      let isOver = false;
+      for (let writes = 0; !isOver; writes++) {
+        const auth = await start({ stored: customer });
+        let left = writes;
+        for (const change of ['set', 'remove'] as const) {
+          const write = preferences[change].bind(preferences) as () => Promise<void>;
+          preferences[change] = (...entry: unknown[]) =>
+            left-- > 0 ? write(...(entry as [])) : new Promise(() => undefined);
+        }
+        await Promise.race([
+          auth[way]().then(() => (isOver = true)),
+          new Promise((killed) => setTimeout(killed, 20)),
+        ]);
+        const next = await start();
+        // Before the first write he has not left yet.
+        expect([writes, next.isLogged, traces().length]).toEqual([writes, !writes, writes ? 0 : 8]);
+      }
+      expect(Object.fromEntries(preferences.stored)).toMatchObject(general);
+    },
+  );
+
+  it('gives the next customer a token of his own while the backend has not heard that the last one has left', async () => {
+    answers['logout'] = null;
+    const auth = await start({ stored: customer });
     vi.useFakeTimers();
-    await auth.logoutWithReload();
-    expect(auth.isLogged).toBe(false);
-    expect(leftBehind).toEqual([]);
-    expect(Object.fromEntries(preferences.stored)).toEqual({ ...general, page_isClientBuyerLogin: 'false' });
+    const left = auth.logout();
+    await vi.advanceTimersByTimeAsync(3000);
+    await left;
+    vi.useRealTimers();
+    expect(traces()).toEqual([]);
+
+    const next = await start();
+    expect(next.getToken()).toHaveLength(36);
+    await next.login();
+    asked.length = 0;
+    delete answers['logout'];
+    void TestBed.inject(DeparturesService).tellAll(next);
+    await vi.waitFor(() => expect(asked).toContainEqual(['logout', 'old']));
+    expect([next.isLogged, (await start()).getToken()]).toEqual([true, next.getToken()]);
+  });
+
+  it('keeps a customer whose account is not removed, and tells him also when the "no" comes late', async () => {
+    const refusal = { success: false, error_description: 'Сначала заберите заказ' };
+    answers['clear-client-buyer'] = refusal;
+    const auth = await start({ stored: customer });
+    await expect(auth.removeAccount()).rejects.toEqual(refusal);
+    expect([auth.isLogged, traces().length, (await start()).isLogged]).toEqual([true, 8, true]);
+
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+    await (await start()).removeAccount();
+    expect(alerts.alert).toHaveBeenCalledWith('Ответ не пришёл', expect.any(String));
+    expect(traces()).toEqual([]);
+    vi.unstubAllGlobals();
   });
 
   it('reloads once, however many refused requests ask for it', async () => {

@@ -1,8 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { ApiService } from '../api/api.service';
-import { OPERATIONS } from '../api/operations';
-import { ApiResponseEnvelope } from '../api/records/api-response-envelope';
+import { ApiResponseEnvelope, isRefusal } from '../api/records/api-response-envelope';
 import { BuyerInfo } from '../api/records/buyer-info';
 import { AppStateService } from '../app-state/app-state.service';
 import { MarketingEventsService } from '../marketing/marketing-events.service';
@@ -10,16 +9,17 @@ import { NavigationService } from '../navigation/navigation.service';
 import { AlertService } from '../overlay/alert.service';
 import { PreviewContextService } from '../start/preview-context.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
-import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
+import { GlobalWindowToken } from '../start/tokens';
 import { GuidService } from '../storage/guid.service';
 import { SettingsService } from '../storage/settings.service';
-import { StorageService } from '../storage/storage.service';
+import { CustomerTracesService } from './customer-traces.service';
+import { type Departure, DeparturesService } from './departures.service';
 
 const loginFlag = 'isClientBuyerLogin';
-/** The codes that the offline page shows for the till. */
-const tillCodesKey = 'codeTemplateHtml';
 /** Leaves an error alert the time to close before the page goes. */
 const reloadDelayMs = 500;
+/** The next customer doesn't wait longer for the backend to let the last one go. */
+const farewellMs = 3000;
 
 /** Who the backend talks to: the device by its token, and whether its customer has logged in. */
 @Injectable({ providedIn: 'root' })
@@ -28,8 +28,8 @@ export class AuthService extends ReadyServiceBase {
 
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly settings = inject(SettingsService);
-  private readonly storage = inject(StorageService);
-  private readonly storagePrefix = inject(StoragePrefixToken);
+  private readonly departures = inject(DeparturesService);
+  private readonly traces = inject(CustomerTracesService);
   private readonly appStateService = inject(AppStateService);
   private readonly previewContext = inject(PreviewContextService);
   private readonly guidService = inject(GuidService);
@@ -46,6 +46,9 @@ export class AuthService extends ReadyServiceBase {
   private loggedIn = false;
   private reloadStarted = false;
   private handOver?: Promise<void>;
+  private leaving?: Promise<void>;
+  /** Known soon after each login and each start. */
+  customerId?: string;
 
   constructor() {
     super([inject(SettingsService)]);
@@ -54,17 +57,21 @@ export class AuthService extends ReadyServiceBase {
   protected override async doInit(): Promise<void> {
     await this.appStateService.init();
     const previewToken = this.previewContext.envParams.t;
-    const tokenSetting = `token${this.globalWindow.ORGANIZATION_ID}`;
-    if (previewToken) void this.settings.set(loginFlag, 'true');
-    const storedToken = (this.settings.get(tokenSetting) || this.settings.get('token')) as string | null;
-    const token = previewToken || storedToken;
+    let token = (previewToken || this.settings.get(this.tokenSetting) || this.settings.get('token')) as
+      string | null;
+    if (token && this.departures.has(token)) {
+      // The app was killed while its customer was leaving.
+      await this.forgetCustomer();
+      token = null;
+    } else if (previewToken) {
+      void this.settings.set(loginFlag, 'true');
+    }
     if (token) {
       this.token = token;
       this.loggedIn = String(this.settings.get(loginFlag)) === 'true';
     } else {
-      this.token = this.globalWindow.FIRST_START?.token ?? this.guidService.random();
       void this.settings.set(loginFlag, 'false');
-      void this.settings.set(tokenSetting, this.token);
+      void this.renewToken(this.globalWindow.FIRST_START?.token);
     }
     this.initResolve();
   }
@@ -79,27 +86,63 @@ export class AuthService extends ReadyServiceBase {
 
   async login(): Promise<void> {
     this.loggedIn = true;
-    this.handOver = undefined;
+    this.handOver = this.leaving = this.customerId = undefined;
     await this.settings.set(loginFlag, 'true');
     this.loginChanged$.next();
   }
 
-  logout(): void {
-    void this.forgetCustomer().then(() => this.loginChanged$.next());
+  /**
+   * Takes all that is the customer's off the device, and then tells the backend. Neither its "no" nor its silence holds
+   * him back, or whoever comes next.
+   */
+  logout(): Promise<void> {
+    return (this.leaving ??= this.leaveDevice().then((departure) =>
+      this.makeRoom(departure, this.departures.tell(departure)),
+    ));
   }
 
-  /**
-   * Logs out and starts the app again, once per run, however many failures ask for it. It resolves
-   * before the reload, so that a change of region can store its choice in between.
-   */
+  /** The same for who starts the app anew at once: then that start tells the backend. */
+  async leaveDevice(): Promise<Departure> {
+    this.loggedIn = false;
+    const departure = this.describeDeparture('logout');
+    // One write, and the customer has left: whatever an app that is killed leaves undone, its next start does.
+    await this.departures.note(departure);
+    await this.forgetCustomer();
+    return departure;
+  }
+
+  /** Logs out and starts the app again, once per run, however many failures ask for it. */
   async logoutWithReload(errorText?: string): Promise<void> {
     if (this.reloadStarted) return;
     this.reloadStarted = true;
-    const forgotten = this.forgetCustomer();
+    const left = this.logout();
     if (errorText) await this.alertService.error(errorText);
-    await forgotten;
-    this.loginChanged$.next();
+    await left;
     setTimeout(() => void this.navigationService.mainWithReload(), reloadDelayMs);
+  }
+
+  /** Rejects with the backend's "no": then the customer stays, with all that he has. Without an answer he is gone here. */
+  async removeAccount(): Promise<void> {
+    const departure = this.describeDeparture('clear-client-buyer');
+    // From here on a killed app starts for a guest.
+    await this.departures.note(departure);
+    const answer = this.departures.tell(departure);
+    let isHeard = true;
+    try {
+      await answer;
+    } catch (failure) {
+      isHeard = false;
+      if (isRefusal(failure)) {
+        await this.departures.strike(departure);
+        throw failure;
+      }
+    }
+    await (this.leaving = this.makeRoom(departure, answer));
+    if (isHeard) return;
+    await this.alertService.alert(
+      'Ответ не пришёл',
+      'Ваших данных на этом устройстве больше нет. Аккаунт удалим, как только появится связь.',
+    );
   }
 
   /** For pages that only make sense for a customer. Tells whether he was logged in when they asked. */
@@ -131,6 +174,8 @@ export class AuthService extends ReadyServiceBase {
   private async handOverCustomer(apiService: ApiService): Promise<void> {
     try {
       const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true);
+      await this.departures.spare(buyer.id);
+      this.customerId = buyer.id;
       this.customerLoaded$.next(buyer);
       this.injector
         .get(MarketingEventsService)
@@ -149,35 +194,40 @@ export class AuthService extends ReadyServiceBase {
     }
   }
 
+  /** A token behind which the backend may still see the last customer is nothing for the next one. */
+  private async makeRoom(departure: Departure, answer: Promise<boolean>): Promise<void> {
+    const isFree = await Promise.race([
+      answer.catch(() => false),
+      new Promise<false>((resolve) => setTimeout(() => resolve(false), farewellMs)),
+    ]);
+    // Also what was still on its way to the device.
+    await this.forgetCustomer();
+    await (isFree ? this.departures.strike(departure) : this.renewToken());
+    this.loginChanged$.next();
+  }
+
+  private describeDeparture(operation: Departure['operation']): Departure {
+    const { ORGANIZATION_ID: organizationId } = this.globalWindow;
+    return { token: this.token, organizationId, operation, customerId: this.customerId };
+  }
+
   private async forgetCustomer(): Promise<void> {
     this.loggedIn = false;
     this.previewContext.removeToken();
     await Promise.all([
-      this.settings.remove('cart'),
-      // The next customer's order must not go to the last one's home.
-      this.settings.remove('lastDeliveryAddresses'),
-      this.settings.remove('unsentOrderState'),
-      this.settings.remove('openOrder'),
-      this.settings.remove('sentGift'),
-      this.removeStoredAnswers().catch((error: unknown) =>
-        console.error('[AuthService] the stored answers could not be removed', error),
-      ),
+      this.traces.remove(),
+      this.settings.remove('token'),
+      this.settings.set(loginFlag, 'false'),
     ]);
-    // Only now: an app killed in between starts as the same customer's, not as a guest's with his remains.
-    await Promise.all([this.settings.remove('token'), this.settings.set(loginFlag, 'false')]);
   }
 
-  /** What the backend told about this customer must not greet the next one. */
-  private async removeStoredAnswers(): Promise<void> {
-    const personalKeys = Object.entries(OPERATIONS)
-      .filter(([, { personal }]) => personal)
-      .map(([operation]) => this.storagePrefix + operation);
-    const { keys } = await this.storage.keys();
-    const ownKeys = keys.filter(
-      (key) =>
-        key === tillCodesKey || personalKeys.some((start) => key === start || key.startsWith(`${start}_`)),
-    );
-    await Promise.all(ownKeys.map((key) => this.storage.remove(key)));
+  private async renewToken(token = this.guidService.random()): Promise<void> {
+    this.token = token;
+    await this.settings.set(this.tokenSetting, token);
+  }
+
+  private get tokenSetting(): string {
+    return `token${this.globalWindow.ORGANIZATION_ID}`;
   }
 
   private get navigationService(): NavigationService {

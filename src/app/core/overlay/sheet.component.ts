@@ -56,12 +56,6 @@ export class SheetComponent {
     await this.host.closest('ion-modal')?.dismiss(result);
   }
 
-  /** Not while something runs that cannot be called back: then neither a button nor a swipe closes the sheet. */
-  setCanClose(canClose: boolean): void {
-    const modal = this.host.closest('ion-modal');
-    if (modal) modal.canDismiss = canClose;
-  }
-
   /** The dialog stands in the toolkit's shadow tree, from where no `aria-labelledby` reaches our heading. */
   private nameDialog(): void {
     const toolkitParts = this.host.closest('ion-modal')?.shadowRoot;

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { skip } from 'rxjs';
-import { AppState } from '../app-state/app.state';
+import { AppState, LoadState } from '../app-state/app.state';
 import { AnyState, StateDefinition } from '../store/define-state';
 import { Store } from '../store/store';
 import { KEPT_STATES, MobileStorageEngine } from './mobile-storage-engine';
@@ -36,13 +36,18 @@ export class MobileStorageManager {
    */
   async clear(): Promise<void> {
     const { organizationId, organizations } = this.store.selectSnapshot(AppState);
-    for (const { state, load } of this.keptStates) {
-      const staying = state === AppState ? { organizationId, organizations } : {};
-      this.store.dispatch(load({ state: { ...(state.defaults as object), ...staying } }));
-    }
-    await this.saved();
+    this.store.dispatch(LoadState({ state: { ...AppState.defaults, organizationId, organizations } }));
+    await this.forgetCustomer();
     await this.engine.clear();
     await this.settingsService.load();
+  }
+
+  /** His table above all: the next one must not order on his bill. */
+  async forgetCustomer(): Promise<void> {
+    for (const { state, load } of this.keptStates) {
+      if (state !== AppState) this.store.dispatch(load({ state: state.defaults as object }));
+    }
+    await this.saved();
   }
 
   /** Resolves when every change so far is on the device. Whoever reloads the page waits for it. */

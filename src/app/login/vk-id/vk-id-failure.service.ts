@@ -10,7 +10,7 @@ export class VkIdFailureService {
 
   offerLoginAgain(): void {
     // A guest stays one, and keeps his cart.
-    if (this.auth.isLogged) this.auth.logout();
+    if (this.auth.isLogged) void this.auth.logout();
     // Later, because the name of a sheet is free again a moment after the sheet has gone. Nobody waits for the
     // new one: it may end with a login, which must not be taken back here.
     setTimeout(() => void this.navigation.openLoginModal());

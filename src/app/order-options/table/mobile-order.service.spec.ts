@@ -95,7 +95,7 @@ describe('MobileOrderService', () => {
   it('leaves no table to the next customer when the backend logs this one out', async () => {
     await scan('T1');
     TestBed.inject(OrderStateService).setOrderId('order');
-    TestBed.inject(AuthService).logout();
+    void TestBed.inject(AuthService).logout();
     await vi.advanceTimersByTimeAsync(7000);
     expect(table()).toMatchObject({ deskNumber: '', orderId: '' });
     expect(api.statusDesk).not.toHaveBeenCalled();

@@ -3,6 +3,8 @@ import { filter, firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
 import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { AuthService } from '../../core/auth/auth.service';
+import { DeparturesService } from '../../core/auth/departures.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -43,7 +45,9 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly appStart = inject(AppStartService);
   private readonly push = inject(PushService);
   private readonly alerts = inject(AlertService);
+  private readonly auth = inject(AuthService);
   private readonly cart = inject(CartStorageService);
+  private readonly departures = inject(DeparturesService);
   private readonly order = inject(OrderService);
   private readonly navigation = inject(NavigationService);
   private readonly marketingEvents = inject(MarketingEventsService);
@@ -116,6 +120,7 @@ export class BootstrapService extends ReadyServiceBase {
       this.initResolve();
       this.progress.started.reach();
       void this.push.init();
+      void this.departures.tellAll(this.auth);
       this.startMarketing().catch((error: unknown) => console.error('[BootstrapService] Marketing', error));
       void this.unreadMessages.init();
       this.resumeOrder().catch((error: unknown) => console.error('[BootstrapService] An open order', error));

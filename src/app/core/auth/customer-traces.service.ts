@@ -1,0 +1,45 @@
+import { Injectable, inject } from '@angular/core';
+import { OPERATIONS } from '../api/operations';
+import { MobileStorageManager } from '../storage/mobile-storage-manager';
+import { SettingsService } from '../storage/settings.service';
+import { StorageService } from '../storage/storage.service';
+
+/** His cart, where his orders go, and what he has not been told of yet. */
+const settingNames = [
+  'cart',
+  'lastDeliveryAddresses',
+  'lastSalePoints',
+  'unsentOrderState',
+  'openOrder',
+  'sentGift',
+];
+/** The codes that the offline page shows for the till, and the phone that was last asked to log in. */
+const deviceKeys = ['codeTemplateHtml', 'authRestriction', 'confirmationCodeSettings'];
+
+/** All that the device knows of its customer. Whoever comes next must find nothing of it. */
+@Injectable({ providedIn: 'root' })
+export class CustomerTracesService {
+  private readonly settings = inject(SettingsService);
+  private readonly states = inject(MobileStorageManager);
+  private readonly storage = inject(StorageService);
+
+  async remove(): Promise<void> {
+    await Promise.all([
+      this.states.forgetCustomer(),
+      ...settingNames.map((name) => this.settings.remove(name)),
+      ...deviceKeys.map((key) => this.storage.remove(key)),
+      this.removeStoredAnswers(),
+    ]);
+  }
+
+  private async removeStoredAnswers(): Promise<void> {
+    const personalKeys = Object.entries(OPERATIONS)
+      .filter(([, { personal }]) => personal)
+      .map(([operation]) => this.settings.prefix + operation);
+    const { keys } = await this.storage.keys();
+    const ownKeys = keys.filter((key) =>
+      personalKeys.some((start) => key === start || key.startsWith(`${start}_`)),
+    );
+    await Promise.all(ownKeys.map((key) => this.storage.remove(key)));
+  }
+}

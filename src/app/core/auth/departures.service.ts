@@ -1,0 +1,153 @@
+import { HttpContext, HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { ApiSettingsService } from '../api/api-settings.service';
+import { HttpService } from '../api/http.service';
+import { IN_BACKGROUND } from '../api/network-status.interceptor';
+import { type Operation, patienceFor } from '../api/operations';
+import { readAnswer } from '../api/read-answer';
+import { type ApiResponseEnvelope, isRefusal } from '../api/records/api-response-envelope';
+import { requestHeaders } from '../api/start-request';
+import { AlertService } from '../overlay/alert.service';
+import { PlatformService } from '../platform/platform.service';
+import { GlobalWindowToken } from '../start/tokens';
+import { SettingsService } from '../storage/settings.service';
+import type { AuthService } from './auth.service';
+
+/** As a name with "_token" it stays on the device when that is cleared. */
+const storageName = 'left_tokens';
+const pauseMs = 60_000;
+/** So the backend says that it has nobody behind a token. */
+const nobody = ['Организация не найдена', 'Ошибка авторизации', 'Покупатель организации не найден'];
+/** The order's context belongs to the token: the next customer would find the last one's address in it. */
+const noOrder = {
+  brand_id: null,
+  city_id: null,
+  type: null,
+  address_id: null,
+  takeaway_physical_sale_point_id: null,
+  showcase_id: null,
+  delivery_interval: null,
+  delivery_date: null,
+  is_nearest_delivery_time: true,
+};
+
+/** A customer who has left this device, for today or with his account. */
+export interface Departure {
+  /** By which the backend knows him here. */
+  readonly token: string;
+  readonly organizationId: string;
+  readonly operation: 'logout' | 'clear-client-buyer';
+  readonly customerId?: string;
+}
+
+/**
+ * Who has left the device without the backend having heard of it yet. It is told again and again, each customer by the
+ * token that was his. Such a token serves nobody else: a late answer or a late request would throw the next one out.
+ */
+@Injectable({ providedIn: 'root' })
+export class DeparturesService {
+  private readonly alertService = inject(AlertService);
+  private readonly apiSettingsService = inject(ApiSettingsService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly httpService = inject(HttpService);
+  private readonly platformService = inject(PlatformService);
+  private readonly settings = inject(SettingsService);
+
+  has(token: string): boolean {
+    return this.list.some((departure) => departure.token === token);
+  }
+
+  note(departure: Departure): Promise<void> {
+    return this.keep([...this.without(departure), departure]);
+  }
+
+  strike(departure: Departure): Promise<void> {
+    return this.keep(this.without(departure));
+  }
+
+  /** Whoever has logged into his account again wants to keep it. */
+  async spare(customerId: string | undefined): Promise<void> {
+    for (const departure of this.list) {
+      const isHis = !departure.customerId || departure.customerId === customerId;
+      if (isRemoval(departure) && isHis) await this.note({ ...departure, operation: 'logout' });
+    }
+  }
+
+  /** Tells whether the token can serve the next customer. Rejects with the backend's "no", or without an answer. */
+  async tell(departure: Departure): Promise<boolean> {
+    const answer = await this.ask(departure, departure.operation).catch(() => null);
+    const isHeard = answer?.success === true || isNobody(answer);
+    // It may have heard it all the same, now or before, when only its answer was lost.
+    if (!isHeard && !isNobody(await this.ask(departure, 'buyer-info'))) {
+      // eslint-disable-next-line @typescript-eslint/only-throw-error -- callers show the backend's own "no"
+      throw answer ?? new Error(`No answer to ${departure.operation}`);
+    }
+    const cleared = await this.ask(departure, 'set-state', { items: noOrder });
+    return cleared.success || isNobody(cleared);
+  }
+
+  /** Resolves when the backend has heard of all of them. Who uses the device now is told by `auth`, which needs this service. */
+  async tellAll(auth: AuthService): Promise<void> {
+    while (this.list.length) {
+      for (const departure of this.list) await this.tellAgain(departure, auth);
+      await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    }
+  }
+
+  private async tellAgain(departure: Departure, auth: AuthService): Promise<void> {
+    // Who is just leaving is being told of already.
+    if (departure.token === auth.getToken()) return;
+    // Until it is known who has logged in, it may be into this very account.
+    if (isRemoval(departure) && auth.isLogged && !auth.customerId) return;
+    try {
+      if (await this.tell(departure)) await this.strike(departure);
+    } catch (failure) {
+      console.warn('[DeparturesService]', departure.operation, failure);
+      // It is nobody else's business.
+      if (!isRemoval(departure) || !isRefusal(failure) || auth.isLogged) return;
+      await this.note({ ...departure, operation: 'logout' });
+      await this.alertService.alert('Аккаунт не удалён', failure.error_description ?? '');
+    }
+  }
+
+  private async ask(
+    { token, organizationId }: Departure,
+    operation: Operation,
+    data = {},
+  ): Promise<ApiResponseEnvelope> {
+    const headers = requestHeaders(this.globalWindow, this.platformService, token);
+    try {
+      const answer = await this.httpService.post({
+        url: this.apiSettingsService.getUrl() + operation,
+        data,
+        headers: { ...headers, OrganizationId: organizationId },
+        context: new HttpContext().set(IN_BACKGROUND, true),
+        patience: patienceFor(operation) * 1000,
+      });
+      return readAnswer(answer) ?? Promise.reject(new Error(`No answer to ${operation}`));
+    } catch (error) {
+      if (!(error instanceof HttpErrorResponse) || error.status !== 401) throw error;
+      return { success: false, error_description: nobody[1] };
+    }
+  }
+
+  private get list(): readonly Departure[] {
+    const text = this.settings.get(storageName);
+    return typeof text === 'string' ? (JSON.parse(text) as Departure[]) : [];
+  }
+
+  private without({ token }: Departure): Departure[] {
+    return this.list.filter((departure) => departure.token !== token);
+  }
+
+  private keep(list: readonly Departure[]): Promise<void> {
+    return list.length
+      ? this.settings.set(storageName, JSON.stringify(list))
+      : this.settings.remove(storageName);
+  }
+}
+
+const isRemoval = ({ operation }: Departure) => operation === 'clear-client-buyer';
+
+const isNobody = (answer: ApiResponseEnvelope | null) =>
+  !!answer && !answer.success && nobody.includes(answer.error_description ?? '');
