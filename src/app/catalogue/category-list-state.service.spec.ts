@@ -1,4 +1,4 @@
-import { DestroyRef } from '@angular/core';
+import { DestroyRef, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ApiService } from '../core/api/api.service';
@@ -24,7 +24,7 @@ describe('CategoryListStateService', () => {
         { provide: ApiService, useValue: api },
         {
           provide: OrderService,
-          useValue: { $occasion: () => ({}), getOrderParams: () => ({}), getProdctShowCaseId: () => null },
+          useValue: { $occasion: signal({}), getOrderParams: () => ({}), getProdctShowCaseId: () => null },
         },
         { provide: RequestDelayToken, useValue: 0 },
       ],

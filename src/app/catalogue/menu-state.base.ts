@@ -53,12 +53,16 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     question: string,
     source$: () => Promise<Answer>,
   ): MenuQuestion<Answer> {
+    const occasion = this.order.$occasion();
     return {
       question,
-      cacheId: menuCacheId(this.order.$occasion(), key, question),
+      cacheId: menuCacheId(occasion, key, question),
       source$: async () => {
-        await this.placeTold();
-        return source$();
+        await this.orderTold();
+        const answer = await source$();
+        // It may be the menu of the next café already, and must not be kept as this one's.
+        if (occasion !== this.order.$occasion()) throw new Error('The order has gone elsewhere');
+        return answer;
       },
     };
   }
@@ -87,8 +91,8 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     ...request
   }: MenuLoad<Answer>): Promise<boolean> {
     const load = ++this.latestLoad;
-    const isLatest = () => load === this.latestLoad;
     const occasion = this.order.$occasion();
+    const isLatest = () => load === this.latestLoad && occasion === this.order.$occasion();
     const set = (state: Partial<MenuState>) => this.$state.update((before) => ({ ...before, ...state }));
     const isShown = () => this.shown?.question === question && isSamePlace(this.shown.occasion, occasion);
     const forget = () => {
@@ -127,11 +131,14 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     return true;
   }
 
-  /** A request that cannot name the café is answered by the backend's copy of the order. */
-  private async placeTold(): Promise<void> {
-    const isNamed = !!this.order.getOrderParams().physical_sale_point_id;
-    if (isNamed || this.serverState.isHeld('type', 'address_id', 'takeaway_physical_sale_point_id')) return;
+  /** What a request cannot name, the backend takes from its copy of the order. */
+  private async orderTold(): Promise<void> {
+    const { physical_sale_point_id: salePointId } = this.order.getOrderParams();
+    const { order_time: time } = this.order.getOrderParams(false);
+    const isHeld =
+      (salePointId || this.serverState.isHeld('type', 'address_id', 'takeaway_physical_sale_point_id')) &&
+      (time !== undefined || this.serverState.isHeld('delivery_interval'));
     // What it refuses, the customer hears from the cart. The menu is that of the order which it holds.
-    await this.serverState.settled().catch(() => undefined);
+    if (!isHeld) await this.serverState.settled().catch(() => undefined);
   }
 }

@@ -1,25 +1,27 @@
-import { DestroyRef } from '@angular/core';
+import { DestroyRef, computed, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ApiService } from '../core/api/api.service';
 import { AlertService } from '../core/overlay/alert.service';
 import { RequestDelayToken } from '../core/start/tokens';
 import { OrderService } from '../state/order/order.service';
+import { ServerStateService } from '../state/server-state/server-state.service';
 import { ProductListStateService } from './product-list-state.service';
 
 describe('ProductListStateService', () => {
   const shopProductListPage = vi.fn();
   const alert = { error: vi.fn() };
-  let cafe: string;
+  const $cafe = signal<string | null>('arbat');
+  const $occasion = computed(() => ({ showCaseId: null, place: $cafe(), time: null }));
   let products: ProductListStateService;
 
   beforeEach(() => {
     vi.resetAllMocks();
-    cafe = 'arbat';
+    $cafe.set('arbat');
     const order = {
-      $occasion: () => ({ showCaseId: null, place: cafe, time: null }),
+      $occasion,
       getOrderParams: (isForRequest = true) =>
-        isForRequest ? { physical_sale_point_id: cafe } : { order_time: null },
+        isForRequest ? { physical_sale_point_id: $cafe() } : { order_time: null },
       getProdctShowCaseId: () => null,
     };
     TestBed.configureTestingModule({
@@ -48,32 +50,47 @@ describe('ProductListStateService', () => {
     );
     await fetch();
     expect(shown()).toEqual(['borscht-arbat']);
-    cafe = 'pokrovka';
+    $cafe.set('pokrovka');
     await fetch();
     expect(shown()).toEqual(['borscht-pokrovka']);
-    cafe = 'arbat';
+    $cafe.set('arbat');
     await fetch();
     expect(shown()).toEqual(['borscht-arbat']);
     expect(shopProductListPage).toHaveBeenCalledTimes(2);
   });
 
   it('leaves a guest the list until the café answers that he has just named', async () => {
-    const nowhere = null as unknown as string;
     shopProductListPage.mockResolvedValueOnce(answer('borscht')).mockResolvedValueOnce(answer('ramen'));
-    cafe = nowhere;
+    $cafe.set(null);
     await fetch();
-    cafe = 'arbat';
+    $cafe.set('arbat');
     const load = fetch();
     expect(shown()).toEqual(['borscht']);
     await load;
     expect(shown()).toEqual(['ramen']);
   });
 
+  it('asks for the menu only once the backend knows of a café that requests cannot name', async () => {
+    const told = new Subject<void>();
+    const serverState = TestBed.inject(ServerStateService);
+    vi.spyOn(serverState, 'isHeld').mockReturnValue(false);
+    vi.spyOn(serverState, 'settled').mockReturnValue(firstValueFrom(told));
+    shopProductListPage.mockResolvedValue(answer('ramen'));
+    await fetch();
+    $cafe.set(null);
+    const load = fetch();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(shopProductListPage).toHaveBeenCalledTimes(1);
+    told.next();
+    await load;
+    expect(shopProductListPage).toHaveBeenCalledTimes(2);
+  });
+
   it('leaves an answer aside that comes after the customer has changed the café', async () => {
     const late = new Subject<unknown>();
     shopProductListPage.mockReturnValueOnce(firstValueFrom(late)).mockResolvedValueOnce(answer('ramen'));
     const first = fetch();
-    cafe = 'pokrovka';
+    $cafe.set('pokrovka');
     await fetch();
     late.next(answer('borscht'));
     await first;
@@ -103,7 +120,7 @@ describe('ProductListStateService', () => {
     expect(alert.error).toHaveBeenCalledTimes(1);
     expect(products.$state()).toMatchObject({ loading: false, isErrorResponse: false });
     expect(shown()).toEqual(['ramen']);
-    cafe = 'pokrovka';
+    $cafe.set('pokrovka');
     const another = fetch();
     expect(shown()).toEqual([]);
     await another;

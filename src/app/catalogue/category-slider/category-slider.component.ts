@@ -133,6 +133,7 @@ export class CategorySliderComponent implements OnInit {
 
   private async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
     const occasion = this.$occasion();
+    const isWanted = () => occasion === this.$occasion();
     let content: SectionContent | null = { categoryList: [], productList: [] };
     try {
       if (!is_external_url) {
@@ -143,11 +144,11 @@ export class CategorySliderComponent implements OnInit {
         });
       }
     } catch (error) {
-      console.warn('[CategorySlider] No products', id, error);
+      if (isWanted()) console.warn('[CategorySlider] No products', id, error);
       content = this.$answers().get(id) ?? null;
     }
     // Another load brings what is sold where the order goes by now.
-    if (occasion !== this.$occasion()) return;
+    if (!isWanted()) return;
     if (this.$answers().has(id)) this.holdPlace();
     this.$answers.update((answers) => new Map(answers).set(id, content));
   }
