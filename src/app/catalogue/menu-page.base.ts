@@ -1,6 +1,7 @@
 import { Directive, computed, inject, signal } from '@angular/core';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import { OrderStateService } from '../state/order/order-state.service';
+import { OrderService } from '../state/order/order.service';
 import { CatalogUtilsService } from '../state/products/catalog-utils.service';
 import { ShopSettingsStateService } from '../state/shop-settings/shop-settings-state.service';
 import { followScroll } from './follow-scroll';
@@ -10,6 +11,8 @@ import { followScroll } from './follow-scroll';
 export abstract class MenuPageBase {
   protected readonly appSettings = inject(AppSettingsStateService);
   protected readonly order = inject(OrderStateService);
+  /** Each change asks for another menu. A page beneath others hears of it once the customer comes back to it. */
+  protected readonly $occasion = inject(OrderService).$occasion;
   private readonly shopSettings = inject(ShopSettingsStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 

@@ -15,6 +15,8 @@ import {
   viewChild,
   viewChildren,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, merge } from 'rxjs';
 import type { Category } from '../../core/api/records/category';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -91,12 +93,22 @@ export class CategorySliderComponent implements OnInit {
   constructor() {
     followScroll(
       (scroller) => this.follow(scroller),
-      (scroller) => this.$scroller.set(scroller),
+      (scroller) => {
+        this.$scroller.set(scroller);
+        // Whoever scrolls on by himself is not to be torn away later.
+        merge(
+          ...['touchmove', 'wheel', 'keydown'].map((type) => fromEvent(scroller, type, { passive: true })),
+        )
+          .pipe(takeUntilDestroyed(this.destroyRef))
+          .subscribe(() => this.$awaited.set(null));
+      },
     );
     afterRenderEffect(() => {
       const scroller = this.$scroller();
       const awaited = this.$awaited();
       const index = this.$sections().findIndex(({ category }) => category.id === awaited);
+      // Not every café has every section.
+      if (index < 0 && !this.$isLoading()) this.$awaited.set(null);
       if (scroller && index >= 0) untracked(() => this.goTo(index, scroller));
     });
     afterRenderEffect(() => {
@@ -176,13 +188,11 @@ export class CategorySliderComponent implements OnInit {
   }
 
   private follow({ scrollTop, scrollHeight, clientHeight }: HTMLElement): void {
-    const sections = this.$elements();
-    // Without any, the list has become short by itself.
-    if (!sections.length || scrollTop === this.landedAt) return;
+    // Sections that come above the awaited one move the list, too.
+    if (this.$awaited() || scrollTop === this.landedAt) return;
     this.landedAt = undefined;
-    // Whoever scrolls on by himself is not to be torn away later.
-    this.$awaited.set(null);
     const isAtBottom = !this.$isLoading() && scrollTop > scrollHeight - clientHeight - BOTTOM_PX;
+    const sections = this.$elements();
     const top = this.getTop() + 1;
     const current = isAtBottom
       ? sections.length - 1

@@ -26,7 +26,6 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { OrderService } from '../../state/order/order.service';
 import { CategoryListStateService } from '../category-list-state.service';
 import { CategorySliderComponent } from '../category-slider/category-slider.component';
 import { MenuPageBase } from '../menu-page.base';
@@ -89,10 +88,8 @@ export class ShopCategoryListPage extends MenuPageBase {
 
   constructor() {
     super();
-    const { $occasion } = inject(OrderService);
-    // A page beneath others hears of a change once the customer comes back to it.
     effect(() => {
-      $occasion();
+      this.$occasion();
       untracked(() => void this.fetchCatalog());
     });
     effect(() => {
@@ -116,9 +113,10 @@ export class ShopCategoryListPage extends MenuPageBase {
   }
 
   protected async fetchCatalog(isForceCache = false): Promise<void> {
+    // One that is made for the answer loads by itself.
+    const slider = this.$slider();
     if (!(await this.categories.fetchCatalog(isForceCache, this.destroyRef))) return;
-    // A list that has just been made loads by itself.
-    await this.$slider()?.load(this.categories.$categoryList() ?? [], isForceCache);
+    await slider?.load(this.categories.$categoryList() ?? [], isForceCache);
   }
 }
 

@@ -22,7 +22,6 @@ import { RegisteredDeskButtonsComponent } from '../../order-options/table/regist
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
-import { OrderService } from '../../state/order/order.service';
 import { MenuPageBase } from '../menu-page.base';
 import { MenuSearchComponent } from '../menu-search/menu-search.component';
 import { OrderParamsButtonComponent } from '../order-params-button/order-params-button.component';
@@ -80,16 +79,15 @@ export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
   protected readonly $isShortList = computed(
     () => this.isQuennivar && !this.$hasCartButton() && !this.appSettings.categoriesTypeSlider,
   );
+  /** Each visit asks again, in case the kitchen has run out of something. */
   private readonly $visits = signal(0);
 
   constructor() {
     super();
-    const { $occasion } = inject(OrderService);
-    // Before the page is drawn: what is known already shows at once. Beneath other pages nothing runs here, and what
-    // changes there counts with the next visit.
+    // Before the page is drawn: what is known already shows at once.
     effect(() => {
       this.$visits();
-      $occasion();
+      this.$occasion();
       untracked(() => void this.initFetchProducts());
     });
   }
