@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { GeoPoint } from '../../core/api/records/sale-point';
-import { NavigationService } from '../../core/navigation/navigation.service';
-import { isSafeAddress } from '../../core/navigation/safe-address';
+import { TextLinksService } from '../../core/navigation/text-links.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { MenuAction } from '../../page/navigation-action/menu-action';
@@ -34,22 +33,22 @@ export interface TextPlace {
 export class MarkedElementsService {
   private readonly customContent = inject(CustomContentService);
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly navigation = inject(NavigationService);
   private readonly navigationAction = inject(NavigationActionService);
   private readonly platform = inject(PlatformService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly textLinks = inject(TextLinksService);
   private isOrdering = false;
 
   async onClick(event: Event, place: TextPlace): Promise<void> {
     const element = event.target as Element;
-    const link = this.takeLink(event);
+    const link = this.textLinks.take(event);
     const marks = this.readMarks(element, place.parentMarks);
     if (marks.has('order-delivery')) return this.orderHere(place);
     const actions = { ...this.getActions(element, place), ...place.ownMarks };
     const wanted = Object.entries(actions).filter(([mark]) => marks.has(mark));
     for (const [, run] of wanted) run();
-    if (link && !wanted.length) await this.openLink(link, place.leave);
+    if (link && !wanted.length) await this.textLinks.open(link, place.leave);
   }
 
   /** For organisations whose texts know only marks of their own. Of several on one element the first one counts. */
@@ -58,18 +57,11 @@ export class MarkedElementsService {
     actions: Readonly<Record<string, () => unknown>>,
     leave?: TextPlace['leave'],
   ): Promise<void> {
-    const link = this.takeLink(event);
+    const link = this.textLinks.take(event);
     const { classList } = event.target as Element;
     const wanted = Object.entries(actions).find(([mark]) => classList.contains(mark));
     if (wanted) await wanted[1]();
-    else if (link) await this.openLink(link, leave);
-  }
-
-  /** Else the browser would open it as well. */
-  private takeLink(event: Event): HTMLAnchorElement | null {
-    const link = (event.target as Element).closest('a');
-    if (link) event.preventDefault();
-    return link;
+    else if (link) await this.textLinks.open(link, leave);
   }
 
   /** An element without any class is plain text, wherever it stands. */
@@ -100,16 +92,6 @@ export class MarkedElementsService {
     const isApple =
       this.platform.isIos || /iPhone|iPad|Macintosh/.test(this.globalWindow.navigator.userAgent);
     return this.customContent.openRoute(isApple, latitude, longitude);
-  }
-
-  private async openLink(link: HTMLAnchorElement, leave?: TextPlace['leave']): Promise<void> {
-    const address = link.getAttribute('href') ?? '';
-    if (address.startsWith('#/')) {
-      await leave?.();
-      await this.navigation.forward(address.slice(1));
-    } else if (address && !address.startsWith('#') && isSafeAddress(link.href)) {
-      await this.navigation.externalUrl(link.href);
-    }
   }
 
   private async orderHere({ getBrandIds, leave, shopTitle }: TextPlace): Promise<void> {

@@ -5,7 +5,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
 import { star, starOutline } from 'ionicons/icons';
 import { ImageService } from '../../core/image/image.service';
-import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { readBackendDate } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
@@ -33,7 +32,6 @@ export class MessageItemComponent {
 
   private readonly images = inject(ImageService);
   private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
   private readonly platform = inject(PlatformService);
 
   protected readonly stars = [1, 2, 3, 4, 5];
@@ -57,13 +55,6 @@ export class MessageItemComponent {
 
   constructor() {
     addIcons({ star, starOutline });
-  }
-
-  protected openLink(event: Event): void {
-    const link = (event.target as Element).closest('a');
-    if (!link) return;
-    event.preventDefault();
-    void this.navigation.externalUrl(link.href);
   }
 
   protected clickButton(): void {

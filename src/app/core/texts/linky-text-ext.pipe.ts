@@ -4,10 +4,7 @@ import { escapeMarkup } from './escape-markup';
 /** Web and e-mail addresses. What ends a sentence or a bracket does not belong to them. */
 const LINK = /(?:(?:ftp|https?):\/\/|(www\.)|(mailto:)?[\w.%+-]+@)\S*[^\s.;,(){}<>"”’]/gi;
 
-/**
- * Plain text as markup for an `innerHTML` binding, with links. Whoever shows it listens for clicks on it and opens
- * them: followed, a link would replace the app.
- */
+/** Plain text as markup for an `innerHTML` binding, with links. */
 @Pipe({ name: 'linkyTextExt' })
 export class LinkyTextExtPipe implements PipeTransform {
   transform<Text extends string | null | undefined>(text: Text): Text | string {

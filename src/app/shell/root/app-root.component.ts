@@ -15,6 +15,7 @@ import { filter, firstValueFrom, take, takeUntil } from 'rxjs';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { TextLinksService } from '../../core/navigation/text-links.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -76,6 +77,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
   private readonly style = inject(StyleStateService);
+  private readonly textLinks = inject(TextLinksService);
 
   constructor() {
     super();
@@ -89,6 +91,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     void this.initializeApp();
     this.keyboardHeight.init();
     this.links.initUrlOpenSub();
+    this.textLinks.listen();
     this.initFirstPageSub();
   }
 
