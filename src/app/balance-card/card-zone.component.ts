@@ -2,6 +2,7 @@ import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { PhonePipe } from '../core/phone/phone.pipe';
 import { VariablesStateService } from '../core/texts/variables-state.service';
+import { WordsPipe } from '../core/texts/words.pipe';
 import type { CardBlockBase } from './card-block.base';
 import { getPhoneWithWildCards } from './card-values';
 import type { CardPart, CardTap, CardValue, CardZone } from './card-view';
@@ -18,7 +19,7 @@ const TOO_LONG = /[^\s-]{18}(?=[^\s-])/g;
 /** Draws a piece of a card and all pieces in it. */
 @Component({
   selector: 'app-card-zone',
-  imports: [AsyncPipe, NgTemplateOutlet, PhonePipe],
+  imports: [AsyncPipe, NgTemplateOutlet, PhonePipe, WordsPipe],
   templateUrl: './card-zone.component.html',
   styleUrls: ['./card-zone.component.scss', './card-line.scss'],
   host: { '[class]': '$place()' },

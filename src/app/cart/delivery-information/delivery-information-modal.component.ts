@@ -9,7 +9,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   imports: [SafeHtmlPipe, SheetComponent, VarTextPipe],
   template: `
     <app-sheet icon="bag" closeBy="button" [heading]="'shop.cart.deliveryInformationModal.header' | var_text">
-      <p [innerHTML]="deliveryInformationVariable() | var_text | safeHtml"></p>
+      <p class="rich-text" [innerHTML]="deliveryInformationVariable() | var_text | safeHtml"></p>
     </app-sheet>
   `,
 })

@@ -15,6 +15,7 @@ import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { MobileOrderService } from '../../order-options/table/mobile-order.service';
 import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -61,6 +62,7 @@ const MINUTE_MS = 60_000;
     ShopOrderTotalsComponent,
     VarTextPipe,
     VarTextReactivePipe,
+    WordsPipe,
   ],
   providers: [OrderChangesService, OrderObstaclesService],
   templateUrl: './shop-order.page.html',

@@ -5,6 +5,7 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { isSafeAddress } from '../../core/navigation/safe-address';
 import { OrgService } from '../../core/org/org.service';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { HighlightPipe } from '../highlight.pipe';
 import { LeaveSearchDirective } from '../leave-search.directive';
@@ -12,18 +13,18 @@ import { LeaveSearchDirective } from '../leave-search.directive';
 /** A category of the menu: a picture, or a row of a list. It leads to what stands in it, or out of the app. */
 @Component({
   selector: 'app-shop-category',
-  imports: [HighlightPipe, PictureViewerComponent],
+  imports: [HighlightPipe, PictureViewerComponent, WordsPipe],
   template: `
     @if (customerType() === 'list') {
       <button type="button" class="row row-link" (click)="openCategory()">
-        <span class="row-text" [innerHTML]="$name() | highlight: search()"></span>
+        <span class="row-text" [innerHTML]="$name() | words | highlight: search()"></span>
       </button>
     } @else {
       <button type="button" class="card" (click)="openCategory()">
         @if (!isWithoutPictures) {
           <app-picture-viewer [images]="$picture()" />
         }
-        <span class="name" [innerHTML]="$name() | highlight: search()"></span>
+        <span class="name" [innerHTML]="$name() | words | highlight: search()"></span>
       </button>
     }
   `,

@@ -3,6 +3,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import type { ProductModel, ProductRow } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { ImageService } from '../../core/image/image.service';
+import { cleanWords } from '../../core/texts/clean-words';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -94,7 +95,7 @@ export class ShopProductComponent {
   /** Nothing for a name that is plain text: cleaning markup takes longer than all the rest of a tile. */
   protected readonly $nameMarkup = computed(() => {
     const { name } = this.productRow();
-    return this.search() || /[<&]/.test(name) ? highlight(name, this.search()) : null;
+    return this.search() || /[<&]/.test(name) ? highlight(cleanWords(name), this.search()) : null;
   });
   protected readonly $sizes = computed(() => this.productRow().product.children ?? []);
   private readonly $shown = computed(() => findShown(this.$product()));

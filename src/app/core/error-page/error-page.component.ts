@@ -1,19 +1,20 @@
 import { Component, computed, input, output } from '@angular/core';
 import { isRefusal } from '../api/records/api-response-envelope';
 import { VarTextPipe } from '../texts/var-text.pipe';
+import { WordsPipe } from '../texts/words.pipe';
 
 /** Stands in for content that could not be loaded, and is all that the customer hears of it. */
 @Component({
   selector: 'app-error-page',
-  imports: [VarTextPipe],
+  imports: [VarTextPipe, WordsPipe],
   template: `
     <span class="app-icon app-icon-offline" aria-hidden="true"></span>
-    <h2 [innerHTML]="'errorPageOffline.title' | var_text"></h2>
+    <h2 [innerHTML]="'errorPageOffline.title' | var_text | words"></h2>
     @if ($refusal(); as refusal) {
-      <p>{{ refusal }}</p>
+      <p [innerHTML]="refusal | words"></p>
     } @else {
-      <p [innerHTML]="'errorPageOffline.checkConnection' | var_text"></p>
-      <p [innerHTML]="'errorPageOffline.sorryText' | var_text"></p>
+      <p [innerHTML]="'errorPageOffline.checkConnection' | var_text | words"></p>
+      <p [innerHTML]="'errorPageOffline.sorryText' | var_text | words"></p>
     }
     <button type="button" class="button button-main" (click)="repeatEvent.emit()">
       {{ 'errorPageOffline.tryAgain' | var_text }}

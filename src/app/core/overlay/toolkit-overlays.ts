@@ -12,6 +12,7 @@ import {
   popoverController,
   toastController,
 } from '@ionic/core/components';
+import { cleanWords } from '../texts/clean-words';
 
 // The toolkit's own controllers bring all that draws an overlay into the first download, where nobody sees one
 // yet: a sixth of it. These fetch it when it is needed, or when the first screen stands.
@@ -42,22 +43,33 @@ class OverlayController<Options, Overlay> extends OverlayBaseController<Options,
   }
 }
 
+/** Most of its messages come from the backend. The toolkit would make elements of its own out of them. */
+class NoticeController<Options extends { message?: unknown }, Overlay> extends OverlayController<
+  Options,
+  Overlay
+> {
+  override create(options: Options): Promise<Overlay> {
+    const { message } = options;
+    return super.create(typeof message === 'string' ? { ...options, message: cleanWords(message) } : options);
+  }
+}
+
 @Injectable({ providedIn: 'root' })
-export class AlertController extends OverlayController<AlertOptions, HTMLIonAlertElement> {
+export class AlertController extends NoticeController<AlertOptions, HTMLIonAlertElement> {
   constructor() {
     super(alertController);
   }
 }
 
 @Injectable({ providedIn: 'root' })
-export class LoadingController extends OverlayController<LoadingOptions, HTMLIonLoadingElement> {
+export class LoadingController extends NoticeController<LoadingOptions, HTMLIonLoadingElement> {
   constructor() {
     super(loadingController);
   }
 }
 
 @Injectable({ providedIn: 'root' })
-export class ToastController extends OverlayController<ToastOptions, HTMLIonToastElement> {
+export class ToastController extends NoticeController<ToastOptions, HTMLIonToastElement> {
   constructor() {
     super(toastController);
   }

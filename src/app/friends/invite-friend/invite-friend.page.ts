@@ -7,6 +7,7 @@ import { SharePlugin } from '../../core/platform/share.plugin';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
@@ -27,6 +28,7 @@ import { InviteFriendStateService } from './invite-friend-state.service';
     RefresherComponent,
     SafeHtmlPipe,
     VarTextPipe,
+    WordsPipe,
   ],
   providers: [InviteFriendStateService],
   templateUrl: './invite-friend.page.html',

@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
-import { sanitizeHtml } from '../../core/texts/sanitize-html';
+import { cleanWords } from '../../core/texts/clean-words';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
@@ -75,7 +75,7 @@ export class DeliveryZonesService {
     isVisible: boolean,
     map: YandexMap,
   ): void {
-    const text = sanitizeHtml(`Зона доставки ${name}`);
+    const text = cleanWords(`Зона доставки ${name}`);
     const balloon = { balloonContentHeader: text, balloonContentBody: `<p>${text}</p>` };
     this.addArea(rings, balloon, COMMON_COLOR, isVisible, map);
   }
@@ -88,7 +88,7 @@ export class DeliveryZonesService {
     for (const { name, coordinates } of areas ?? []) {
       const rings = this.yandexMaps.prepareDeliveryZones([coordinates]);
       this.know(rings);
-      this.addArea(rings, { balloonContentBody: sanitizeHtml(name) }, getRandomColor(), isVisible, map);
+      this.addArea(rings, { balloonContentBody: cleanWords(name) }, getRandomColor(), isVisible, map);
     }
   }
 

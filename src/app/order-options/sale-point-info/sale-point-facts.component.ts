@@ -1,19 +1,19 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { SalePoint } from '../../core/api/records/sale-point';
-import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { ShopSettingsUtilsService } from '../../state/working-hours/shop-settings-utils.service';
 import { GetDistanceTextPipe } from '../maps/get-distance-text.pipe';
 
 /** A sale point in three lines, for sheets that tell about it alone. */
 @Component({
   selector: 'app-sale-point-facts',
-  imports: [GetDistanceTextPipe, SafeHtmlPipe],
+  imports: [GetDistanceTextPipe, WordsPipe],
   template: `
     @if (isNameShown()) {
       <h2>{{ point().name }}</h2>
-      <p [innerHTML]="point().address_street | safeHtml"></p>
+      <p [innerHTML]="point().address_street | words"></p>
     } @else {
-      <h2 [innerHTML]="point().address_street | safeHtml"></h2>
+      <h2 [innerHTML]="point().address_street | words"></h2>
     }
     <p class="now">
       @if ($opening(); as opening) {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { ShopSettingsUtilsService } from '../../state/working-hours/shop-settings-utils.service';
 import { GetDistanceTextPipe } from '../maps/get-distance-text.pipe';
 
@@ -10,17 +11,17 @@ import { GetDistanceTextPipe } from '../maps/get-distance-text.pipe';
  */
 @Component({
   selector: 'app-sale-point-row',
-  imports: [GetDistanceTextPipe, SafeHtmlPipe],
+  imports: [GetDistanceTextPipe, SafeHtmlPipe, WordsPipe],
   template: `
     @if ($opening(); as opening) {
       <small [class]="opening.isOpen ? 'open' : 'closed'">{{ opening.text }}</small>
     }
     <b>{{ point().name }}</b>
     @if (point().address_street; as address) {
-      <small [innerHTML]="address | safeHtml"></small>
+      <small [innerHTML]="address | words"></small>
     }
     @if (about(); as text) {
-      <small [innerHTML]="text | safeHtml"></small>
+      <small class="about" [innerHTML]="text | safeHtml"></small>
     }
     @if (point().longitude && point().distance; as distance) {
       <small class="distance">{{ distance | getDistanceText }}</small>

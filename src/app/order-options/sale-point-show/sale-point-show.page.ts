@@ -19,8 +19,8 @@ import { callOutline, carOutline, informationCircleOutline, mapOutline } from 'i
 import { CustomContentService } from '../../content/custom-content/custom-content.service';
 import type { GeoPoint, SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { cleanWords } from '../../core/texts/clean-words';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
-import { sanitizeHtml } from '../../core/texts/sanitize-html';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -121,8 +121,8 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
     const placemark = new this.mapsScript.script.Placemark(
       coordinatesOf(point),
       {
-        balloonContentHeader: sanitizeHtml(name),
-        balloonContentBody: sanitizeHtml(`<p>${address_street}</p>${short_description}`),
+        balloonContentHeader: cleanWords(name),
+        balloonContentBody: cleanWords(`<p>${address_street}</p>${short_description}`),
       },
       {},
     );

@@ -2,17 +2,18 @@ import { Component, computed, inject, input } from '@angular/core';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { type TablePopoverName, tablePopovers } from './table-popovers';
 
 /** A picture, a few words and one or two buttons. `TablePopoverService` opens it. */
 @Component({
   selector: 'app-reg-desk-popover-template',
-  imports: [VarTextPipe],
+  imports: [VarTextPipe, WordsPipe],
   template: `
     @let popover = $popover();
     <span class="sign app-icon {{ popover.picture }}" aria-hidden="true"></span>
     @if (popover.isMarkup) {
-      <h3 class="markup" [innerHTML]="$heading()"></h3>
+      <h3 class="markup" [innerHTML]="$heading() | words"></h3>
     } @else if ($heading()) {
       <h3>{{ $heading() }}</h3>
     }

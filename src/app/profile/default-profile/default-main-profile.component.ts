@@ -4,6 +4,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { numberText } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';
 import { PresentsStateService } from '../../state/presents/presents-state.service';
 import { ProfileStateService } from '../profile-state.service';
@@ -13,7 +14,7 @@ import type { ProfileTile, ProfileView } from './profile-view';
 /** What the customer has earned. What nobody knows of, or what there is none of, has no tile. */
 @Component({
   selector: 'app-default-main-profile',
-  imports: [DynamicStatusesComponent, MainPageBlockShtampsComponent, VarTextPipe],
+  imports: [DynamicStatusesComponent, MainPageBlockShtampsComponent, VarTextPipe, WordsPipe],
   templateUrl: './default-main-profile.component.html',
   styleUrl: './default-main-profile.component.scss',
 })

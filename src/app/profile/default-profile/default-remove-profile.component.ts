@@ -1,12 +1,13 @@
 import { Component, output } from '@angular/core';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { WordsPipe } from '../../core/texts/words.pipe';
 
 /** After everything else, and quiet: nobody removes his account by mistake. */
 @Component({
   selector: 'app-default-remove-profile',
-  imports: [VarTextPipe],
+  imports: [VarTextPipe, WordsPipe],
   template: `
-    <span [innerHTML]="'profile.removeProfile.message' | var_text"></span>&ngsp;
+    <span [innerHTML]="'profile.removeProfile.message' | var_text | words"></span>&ngsp;
     <button type="button" data-qa-edit-profile-page="removeProfileButton" (click)="removeProfile.emit()">
       {{ 'profile.removeProfile.btnLabel' | var_text }}
     </button>

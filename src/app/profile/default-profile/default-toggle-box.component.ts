@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { ProfileTab } from './profile-tab';
 
 const allTabs = [
@@ -12,7 +13,7 @@ const allTabs = [
 /** Which of his things the customer looks at. */
 @Component({
   selector: 'app-default-toggle-box',
-  imports: [VarTextPipe],
+  imports: [VarTextPipe, WordsPipe],
   template: `
     <div class="segments" role="group" aria-label="Разделы профиля">
       @for (option of $tabs(); track option.tab) {
@@ -26,7 +27,7 @@ const allTabs = [
           @if (hasIcons()) {
             <span class="app-icon app-icon-{{ option.icon }}" aria-hidden="true"></span>
           }
-          <span [innerHTML]="'profile.toggleBox.' + option.text | var_text"></span>
+          <span [innerHTML]="'profile.toggleBox.' + option.text | var_text | words"></span>
         </button>
       }
     </div>

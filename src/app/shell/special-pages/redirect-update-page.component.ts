@@ -3,8 +3,8 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
-import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { storePage } from '../../state/app-settings/store-page';
@@ -13,13 +13,13 @@ import { lockPage } from './lock-page';
 /** Ends the way of a version that the backend no longer serves. */
 @Component({
   selector: 'app-redirect-update-page',
-  imports: [IonContent, SafeHtmlPipe, VarTextPipe],
+  imports: [IonContent, VarTextPipe, WordsPipe],
   template: `
     <ion-content>
       <div class="page">
         <span class="picture" aria-hidden="true">⚠️</span>
-        <h1 [innerHTML]="'updatePage.title' | var_text | safeHtml"></h1>
-        <p [innerHTML]="'updatePage.text' | var_text | safeHtml"></p>
+        <h1 [innerHTML]="'updatePage.title' | var_text | words"></h1>
+        <p [innerHTML]="'updatePage.text' | var_text | words"></p>
       </div>
     </ion-content>
     <footer>
