@@ -23,6 +23,7 @@ const style = {
   borderWidthVertical: 0,
   borderWidthHorizontal: 0,
   borderColor: 'transparent',
+  customCss: '',
 };
 
 /** The words on a picture, for those who cannot see it. They stand in its address. */

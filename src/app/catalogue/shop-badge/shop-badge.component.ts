@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
+import { confineCss } from '../../core/style/confine-css';
 import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 
@@ -39,5 +40,5 @@ export class ShopBadgeComponent extends InlineStyleComponentBase {
   readonly badge_image = input('');
   /** Written for `.element`, which is this one badge. */
   readonly badge_style = input('');
-  readonly $inlineCss = this.badge_style;
+  readonly $inlineCss = computed(() => confineCss(this.badge_style()));
 }

@@ -1,4 +1,5 @@
 import { Component, booleanAttribute, inject, input } from '@angular/core';
+import { OwnCssDirective } from '../../core/style/own-css.directive';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { LinkyHtmlExtPipe } from '../custom-content/linky-html-ext.pipe';
@@ -7,31 +8,32 @@ import { ContentShowStateService } from './content-show-state.service';
 /** What there is to see and to read of an article. Organisations style it by these classes. */
 @Component({
   selector: 'app-article',
-  imports: [LinkyHtmlExtPipe, PictureViewerComponent, SafeHtmlPipe],
+  imports: [LinkyHtmlExtPipe, OwnCssDirective, PictureViewerComponent, SafeHtmlPipe],
   template: `
     @if (state.$data(); as item) {
-      @if (hasVideo() && state.$videoUrl(); as video) {
+      <div class="content" [appOwnCss]="state.$customCss()">
+        @if (hasVideo() && state.$videoUrl(); as video) {
+          <div
+            class="sheet-picture content__video"
+            [style.aspect-ratio]="item.image_ratio || 1"
+            [innerHTML]="video | safeHtml"
+          ></div>
+        } @else if (hasImages() && state.$images().length) {
+          <div class="sheet-picture content__image">
+            <app-picture-viewer [data]="item" [images]="state.$images()" />
+          </div>
+        }
+        @if (item.show_title) {
+          <h2 class="content__title content-item-title">{{ item.title }}</h2>
+        }
         <div
-          class="sheet-picture content__video"
-          [style.aspect-ratio]="item.image_ratio || 1"
-          [innerHTML]="video | safeHtml"
+          class="rich-text content__description content-item-text"
+          [innerHTML]="item.text | linkyHtmlExt"
         ></div>
-      } @else if (hasImages() && state.$images().length) {
-        <div class="sheet-picture content__image">
-          <app-picture-viewer [data]="item" [images]="state.$images()" />
-        </div>
-      }
-      @if (item.show_title) {
-        <h2 class="content__title content-item-title">{{ item.title }}</h2>
-      }
-      <div
-        class="rich-text content__description content-item-text"
-        [innerHTML]="item.text | linkyHtmlExt"
-      ></div>
+      </div>
     }
   `,
-  styleUrl: './article.component.scss',
-  host: { class: 'content' },
+  host: { class: 'own-page' },
 })
 export class ArticleComponent {
   readonly hasVideo = input(false, { transform: booleanAttribute });

@@ -17,7 +17,7 @@ import { MetricaIdDirective } from '../../core/metrica/metrica-id.directive';
 import { SiteWindowService } from '../../core/navigation/site-window.service';
 import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
+import { OwnCssDirective } from '../../core/style/own-css.directive';
 import { ACTION_STARTED } from '../../page/navigation-action/action-started';
 import { makeWayAndFollow } from '../../page/navigation-action/make-way-and-follow';
 import { MenuAction } from '../../page/navigation-action/menu-action';
@@ -38,13 +38,30 @@ import { QuennivarContentModal } from './quennivar-content.modal';
     DefaultContentModal,
     ErrorPageComponent,
     MetricaIdDirective,
+    OwnCssDirective,
     QuennivarContentModal,
     SheetComponent,
   ],
   providers: [ContentShowStateService],
   templateUrl: './content-show.modal.html',
+  styles: `
+    /* The article's style may place its button anywhere. */
+    footer {
+      contain: layout paint;
+    }
+
+    /* The colours that it gives the article are not the footer's. */
+    .own-look {
+      display: contents;
+    }
+
+    .content__action {
+      display: grid;
+      flex: 1;
+    }
+  `,
 })
-export class ContentShowModal extends InlineStyleComponentBase implements OnInit {
+export class ContentShowModal implements OnInit {
   readonly itemId = input('');
   /** Openers send it along; what it asks for, they do themselves. */
   readonly closeAll = input(false);
@@ -61,7 +78,6 @@ export class ContentShowModal extends InlineStyleComponentBase implements OnInit
   protected readonly state = inject(ContentShowStateService);
   private readonly sheet = viewChild.required(SheetComponent);
 
-  readonly $inlineCss = this.state.$customCss;
   protected readonly $button = computed(() => {
     const { button_action, button_text, button_element_code } = this.state.$data() ?? {};
     // Some organisations draw its words by their own style.

@@ -3,7 +3,6 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { OrgService } from '../../core/org/org.service';
-import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -31,7 +30,7 @@ import { QuennivarContentShowComponent } from './quennivar-content-show.componen
   templateUrl: './content-show.page.html',
   styleUrl: './content-show.page.scss',
 })
-export class ContentShowPage extends InlineStyleComponentBase implements ViewWillEnter {
+export class ContentShowPage implements ViewWillEnter {
   /** It stands in the page's address. */
   readonly id = input.required<string>();
 
@@ -40,7 +39,6 @@ export class ContentShowPage extends InlineStyleComponentBase implements ViewWil
   protected readonly org = inject(OrgService);
   protected readonly state = inject(ContentShowStateService);
 
-  readonly $inlineCss = this.state.$customCss;
   protected readonly $isWaiting = computed(() => this.state.$loading() && !this.state.$data());
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,

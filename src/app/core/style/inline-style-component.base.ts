@@ -1,4 +1,5 @@
 import { AfterContentInit, Directive, ElementRef, Signal, effect, inject } from '@angular/core';
+import { STYLE_TAG } from './confine-css';
 
 /**
  * Gives a component style rules of its own, made from the brand's look at run time. The rules are
@@ -34,6 +35,6 @@ export abstract class InlineStyleComponentBase implements AfterContentInit {
   private styleText(): string {
     const css: unknown = this.$inlineCss();
     if (typeof css !== 'string') return '';
-    return css.replace(/<\/?style[^>]*>/gi, '').replaceAll('.element', `.${this.className}`);
+    return css.replace(STYLE_TAG, '').replaceAll('.element', `.${this.className}`);
   }
 }

@@ -8,7 +8,7 @@ const clean = (html: string) => {
 
 describe('sanitizeHtml', () => {
   it.each([
-    '<style>.offer { color: red; }</style><p class="offer" style="color: red; margin: 0px;">Скидка</p>',
+    '<p class="offer" style="color: red; margin: 0px;">Скидка</p>',
     '<table border="1"><tbody><tr><td colspan="2">1</td></tr></tbody></table>',
     '<img src="https://cdn.example/latte.png" alt="Латте" width="100">',
     '<img src="data:image/png;base64,iVBORw0KGgo=">',

@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify';
+import { confineCss } from '../style/confine-css';
 
 const VIDEO_HOSTS = [
   'youtube.com',
@@ -32,18 +33,30 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   }
 });
 
-/** Keeps the look of the server's markup, styles included, and removes whatever could run code in the app. */
+/**
+ * Keeps the look of the server's markup, styles included, and removes whatever could run code in the app. It goes into
+ * a place with the class `rich-text`, which nothing in it can leave.
+ */
 export function sanitizeHtml(html: string): string {
-  return purifier.sanitize(html, {
+  const text = purifier.sanitize(html, {
     ADD_TAGS: ['iframe'],
     // Sent, a form would replace the app, too. What stands in it stays.
     FORBID_TAGS: ['form'],
     // The last one names a sale point that a tap chooses.
     ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target', 'sale-point-id'],
+    // These lift a part of the text above everything else on the screen.
+    FORBID_ATTR: ['command', 'commandfor', 'popover', 'popovertarget', 'popovertargetaction'],
     ALLOWED_URI_REGEXP: ADDRESS,
     // Otherwise style elements at the beginning are lost with the head they would stand in.
     FORCE_BODY: true,
+    RETURN_DOM: true,
   });
+  if (!text) return '';
+  const styles = [...text.querySelectorAll('style')];
+  if (!styles.length) return text.innerHTML;
+  for (const style of styles) style.remove();
+  const css = confineCss(styles.map(({ textContent }) => textContent).join('\n'));
+  return `<div class="own-look"><style>${css}</style>${text.innerHTML}</div>`;
 }
 
 /** Only what stands behind a "#" is a page of the app itself. */

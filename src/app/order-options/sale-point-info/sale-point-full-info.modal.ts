@@ -12,10 +12,11 @@ import type { SalePoint } from '../../core/api/records/sale-point';
 import { readPictures } from '../../core/image/read-pictures';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
+import { OwnCssDirective } from '../../core/style/own-css.directive';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { SalePointFactsComponent } from './sale-point-facts.component';
 
@@ -30,16 +31,18 @@ type ContentItemResponse = ApiResponseEnvelope & {
   imports: [
     IonIcon,
     LinkyHtmlExtPipe,
+    OwnCssDirective,
     PictureViewerComponent,
     SafeHtmlPipe,
     SalePointFactsComponent,
     SheetComponent,
     VarTextPipe,
+    WordsPipe,
   ],
   templateUrl: './sale-point-full-info.modal.html',
   host: { '(click)': 'onCustomContentClick($event)' },
 })
-export class SalePointFullInfoModal extends InlineStyleComponentBase implements OnInit, ViewWillEnter {
+export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
   readonly salePointInfo = input.required<SalePoint>();
 
   private readonly api = inject(ApiService);
@@ -56,11 +59,9 @@ export class SalePointFullInfoModal extends InlineStyleComponentBase implements 
   });
   protected readonly $videoUrl = computed(() => this.customContent.getVideoUrl(this.$media()));
   protected readonly $images = computed(() => this.customContent.getImages(this.$media()));
-  readonly $inlineCss = computed(() => this.$page()?.content_style ?? '');
   private brandIds?: Promise<string | undefined>;
 
   constructor() {
-    super();
     addIcons({ callOutline });
   }
 

@@ -13,7 +13,7 @@ import { MarketingEventsService } from '../../core/marketing/marketing-events.se
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
+import { OwnCssDirective } from '../../core/style/own-css.directive';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { StatusTransitionData } from '../../state/main-page/main-page.records';
@@ -25,11 +25,11 @@ import type { StatusDataInfo } from '../status/status-data-info';
 @MarketingPageVisit('profile-status-modal')
 @Component({
   selector: 'app-profile-status-modal',
-  imports: [SheetComponent, StatusLeftoverComponent, VarTextPipe],
+  imports: [OwnCssDirective, SheetComponent, StatusLeftoverComponent, VarTextPipe],
   templateUrl: './profile-status.modal.html',
   styleUrl: './profile-status.modal.scss',
 })
-export class ProfileStatusModal extends InlineStyleComponentBase implements AfterViewInit {
+export class ProfileStatusModal implements AfterViewInit {
   readonly $statusData = input<StatusTransitionData>();
   readonly $statusDataInfo = input<StatusDataInfo>();
   readonly $currentGroup = input('');
@@ -64,15 +64,14 @@ export class ProfileStatusModal extends InlineStyleComponentBase implements Afte
       ? { title, description }
       : null;
   });
-  /** One rule around all of theirs, so that none reaches the rest of the app. */
-  readonly $inlineCss = computed(() => {
+  protected readonly $css = computed(() => {
     const { header_custom_css: header, additional_info_custom_css: more } = this.$statusDataInfo() ?? {};
     const css = [header, more].filter((part) => typeof part === 'string').join('');
+    // In a rule of their own, theirs weigh more than the app's.
     return css && `.element { ${css} }`;
   });
 
   constructor() {
-    super();
     afterNextRender(() =>
       this.ladder()?.nativeElement.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' }),
     );

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { ImageService } from '../../../core/image/image.service';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { PlatformService } from '../../../core/platform/platform.service';
+import { confineCss } from '../../../core/style/confine-css';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { BlockContentButton, MainPageBlock } from '../../../state/main-page/main-page.records';
@@ -28,7 +29,7 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
   });
   readonly $inlineCss = computed(() => {
     const { style = {}, image_param, block_options, block_content = [] } = this.block();
-    return `${frameCss(style)}
+    return confineCss(`${frameCss(style)}
     .element {
       padding-block: ${px(style.borderWidthVertical)};
       border: solid ${style.borderColor};
@@ -36,7 +37,7 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
       --buttons-per-view: ${block_options ? block_content.length : 1};
       --picture-aspect: ${aspectOf(image_param)};
     }
-    ${style.customCss ?? ''}`;
+    ${style.customCss ?? ''}`);
   });
 
   private readonly images = inject(ImageService);

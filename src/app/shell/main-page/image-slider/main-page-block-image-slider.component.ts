@@ -5,6 +5,7 @@ import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { PlatformService } from '../../../core/platform/platform.service';
 import { BlockActionCode } from '../../../core/start/block-action-code';
+import { confineCss } from '../../../core/style/confine-css';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
@@ -44,14 +45,14 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
   protected readonly $hasProducts = computed(() => this.isFromCart() || this.isFromMainRecommendation());
   readonly $inlineCss = computed(() => {
     const { style = {}, image_param } = this.block();
-    return `${frameCss(style)}
+    return confineCss(`${frameCss(style)}
     .element {
       border: solid ${style.borderColor};
       border-width: 0 ${px(style.borderWidthHorizontal)};
       --picture-aspect: ${aspectOf(image_param)};
       --margin: ${px(style.borderWidthHorizontal ? 0 : style.marginHorizontal)};
     }
-    ${style.customCss ?? ''}`;
+    ${style.customCss ?? ''}`);
   });
 
   private readonly images = inject(ImageService);

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { ImageService } from '../../../core/image/image.service';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
 import { PlatformService } from '../../../core/platform/platform.service';
+import { confineCss } from '../../../core/style/confine-css';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { BlockButton, MainPageBlock } from '../../../state/main-page/main-page.records';
@@ -42,7 +43,7 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
     const { buttonHeight = 0, buttonInnerSpacing = 0, buttonOuterSpacing = 0 } = style;
     const row = buttonOuterSpacing + buttonHeight + buttonInnerSpacing;
     const hasWideButton = this.$buttons().some(({ place }) => place === 'button0');
-    return `${frameCss(style)}
+    return confineCss(`${frameCss(style)}
     .element {
       ${isAsHighAsImage ? `aspect-ratio: ${width} / ${height}` : `height: ${px(height)}`};
       border: solid ${style.borderColor};
@@ -56,7 +57,7 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
       --button-text: ${style.buttonTextColor};
       --button-opacity: ${style.buttonOpacity};
     }
-    ${style.customCss ?? ''}`;
+    ${style.customCss ?? ''}`);
   });
 
   private readonly $size = computed(() => {

@@ -1,0 +1,32 @@
+export const STYLE_TAG = /<\/?style[^>]*>/gi;
+
+/**
+ * Rules of the organisation, for a style element in the part of the screen that they are meant for: they reach what
+ * stands beside that element, and by `.element` its parent. As they stand, `a { color: red }` in an article would
+ * redden the whole app, for as long as the article's page is kept.
+ */
+export function confineCss(css: string | null | undefined): string {
+  if (!css?.trim()) return '';
+  // Phones from before 2024 can't hold rules back. There an article's look counts for more.
+  if (!('CSSScopeRule' in window)) return css;
+  const sheet = new CSSStyleSheet();
+  // Read by the browser, a bracket too many ends nothing but its own rule.
+  sheet.replaceSync(css.replace(STYLE_TAG, '').replace(/\.element(?![\w-])/g, ':scope'));
+  const names: string[] = [];
+  const rules = readRules(sheet.cssRules, names);
+  // Fonts and animations go by names that all of the app shares. Those in a layer give way to its own.
+  const confined = `@layer texts { ${names.join('\n')} } @scope { ${rules} }`;
+  // A word that they write on the screen must not end the style element.
+  return confined.replace(/<(?=\/?style)/gi, '\\3c ');
+}
+
+/** All else that a style sheet can say goes for the whole page, such as what kind of value a variable holds. */
+function readRules(rules: CSSRuleList, names: string[]): string {
+  return Array.from(rules, (rule) => {
+    if (rule instanceof CSSStyleRule) return rule.cssText;
+    if (rule instanceof CSSKeyframesRule || rule instanceof CSSFontFaceRule) names.push(rule.cssText);
+    if (!(rule instanceof CSSGroupingRule)) return '';
+    const [condition] = rule.cssText.split('{', 1);
+    return `${condition} { ${readRules(rule.cssRules, names)} }`;
+  }).join('\n');
+}
