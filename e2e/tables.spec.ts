@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { ControlApi } from '../demo-backend/control.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { foodCourt } from '../demo-backend/organizations/food-court.ts';
+import { MOSCOW } from '../demo-backend/town/cities.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, goToCheckout } from './steps/checkout.ts';
 import { dish, orderButton } from './steps/order.ts';
+import { bankPage } from './steps/payment.ts';
 
 test.use({ organization: coffee.id });
 
@@ -71,4 +74,35 @@ test('a guest scans the code on his table, orders twice, calls the waiter, pays 
   await sitDown();
   await staff('close');
   await expect(page).toHaveURL(/main$/, { timeout: 10_000 });
+});
+
+test.describe('where each order is paid at once', () => {
+  test.use({ organization: foodCourt.id });
+
+  test('leaves a guest at the bank’s page, even when the staff closes his table', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    const [buyer] = demo.world.buyersOf(foodCourt);
+    buyer.cards = [];
+    await app.openAs(buyer.phone);
+    const [session] = demo.world.sessions.values();
+    session.state.city_id = MOSCOW;
+    await page.clock.install();
+    await page.goto(`${app.address}?ionic:animated=false&qr-url-desk=T5`);
+    await dish(page, 'Ягодный смузи').getByRole('button', { name: 'В корзину' }).tap();
+    await orderButton(page).tap();
+    await expect(page).toHaveURL(/shop\/cart$/);
+    await goToCheckout(page);
+    await checkout(page).getByRole('button', { name: 'Оформить заказ' }).tap();
+    const pay = bankPage(page).getByRole('button', { name: 'Оплатить' });
+    await expect(pay).toBeVisible();
+    session.table = null;
+    const isAsked = page.waitForResponse(/get-table-status/);
+    await page.clock.fastForward(8000);
+    await isAsked;
+    await pay.tap();
+    await expect(page.locator('app-shop-order-result-modal')).toContainText(buyer.purchases[0].order!.code);
+  });
 });

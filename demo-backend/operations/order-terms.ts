@@ -41,12 +41,16 @@ export function finalPrice(call: Call, kind: OrderKind): PricedCart {
   return priced;
 }
 
-/** Whether the order waits for the bank. A saved card that may be charged again pays at once. */
-export function isPaidAtBank(call: Call): boolean {
-  const { body, organization, session } = call;
+export function isPaidOnline({ body, organization, session }: Call): boolean {
   // Guests who order again and again pay for all of it at the end.
   if (session.table && organization.shopSettings.is_add_order_allow) return false;
-  if (body.optionalText('payment_type') !== CARD_ONLINE) return false;
+  return body.optionalText('payment_type') === CARD_ONLINE;
+}
+
+/** Whether the order waits for the bank. A saved card that may be charged again pays at once. */
+export function isPaidAtBank(call: Call): boolean {
+  if (!isPaidOnline(call)) return false;
+  const { body } = call;
   const id = body.optionalText('card_id');
   const card = customer(call).cards.find((entry) => entry.id === id);
   if (id && !card) throw new Refusal('Эта карта больше не привязана');

@@ -6,7 +6,14 @@ import { type Payment, endPayment, savedCard, startPayment } from '../customers/
 import { toTableItems } from '../customers/session.ts';
 import { type Answer, type Call, type Operations, Refusal, customer } from '../operation.ts';
 import { paths } from '../paths.ts';
-import { cookingVenue, finalPrice, isPaidAtBank, orderKind, shippingDate } from './order-terms.ts';
+import {
+  cookingVenue,
+  finalPrice,
+  isPaidAtBank,
+  isPaidOnline,
+  orderKind,
+  shippingDate,
+} from './order-terms.ts';
 
 /** How the app goes on to the bank. */
 function paymentAnswer({ organization, origin, body }: Call, payment: Payment): Answer {
@@ -56,7 +63,7 @@ export const orderOperations: Operations = {
       buyer.purchases.unshift(placed);
       if (!session.table) return;
       session.table.orderId = placed.order.id;
-      session.table.isPaid = false;
+      session.table.isPaid = isPaidOnline(call);
       session.table.items.push(...toTableItems(placed.lines));
     };
     session.payment = isPaidAtBank(call)

@@ -30,13 +30,15 @@ const sweets: Brand = {
 /** Several kitchens in several cities; the main page is a map. */
 export const foodCourt = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a06',
-  about: 'Яркий фудкорт: несколько брендов и городов, главная страница — карта',
+  about: 'Яркий фудкорт: несколько брендов и городов, главная страница — карта, за столиком платят сразу',
   brand,
   menu: juicyMenu,
   oneClickOrderTypes: [10],
   showcaseMenus: { 'rolls-menu': rollsMenu, 'sweets-menu': sweetsMenu },
   appSettings: { main_page_type: 3, product_showcases_type: 200, menu_type: 2 },
   shopSettings: {
+    // Each kitchen wants its money before it begins, also from guests at a table.
+    is_add_order_allow: false,
     is_brands_enabled: true,
     is_multi_cities_enabled: true,
     brand_image_format: 'square_two_per_row',

@@ -22,7 +22,8 @@ export async function fillCart(
 export const checkout = (page: Page) => page.locator('app-shop-order');
 
 export async function goToCheckout(page: Page): Promise<void> {
-  await orderButton(page).tap();
+  // The page that has led to the cart may still be leaving, with a button of the same name.
+  await page.locator('app-shop-cart').getByRole('button', { name: 'Оформить заказ' }).tap();
   await expect(page).toHaveURL(/shop\/order$/);
 }
 

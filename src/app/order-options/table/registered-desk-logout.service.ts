@@ -4,6 +4,7 @@ import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
+import { CartStateService } from '../../state/cart/cart-state.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
@@ -17,6 +18,7 @@ const POLL_MS = 7000;
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
   private readonly api = inject(ApiService);
+  private readonly cart = inject(CartStateService);
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly navigation = inject(NavigationService);
   private readonly order = inject(OrderStateService);
@@ -41,7 +43,8 @@ export class RegisteredDeskLogoutService {
       .pipe(
         // A network that fails for a moment closes no table.
         mergeMap(() => this.isTableOpen().catch(() => true)),
-        filter((isOpen) => !isOpen),
+        // Who orders and pays is not sent away, even if the staff has closed his table: first he sees how that ends.
+        filter((isOpen) => !isOpen && !this.cart.loadingOrder),
       )
       .subscribe(() => void this.leadHome());
   }
@@ -55,7 +58,8 @@ export class RegisteredDeskLogoutService {
   async isTableOpen(): Promise<boolean> {
     const orderId = this.order.getOrderId();
     const { found, open } = await this.api.statusDesk(orderId ? { order_id: orderId } : undefined);
-    return found && open;
+    // A further order may have taken its place meanwhile.
+    return (found && open) || orderId !== this.order.getOrderId();
   }
 
   /** From now on the customer orders as he does anywhere else, and says anew where his cart shall go. */
