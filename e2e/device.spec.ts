@@ -90,3 +90,11 @@ test.describe('a phone that has cut off the store of an open page', () => {
     await expect.poll(() => app.readStorage(`${bakery.id}_isClientBuyerLogin`)).toBe('true');
   });
 });
+
+test('builds the styles of widgets for iPhones, too, where a long press would else select the words of buttons', async ({
+  app,
+  request,
+}) => {
+  const styles = await request.get(`${app.address}widget-js/assets/styles/widgetBundle.css`);
+  expect(await styles.text()).toContain('-webkit-user-select:none');
+});

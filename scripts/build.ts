@@ -1,3 +1,4 @@
+import browserslist from 'browserslist';
 import { build as bundle } from 'esbuild';
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
@@ -24,8 +25,22 @@ const sources = [
   'tsconfig.json',
   'tsconfig.app.json',
   'package-lock.json',
+  '.browserslistrc',
   'scripts/build.ts',
 ];
+
+/** The app's own build reads the same list of browsers. It begins with the newest, so the oldest of each remains. */
+const oldestBrowsers = Object.fromEntries(
+  browserslist(null, { path: root }).map((browser) => browser.replace('ios_saf', 'ios').split(/[ -]/)),
+) as Record<string, string>;
+
+/** How all scripts are built that the app's own build doesn't know. */
+const alone = {
+  bundle: true,
+  format: 'iife',
+  minify: true,
+  target: Object.entries(oldestBrowsers).map(([name, version]) => name + version),
+} as const;
 
 /** By content: a checkout of another commit and back changes every file's time, but not the result. */
 function sourceHash(): string {
@@ -46,10 +61,7 @@ export async function buildPageScripts(folder: string): Promise<void> {
       { in: join(root, 'src/widget-js/index.css'), out: 'widget-js/assets/styles/widgetBundle' },
       { in: join(root, 'src/maps-js/index.ts'), out: 'maps-js/bundle' },
     ],
-    bundle: true,
-    format: 'iife',
-    minify: true,
-    target: 'es2022',
+    ...alone,
     loader: { '.woff2': 'file' },
     assetNames: 'widget-js/assets/fonts/[name]-[hash]',
     outdir: folder,
@@ -72,10 +84,7 @@ function markStartCode(): void {
 async function askAhead(): Promise<void> {
   const { outputFiles } = await bundle({
     entryPoints: [join(root, 'src', 'app', 'core', 'first-start', 'ask-ahead.ts')],
-    bundle: true,
-    format: 'iife',
-    minify: true,
-    target: 'es2022',
+    ...alone,
     write: false,
   });
   const file = join(builtApp, 'index.html');

@@ -9,13 +9,16 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
   protected createElementContent(): HTMLElement {
     const { name, backgroundColor, backgroundSize, backgroundPosition, filterLensSize } = this.props;
     const content = makeElement('div', { name });
+    const lens = filterLensSize ? `blur(${px(filterLensSize)})` : '';
     Object.assign(content.style, {
       backgroundImage: this.getImage(),
       backgroundColor,
       backgroundSize,
       backgroundPosition: `${backgroundPosition.horizontal} ${backgroundPosition.vertical}`,
       backgroundRepeat: 'no-repeat',
-      ...(filterLensSize && { backdropFilter: `blur(${px(filterLensSize)})` }),
+      backdropFilter: lens,
+      // The only name that iPhones know before iOS 18.
+      webkitBackdropFilter: lens,
     });
     return content;
   }
