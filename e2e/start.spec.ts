@@ -95,6 +95,38 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('#splash')).toBeHidden();
   });
 
+  test('starts in words of its own while the texts service is silent, and takes the others when they come', async ({
+    app,
+    page,
+  }) => {
+    const answers: (() => Promise<void>)[] = [];
+    await page.route(/public\/lang/, (route) => void answers.push(() => route.continue()));
+    await app.open();
+    const login = page.getByRole('button', { name: 'Войти' }).first();
+    await expect(login).toBeVisible();
+    await answers[0]();
+    await expect.poll(() => app.readStorage(`${bakery.id}_lang`)).toBeTruthy();
+    await page.unroute(/public\/lang/);
+    await page.route(/public\/lang/, (route) => route.abort());
+    await page.reload();
+    await expect(login).toBeVisible();
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+  });
+
+  for (const operation of ['main-menu', 'get-state']) {
+    test(`keeps no page shut while ${operation} stays silent`, async ({ app, demo, page }) => {
+      await app.openAs('79001112233');
+      await expect(page.locator('main-page-block-card')).toContainText('Баланс');
+      demo.world.faults = [{ operation, delay: 90_000 }];
+      await page.clock.install();
+      await page.reload();
+      await expect(page.locator('main-page-block-card')).toContainText('Баланс');
+      await page.locator('app-bottom-menu').getByText('Профиль').tap();
+      await page.clock.runFor(10_000);
+      await expect(page).toHaveURL(/profile/);
+    });
+  }
+
   test('shows the last main page while the backend is out of reach, and a code for the till', async ({
     app,
     page,

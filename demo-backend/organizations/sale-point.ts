@@ -40,6 +40,7 @@ export function briefSalePoint(venue: Venue, now: number): SalePoint {
     name,
     address_street: street,
     order_time: venueHours(venue, now),
+    timezone_offset: venue.zone ?? 3,
     order_types_payment: { delivery: true, takeaway: true, preorder: true, ...venue.accepts },
     ...(latitude && longitude ? { latitude, longitude, address_coord: `(${longitude},${latitude})` } : {}),
   };

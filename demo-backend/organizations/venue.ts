@@ -18,6 +18,8 @@ export interface Venue {
   brandId?: string;
   /** "10:00-22:00"; several periods of a day are separated by a comma, "--" is a side left open. */
   hours: string;
+  /** On Saturdays and Sundays, where that differs. */
+  weekendHours?: string;
   /** Working days; all without it. */
   days?: readonly DayCode[];
   /** Shut on whatever day the demo is looked at. */
@@ -35,21 +37,22 @@ export interface Venue {
   video?: string;
 }
 
-export function workingHours(
-  { hours, days = DAY_CODES }: Pick<Venue, 'hours' | 'days'>,
-  skip?: DayCode,
-): WorkingHours {
-  const open = days.filter((day) => day !== skip);
-  const periods = hours.split(',').map((period) => {
-    if (period === '--') return ['--', '--', '--', '--'];
-    return period.split(/[-:]/);
-  });
+type Hours = Pick<Venue, 'hours' | 'weekendHours'>;
+
+function periodsOn(day: DayCode, { hours, weekendHours = hours }: Hours): string[] {
+  return (day === 'sat' || day === 'sun' ? weekendHours : hours).split(',');
+}
+
+export function workingHours(venue: Hours & Pick<Venue, 'days'>, skip?: DayCode): WorkingHours {
+  const open = (venue.days ?? DAY_CODES).filter((day) => day !== skip);
   const table = (part: number) =>
     Object.fromEntries(
-      open.map((day) => [
-        day,
-        periods.length === 1 ? periods[0][part] : periods.map((period) => period[part]),
-      ]),
+      open.map((day) => {
+        const values = periodsOn(day, venue).map((period) =>
+          period === '--' ? period : period.split(/[-:]/)[part],
+        );
+        return [day, values.length === 1 ? values[0] : values];
+      }),
     );
   return {
     in_work: Object.fromEntries(open.map((day) => [day, 1])),
@@ -91,7 +94,7 @@ export function nearestOrderTime(venue: Venue, now: number, minutes: number): Da
     const code = DAY_CODES[local.getUTCDay()];
     if (!(venue.days ?? DAY_CODES).includes(code) || (day === 0 && venue.closedToday)) continue;
     const midnight = Math.floor(local.getTime() / DAY_MS) * DAY_MS - (venue.zone ?? 3) * 3_600_000;
-    for (const period of venue.hours.split(',')) {
+    for (const period of periodsOn(code, venue)) {
       if (period === '--') return new Date(ready);
       const [from, till] = period.split('-').map((time) => {
         const [hour, minute] = time.split(':').map(Number);

@@ -19,6 +19,7 @@ export const usualVenues: Venue[] = [
     street: 'Тверская, 25',
     cityId: MOSCOW,
     hours: '08:00-22:00',
+    weekendHours: '10:00-22:00',
     about: 'Веранда во дворе и завтраки весь день',
     page: everythingToTap,
   },

@@ -5,8 +5,10 @@ import { ChangeTimeMode } from '../../core/codes/order-time';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { calendarDay, clockTime } from '../../state/order-time/calendar';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 
@@ -45,6 +47,7 @@ export class ShopOrderChangeTimeComponent {
   readonly mode = input<ChangeTimeMode | null>(null);
   readonly location = input<RecalcCartLocation>(RecalcCartLocation.DEFAULT);
 
+  private readonly cart = inject(CartStore);
   private readonly dates = new DatexPipe(inject(LOCALE_ID));
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly navigation = inject(NavigationService);
@@ -67,7 +70,8 @@ export class ShopOrderChangeTimeComponent {
   protected readonly $time = computed(() => {
     const text = (name: string) => this.texts.getVariable(`shop.order.time.${name}`);
     const { date, time, intervalPeriod } = this.dateTime;
-    const day = this.dates.transform(date, 'dd.MM.yyyy');
+    const clock = this.cart.cafeClock;
+    const day = date && calendarDay(clock.read(date));
     const timeOf = (value: Date | number | string | null | undefined) => this.dates.transform(value, 'HH:mm');
     switch (this.mode()) {
       case ChangeTimeMode.YANDEX:
@@ -79,7 +83,7 @@ export class ShopOrderChangeTimeComponent {
         return (
           start
             ? [day, text('fromPeriod'), timeOf(start), text('toPeriod'), timeOf(end)]
-            : [day, text('separator'), timeOf(time)]
+            : [day, text('separator'), time && clockTime(clock.read(time))]
         ).join(' ');
       }
       default:

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
@@ -14,6 +15,7 @@ const format = new Intl.DateTimeFormat('ru-RU', {
   month: 'long',
   hour: '2-digit',
   minute: '2-digit',
+  timeZone: 'UTC',
 });
 
 /** Time and sum are told as they are now. */
@@ -33,6 +35,7 @@ export class OrderChecksService {
   private readonly agreement = inject(AgreementService);
   private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStateService);
+  private readonly cartStore = inject(CartStore);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly paymentFlow = inject(FlexiblePaymentFlowStateService);
@@ -58,7 +61,9 @@ export class OrderChecksService {
     const others = changed.flatMap((name) => names[name] ?? []);
     const news = [
       others.length && `Изменилось: ${others.join(', ')}.`,
-      changed.includes('time') && date && `Ближайшее время — ${format.format(date)}.`,
+      changed.includes('time') &&
+        date &&
+        `Ближайшее время — ${format.format(this.cartStore.cafeClock.read(date))}.`,
       changed.includes('sum') && `К оплате ${this.price.transform(paymentAmount)}.`,
       'Если всё верно, оформите заказ ещё раз.',
     ];

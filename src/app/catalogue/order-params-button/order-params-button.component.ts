@@ -1,6 +1,5 @@
 import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
 import { AuthService } from '../../core/auth/auth.service';
-import { ClockService } from '../../core/clock/clock.service';
 import { OrderTypeTitleKey } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -12,7 +11,8 @@ import { DeliveryOverrideFlagService } from '../../state/delivery-override/deliv
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { isSameDay, startOfDay } from '../../state/order-time/calendar';
+import type { CafeTime } from '../../state/order-time/cafe-clock';
+import { calendarDay, clockTime, isSameDay, startOfDay } from '../../state/order-time/calendar';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { OrderStateService } from '../../state/order/order-state.service';
@@ -52,7 +52,6 @@ export class OrderParamsButtonComponent {
   private readonly auth = inject(AuthService);
   private readonly cart = inject(CartStore);
   private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly clock = inject(ClockService);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly deliveryAddress = inject(DeliveryAddressService);
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
@@ -114,16 +113,17 @@ export class OrderParamsButtonComponent {
     if (this.yandexDelivery.isYaDelivery()) return this.texts.getVariable(nearest);
     const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.dateTime;
     const { id, start_period, end_period } = intervalPeriod;
-    const now = new Date(this.clock.now());
+    const clock = this.cart.cafeClock;
+    const time = date && clock.read(date);
     if (id && start_period && end_period) {
       const interval = this.library.getIntervalString({ start_period, end_period });
       // Nobody expects bare hours to be those of another day.
-      return date && !isSameDay(date, now) ? `${formatDay(date)} ${interval}` : interval;
+      return time && !isSameDay(time, clock.read()) ? `${formatDay(time)} ${interval}` : interval;
     }
-    if (!dateHasChanged || !date) return this.texts.getVariable('orderDeliveryTime.empty.label');
+    if (!dateHasChanged || !time) return this.texts.getVariable('orderDeliveryTime.empty.label');
     // Nor to wait until tomorrow for what comes soon, because nobody cooks any more today.
-    const isSoon = isNearestTime && startOfDay(date) <= now;
-    return isSoon ? this.texts.getVariable(nearest) : formatDateTime(date);
+    const isSoon = isNearestTime && startOfDay(time) <= clock.read();
+    return isSoon ? this.texts.getVariable(nearest) : `${formatDay(time)} в ${clockTime(time)}`;
   }
 
   private getPlace(): string {
@@ -136,12 +136,4 @@ export class OrderParamsButtonComponent {
   }
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-function formatDay(date: Date): string {
-  return [date.getDate(), date.getMonth() + 1].map(twoDigits).join('.');
-}
-
-function formatDateTime(date: Date): string {
-  return `${formatDay(date)} в ${[date.getHours(), date.getMinutes()].map(twoDigits).join(':')}`;
-}
+const formatDay = (time: CafeTime) => calendarDay(time).slice(0, 5);

@@ -108,7 +108,8 @@ const traits = {
   'sale-point-order-time': {},
   'flexible-payment-flow-supported': {},
   'set-state': { inBackground: true },
-  'get-state': { inBackground: true },
+  // The start waits for it, and the device knows the last order, too.
+  'get-state': { patience: 8, inBackground: true },
 } as const satisfies Record<string, OperationTraits>;
 
 /** Everything the backend can be asked for, by the name that ends the request's address. */

@@ -4,19 +4,17 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { VarTextPipe } from '../texts/var-text.pipe';
 import { SheetComponent } from './sheet.component';
+import { TimeWheelComponent } from './time-wheel.component';
 
-/**
- * A date or a time of day that the customer turns up on a wheel. Everything is written as the device's clock has it:
- * dates YYYY-MM-DD, times HH:MM. For a time the value and its bounds begin with a date, since both belong to a day.
- */
+/** A date, or a time of day out of the given ones, that the customer turns up on a wheel. */
 @Component({
   selector: 'app-date-field',
-  imports: [DatePipe, IonDatetime, IonModal, SheetComponent, VarTextPipe],
+  imports: [DatePipe, IonDatetime, IonModal, SheetComponent, TimeWheelComponent, VarTextPipe],
   template: `
     <button type="button" class="field pick" [attr.aria-invalid]="!!error()" (click)="open()">
       <span>{{ label() }}</span>
-      @if (value(); as date) {
-        {{ text() || (date | date: 'dd.MM.yyyy') }}
+      @if (value(); as value) {
+        {{ text() || (times() ? value : (value | date: 'dd.MM.yyyy')) }}
       } @else {
         <span class="placeholder">{{ placeholder() }}</span>
       }
@@ -27,27 +25,28 @@ import { SheetComponent } from './sheet.component';
     <ion-modal class="modal-sheet auto-height" [isOpen]="$isOpen()" (didDismiss)="$isOpen.set(false)">
       <ng-template>
         <app-sheet closeBy="none" [heading]="label()">
-          <ion-datetime
-            #wheel
-            [attr.data-qa-registration-page]="registrationMark()"
-            size="cover"
-            hourCycle="h23"
-            [preferWheel]="true"
-            [firstDayOfWeek]="1"
-            [locale]="'global.locale' | var_text"
-            [presentation]="presentation()"
-            [min]="min()"
-            [max]="max()"
-            [hourValues]="hours()"
-            [minuteValues]="minutes()"
-            [isDateEnabled]="isDateEnabled()"
-            [value]="value() || max()"
-          />
+          @if (times(); as times) {
+            <app-time-wheel [times]="times" [(value)]="$turned" />
+          } @else {
+            <ion-datetime
+              [attr.data-qa-registration-page]="registrationMark()"
+              size="cover"
+              [preferWheel]="true"
+              [firstDayOfWeek]="1"
+              [locale]="'global.locale' | var_text"
+              presentation="date"
+              [min]="min()"
+              [max]="max()"
+              [isDateEnabled]="isDateEnabled()"
+              [value]="value() || max()"
+              (ionChange)="$turned.set('' + $event.detail.value)"
+            />
+          }
           <footer>
             <button type="button" class="button" (click)="$isOpen.set(false)">
               {{ 'global.cancelLabel' | var_text }}
             </button>
-            <button type="button" class="button button-main" (click)="choose(wheel.value)">
+            <button type="button" class="button button-main" (click)="choose()">
               {{ 'global.selectLabel' | var_text }}
             </button>
           </footer>
@@ -60,13 +59,12 @@ import { SheetComponent } from './sheet.component';
 export class DateFieldComponent {
   readonly label = input.required<string>();
   readonly placeholder = input('');
-  readonly presentation = input<'date' | 'time'>('date');
   readonly min = input<string>();
   readonly max = input<string>();
-  /** Two-digit numbers joined by commas; all of them without it. */
-  readonly hours = input<string>();
-  readonly minutes = input<string>();
   readonly isDateEnabled = input<(date: string) => boolean>();
+  /** HH:MM, for a time of day. Without them it is a date. */
+  readonly times = input<readonly string[]>();
+  /** YYYY-MM-DD, or HH:MM. */
   readonly value = input('');
   /** How the value reads, where the bare date is not enough. */
   readonly text = input('');
@@ -76,15 +74,17 @@ export class DateFieldComponent {
   readonly registrationMark = input<string>();
   readonly selectDateEvent = output<string>();
   protected readonly $isOpen = signal(false);
+  /** Where the wheel stands. It counts once it is chosen. */
+  protected readonly $turned = signal('');
 
   open(): void {
+    this.$turned.set(this.value() || this.max() || '');
     this.$isOpen.set(true);
   }
 
-  protected choose(dateTime?: string | string[] | null): void {
+  protected choose(): void {
     this.$isOpen.set(false);
-    // The wheel always tells both.
-    const [date, time = ''] = String(dateTime).split('T');
-    this.selectDateEvent.emit(this.presentation() === 'date' ? date : time.slice(0, 5));
+    // A wheel of dates tells a time, too.
+    this.selectDateEvent.emit(this.$turned().split('T')[0]);
   }
 }

@@ -9,7 +9,6 @@ import { OrderType } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
-import { GlobalWindowToken } from '../../core/start/tokens';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
@@ -48,7 +47,6 @@ describe('ChangeOrderTimeModalComponent', () => {
         { provide: ApiService, useValue: { getNearestSalePoint } },
         { provide: AppStateService, useValue: { getOrganizationId: () => 'org' } },
         { provide: ClockService, useValue: { now: () => now.getTime() } },
-        { provide: GlobalWindowToken, useValue: {} },
         { provide: NavigationService, useValue: { closeModal, isOnTop } },
         {
           provide: ServerStateService,
@@ -98,13 +96,10 @@ describe('ChangeOrderTimeModalComponent', () => {
   it('lets tomorrow’s early hours be picked in the evening, and tells the backend the same minute', async () => {
     await order('2024-05-06T19:50:20', OrderType.TYPE_DELIVERY, {});
     expect(chosen()).toBe('2024-05-06 21:00');
+    const offered = () => [wheel(1).times()?.[0], wheel(1).times()?.at(-1)];
+    expect(offered()).toEqual(['21:00', '21:30']);
     await pick(0, '2024-05-08');
-    // Only the first day has an earliest time, and that to the whole minute.
-    expect([wheel(1).min(), wheel(1).max(), wheel(1).hours()!.slice(0, 2)]).toEqual([
-      '2024-05-06T21:00',
-      '2024-05-08T22:00',
-      '10',
-    ]);
+    expect(offered()).toEqual(['10:30', '21:30']);
     await pick(1, '11:15');
     expect(chosen()).toBe('2024-05-08 11:15');
     expect(written).toMatchObject({
@@ -122,10 +117,18 @@ describe('ChangeOrderTimeModalComponent', () => {
 
     await pick(1, '04:00');
     expect(alert).toHaveBeenCalledTimes(1);
-    expect(chosen()).toBe('2024-05-06 23:45');
-    // What was refused is gone, also for the next pick.
-    await pick(0, '2024-05-08');
-    expect(chosen()).toBe('2024-05-08 23:45');
+    expect(chosen()).toBe('2024-05-07 12:00');
+  });
+
+  it('stays on the picked day, whose hours may be others than those of today', async () => {
+    const hours = open('08', '22');
+    Object.assign(hours.time_start_hours!, { sat: '10' });
+    // A Friday.
+    await order('2024-05-03T08:10:00', OrderType.TYPE_TAKE_AWAY, {}, hours);
+    expect(chosen()).toBe('2024-05-03 08:45');
+    await pick(0, '2024-05-04');
+    expect(chosen()).toBe('2024-05-04 10:00');
+    expect(alert).not.toHaveBeenCalled();
   });
 
   it('asks once for each day who delivers, and goes on only when it is known', async () => {

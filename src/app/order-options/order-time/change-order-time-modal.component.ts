@@ -34,6 +34,7 @@ import type { OrderTimeChange } from './order-time-change';
       </header>
       <app-change-order-time-picker
         class="form"
+        [clock]="$clock()"
         [date]="$date()"
         [minDate]="$minDate()"
         [firstDay]="isEachDayAsked ? now : null"
@@ -89,6 +90,7 @@ export class ChangeOrderTimeModalComponent {
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
 
+  protected readonly $clock = computed(() => this.cart.cafeClock);
   protected readonly $date = toSignal(this.dateTime.date$, { requireSync: true });
   protected readonly $minDate = toSignal(this.dateTime.minDate$, { requireSync: true });
   protected readonly $maxDate = toSignal(this.dateTime.maxDate$, { requireSync: true });
@@ -161,7 +163,7 @@ export class ChangeOrderTimeModalComponent {
 
   /** The hours of another day may be those of another sale point; another time of the same day changes nothing. */
   private async askWhoDelivers(day: Date): Promise<void> {
-    if (!this.isEachDayAsked || (this.askedDay && isSameDay(day, this.askedDay))) return;
+    if (!this.isEachDayAsked || (this.askedDay && this.isSameDay(day, this.askedDay))) return;
     this.askedDay = day;
     await this.chooseAddress.setDeliveryAddress(null, day);
     // After a failure the next pick asks again.
@@ -170,6 +172,7 @@ export class ChangeOrderTimeModalComponent {
 
   private async checkAndChangeOrderTime(change: OrderTimeChange): Promise<boolean> {
     const { date, isNearestTime } = change;
+    const shown = this.dateTime.date;
     this.cart.setFullDeliveryTime();
     this.cart.settleOrderTime({ ...change, time: date });
     if (this.isDateOnly && this.$deliveryType() === DeliveryTimeType.TIME) {
@@ -178,8 +181,14 @@ export class ChangeOrderTimeModalComponent {
     }
     if (isNearestTime || this.orderTime.getNearestTimeValue(date) || this.orderTime.isDateCorrect(date))
       return true;
-    await this.alertIfSalePointNotInPeriod();
+    // Of another day he has only picked the day, and that is what he gets: at the time that is shown now.
+    const isDayPicked = shown && !this.isSameDay(date, shown);
+    if (!isDayPicked || !this.isSameDay(date, this.dateTime.date)) await this.alertIfSalePointNotInPeriod();
     return false;
+  }
+
+  private isSameDay(a: Date, b: Date): boolean {
+    return isSameDay(this.$clock().read(a), this.$clock().read(b));
   }
 
   private async alertIfSalePointNotInPeriod(): Promise<void> {

@@ -1,14 +1,16 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, output, viewChildren } from '@angular/core';
-import { ClockService } from '../../core/clock/clock.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { ChosenIntervalPeriod } from '../../state/order-date-time/interval-period';
+import { type CafeClock, parseCafeTime } from '../../state/order-time/cafe-clock';
+import { clockTime } from '../../state/order-time/calendar';
 import type { TimeOptionsByDayCodes } from '../../state/order-time/order-time-result';
+import { offeredTimes } from '../../state/order-time/time-options';
 import { weekdayCodeOf } from '../../state/working-hours/weekday-codes';
-import { describeDay, localDateTime } from './local-date-time';
+import { describeDay } from './describe-day';
 import type { OrderTimeChange } from './order-time-change';
 
 /** Shows the order's time and reports what the customer wants instead. */
@@ -21,10 +23,17 @@ import type { OrderTimeChange } from './order-time-change';
       height: 60px;
       border-radius: var(--radius-16);
     }
+
+    .note {
+      color: var(--color-text-muted);
+      font-size: var(--text-s);
+    }
   `,
 })
 export class ChangeOrderTimePickerComponent {
   readonly date = input.required<Date | null>();
+  /** All times are shown by it. */
+  readonly clock = input.required<CafeClock>();
   readonly minDate = input<Date | null>(null);
   /** Where each day has its own earliest time, days before that of the shown one can be picked too. */
   readonly firstDay = input<Date | null>(null);
@@ -41,30 +50,30 @@ export class ChangeOrderTimePickerComponent {
   readonly isLoading = input(false);
   readonly changeEvent = output<OrderTimeChange>();
 
-  private readonly now = new Date(inject(ClockService).now());
   private readonly locale = inject(VariablesStateService).getVariable('global.locale');
   private readonly wheels = viewChildren(DateFieldComponent);
 
   protected readonly isTimeShown = computed(
     () => !this.isDateOnly() && this.deliveryType() !== DeliveryTimeType.INTERVAL,
   );
-  protected readonly $value = computed(() => formatDate(this.date()) ?? '');
-  protected readonly $min = computed(() => formatDate(this.minDate()));
-  protected readonly $firstDay = computed(() => formatDate(this.firstDay() ?? this.minDate()));
-  protected readonly $max = computed(() => formatDate(this.maxDate()));
-  protected readonly $day = computed(() => describeDay(this.date()!, this.now, this.locale));
+  protected readonly $value = computed(() => this.write(this.date()) ?? '');
+  protected readonly $firstDay = computed(() => this.write(this.firstDay() ?? this.minDate()));
+  protected readonly $max = computed(() => this.write(this.maxDate()));
   protected readonly $time = computed(() => this.$value().slice(11));
-  protected readonly $timeOptions = computed(
-    () => this.timeOptionsByDayCodes()?.[weekdayCodeOf(this.date()!)],
-  );
-  /** The earliest time only bounds its own day, the closing every one. */
-  protected readonly $maxTime = computed(() => {
-    const closing = `${this.$value().slice(0, 10)}T${this.$timeOptions()?.max.slice(0, 5) ?? '23:59'}`;
-    return [closing, this.$max() ?? closing].sort()[0];
+  protected readonly $day = computed(() => {
+    const clock = this.clock();
+    // Where it is another day already, nobody knows whose "today" is meant.
+    const today = clock.isElsewhere ? null : clock.read();
+    return describeDay(clock.read(this.date()!), today, this.locale);
   });
-  protected readonly isDateEnabled = computed(() => {
-    const weekdays = this.weekdays();
-    return weekdays ? (day: string) => weekdays.includes(new Date(day).getDay()) : undefined;
+  protected readonly $now = computed(() => clockTime(this.clock().read()));
+  protected readonly $times = computed(() => {
+    const [day, min, max] = [this.date(), this.minDate(), this.maxDate()].map((date) =>
+      this.clock().read(date!),
+    );
+    const times = offeredTimes(day, this.timeOptionsByDayCodes(), min, max);
+    // The backend may have named a time that the published hours don't know of.
+    return times.includes(this.$time()) ? times : [...times, this.$time()].sort();
   });
 
   /** Nothing but a time makes an order one for a certain time. */
@@ -72,13 +81,20 @@ export class ChangeOrderTimePickerComponent {
     this.wheels().at(-1)?.open();
   }
 
-  /** The time of day stays. */
+  protected readonly isDateEnabled = (date: string): boolean => {
+    const day = parseCafeTime(`${date.slice(0, 10)}T00:00`);
+    if (this.isDateOnly()) return this.weekdays()?.includes(day.getUTCDay()) ?? true;
+    // Another café may deliver on another day.
+    return !!this.firstDay() || this.timeOptionsByDayCodes()?.[weekdayCodeOf(day)]?.length !== 0;
+  };
+
+  /** The time of day stays if it can. */
   protected pickDay(day: string): void {
-    this.pick({ date: new Date(`${day}T${this.$time()}`) });
+    this.pick({ date: this.clock().parse(`${day}T${this.$time()}`) });
   }
 
   protected pickTime(time: string): void {
-    this.pick({ date: new Date(`${this.$value().slice(0, 10)}T${time}`) });
+    this.pick({ date: this.clock().parse(`${this.$value().slice(0, 10)}T${time}`) });
   }
 
   protected pick(change: Partial<OrderTimeChange>): void {
@@ -89,6 +105,8 @@ export class ChangeOrderTimePickerComponent {
       ...change,
     });
   }
-}
 
-const formatDate = (date: Date | null) => (date ? localDateTime(date) : undefined);
+  private write(date: Date | null): string | undefined {
+    return date ? this.clock().write(date) : undefined;
+  }
+}

@@ -165,10 +165,10 @@ describe('MobileOrderService', () => {
 
     it.each([
       ['2027-03-05T20:14', '22', [], 'T1'],
-      ['2027-03-05T20:15', '22', [['timeWarning', '21:00']], 'T1'],
+      ['2027-03-05T20:15', '22', [['timeWarning', '22:00']], 'T1'],
       ['2027-03-05T21:00', '22', [['timeError', '']], ''],
-      ['2027-03-05T22:30', '00', [['timeWarning', '23:00']], 'T1'],
-      ['2027-03-06T00:30', '02', [['timeWarning', '01:00']], 'T1'],
+      ['2027-03-05T22:30', '00', [['timeWarning', '00:00']], 'T1'],
+      ['2027-03-06T00:30', '02', [['timeWarning', '02:00']], 'T1'],
       ['2027-03-06T01:30', '02', [['timeError', '']], ''],
     ])('at %s with the doors open until %s:00 says %j', async (now, end, popovers, deskNumber) => {
       vi.setSystemTime(now);

@@ -10,6 +10,8 @@ import { UrlParseService } from '../../core/start/url-parse.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderStateService } from '../../state/order/order-state.service';
+import { CafeClock } from '../../state/order-time/cafe-clock';
+import { clockTime } from '../../state/order-time/calendar';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { readWorkingHours } from '../../state/working-hours/merge-order-times';
@@ -82,8 +84,8 @@ export class MobileOrderService {
   /** Whether the kitchen still takes orders from the customer's table. If not, he has left it. */
   async isAllowToPay(): Promise<boolean> {
     if (!this.order.getIsMobileOrderActive()) return true;
-    const closing = this.getClosingTime(this.order.getPhysicalSalePoint());
-    if (this.getMinutesUntil(closing) > LAST_ORDER_MINUTES) return true;
+    const closing = this.getClosing(this.order.getPhysicalSalePoint());
+    if (closing.inMinutes > LAST_ORDER_MINUTES) return true;
     await this.popovers.show('timeError');
     await this.logoutFromTableAndClearStateData();
     void this.cart.clear();
@@ -133,8 +135,8 @@ export class MobileOrderService {
   /** All of the table at once, and nothing of an earlier one. False when it is too late for an order. */
   private async sitDown(code: string, table: TableAnswer): Promise<boolean> {
     const { table_id = '', table_title = '', showcase_id, physical_sale_point: salePoint = null } = table;
-    const closing = this.getClosingTime(salePoint);
-    if (this.getMinutesUntil(closing) <= LAST_ORDER_MINUTES) {
+    const closing = this.getClosing(salePoint);
+    if (closing.inMinutes <= LAST_ORDER_MINUTES) {
       // It was open for a moment only, and nobody has ordered there.
       void this.api.closeDesk({ code_qr: code }).catch(() => undefined);
       await this.popovers.show('timeError');
@@ -155,10 +157,7 @@ export class MobileOrderService {
     this.setOrderType();
     // A menu may be open already, and of another brand.
     void this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showcase_id ?? ''));
-    if (closing && this.getMinutesUntil(closing) <= WARNING_MINUTES) {
-      const lastOrder = new Date(closing.getTime() - LAST_ORDER_MINUTES * MINUTE_MS);
-      await this.popovers.show('timeWarning', formatTime(lastOrder));
-    }
+    if (closing.inMinutes <= WARNING_MINUTES) await this.popovers.show('timeWarning', closing.time);
     return true;
   }
 
@@ -170,16 +169,12 @@ export class MobileOrderService {
   }
 
   /** Only one brand's kitchen stops before the café closes. */
-  private getClosingTime(salePoint: SalePoint | null): Date | null {
+  private getClosing(salePoint: SalePoint | null): { inMinutes: number; time: string } {
     const hours = this.org.isKetto ? readWorkingHours(salePoint?.order_time) : null;
-    return findClosingTime(hours, new Date(this.clock.now()));
+    const now = new CafeClock(this.clock.now(), salePoint?.timezone_offset).read();
+    const closing = findClosingTime(hours, now);
+    return closing
+      ? { inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS, time: clockTime(closing) }
+      : { inMinutes: Infinity, time: '' };
   }
-
-  private getMinutesUntil(closing: Date | null): number {
-    return closing ? (closing.getTime() - this.clock.now()) / MINUTE_MS : Infinity;
-  }
-}
-
-function formatTime(time: Date): string {
-  return [time.getHours(), time.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
 }

@@ -29,17 +29,17 @@ it('keeps every free day bookable, whatever days were looked at and booked', asy
   const [date, time] = form.debugElement
     .queryAll(By.directive(DateFieldComponent))
     .map(({ componentInstance }) => componentInstance as DateFieldComponent);
-  const shown = () => [date.min(), date.value(), time.min(), time.text()];
+  const shown = () => [date.min(), date.value(), time.times()?.[0], time.value()];
   const choose = async (field: DateFieldComponent, value: string) => {
     field.selectDateEvent.emit(value);
     await form.whenStable();
   };
-  const tomorrow = ['2024-05-01', '2024-05-01', '2024-05-01T10:00', '10:00'];
+  const tomorrow = ['2024-05-01', '2024-05-01', '10:00', '10:00'];
   expect(shown()).toEqual(tomorrow);
 
   await choose(time, '12:30');
   await choose(date, '2024-05-07');
-  expect(shown()).toEqual(['2024-05-01', '2024-05-07', '2024-05-07T00:00', '12:30']);
+  expect(shown()).toEqual(['2024-05-01', '2024-05-07', '10:00', '12:30']);
   await choose(date, '2024-05-01');
   expect(shown()).toEqual(tomorrow);
 

@@ -40,15 +40,16 @@ export class SignupModal {
   protected readonly isAddressRequired = this.settings.isAddressRequired;
   private readonly hours = getHoursOptions(this.settings.timeFrom, this.settings.timeTill);
   private readonly minutes = getMinutesOptions(this.settings.timeStep || USUAL_STEP);
-  protected readonly hoursOptions = this.hours.join();
-  protected readonly minutesOptions = this.settings.timeStep ? this.minutes.join() : undefined;
+  private readonly times = this.hours.flatMap((hour) =>
+    getMinutesOptions(this.settings.timeStep || 1).map((minute) => `${hour}:${minute}`),
+  );
 
   /** Nothing before this can be booked. */
   protected readonly $first = signal(this.findFirstSlot());
   protected readonly $slot = linkedSignal<Slot>(() => this.$first());
-  protected readonly $minTime = computed(() => {
+  protected readonly $times = computed(() => {
     const { date, time } = this.$first();
-    return this.$slot().date === date ? time : '00:00';
+    return this.$slot().date === date ? this.times.filter((option) => option >= time) : this.times;
   });
   protected readonly $maxDate = computed(() => {
     const [year, ...day] = this.$first().date.split('-');

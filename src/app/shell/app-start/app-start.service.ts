@@ -13,7 +13,6 @@ import { NetworkStatus } from '../../core/codes/app-codes';
 import { IntegrationSettingsStateService } from '../../core/integration-settings/integration-settings-state.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
-import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { SafeAreaService } from '../../core/platform/safe-area.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
@@ -41,6 +40,9 @@ import { LangsService } from './langs.service';
 import { LastStartService } from './last-start.service';
 import { isUpdateRequired } from './major-version';
 
+/** How long the first screen of a new customer may wait for the organisation's own words. */
+const TEXTS_MS = 3000;
+
 /** Fetches the organisation's configuration, spreads it over the app and settles what depends on it. */
 @Injectable({ providedIn: 'root' })
 export class AppStartService extends ReadyServiceBase {
@@ -57,7 +59,6 @@ export class AppStartService extends ReadyServiceBase {
   private readonly hardwareBack = inject(HardwareBackService);
   private readonly navigation = inject(NavigationService);
   private readonly network = inject(NetworkStateService);
-  private readonly alerts = inject(AlertService);
   private readonly langs = inject(LangsService);
   private readonly style = inject(StyleStateService);
   private readonly texts = inject(VariablesStateService);
@@ -98,12 +99,10 @@ export class AppStartService extends ReadyServiceBase {
     await this.start();
     if (this.isUpdateRequired) return;
     await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
-    await Promise.all([
-      // For the city of the last start, which is nearly always still the right one.
-      this.attempt('main menu', () => this.mainMenu.callApiMainMenu(null, true)),
-      this.attempt('city', () => this.settleCity()),
-    ]);
-    await this.attempt('menu of the city', () => this.followCity());
+    // For the city of the last start, which is nearly always still the right one. Nobody has to wait for it.
+    void this.attempt('main menu', () => this.mainMenu.callApiMainMenu(null, true));
+    await this.attempt('city', () => this.settleCity());
+    void this.attempt('menu of the city', () => this.followCity());
     void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
     await this.telegram.auth();
     this.progress.asked.reach();
@@ -178,31 +177,23 @@ export class AppStartService extends ReadyServiceBase {
   }
 
   private async configure(answer: AppStartResponse): Promise<void> {
-    if (!answer.app_settings.use_kestrune_variables) {
-      this.texts.setVariables(answer.app_variables);
-    } else if (!(await this.fetchTexts())) {
-      // Without its texts the app cannot be read: the customer restarts it until they arrive.
-      await this.alerts.alert('An error occurred while starting the application', 'Restart the application');
-      return this.configure(await this.request());
-    }
+    if (answer.app_settings.use_kestrune_variables) await this.fetchTexts();
+    else this.texts.setVariables(answer.app_variables);
     this.spread(answer);
   }
 
-  /** Tells whether there are texts. Those of the last start are good until the new ones come, however late. */
-  private async fetchTexts(): Promise<boolean> {
+  /**
+   * The texts of the last start are good until the new ones come, however late. A first start waits for them a moment,
+   * so that no words change under the customer's eyes; without any, the app still has its own.
+   */
+  private async fetchTexts(): Promise<void> {
     const lastTexts = await this.langs.findLast();
     if (lastTexts) this.texts.setKestruneVariables(lastTexts);
-    const arrival = firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID)).then(
-      ({ data }) => {
-        this.texts.setKestruneVariables(data.data);
-        return true;
-      },
-      (error: unknown) => {
-        console.error('[AppStartService] texts', error);
-        return false;
-      },
-    );
-    return !!lastTexts || arrival;
+    const arrival = this.attempt('texts', async () => {
+      const { data } = await firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID));
+      this.texts.setKestruneVariables(data.data);
+    });
+    if (!lastTexts) await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, TEXTS_MS))]);
   }
 
   private spread(answer: AppStartResponse): void {

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, tap, throwError, timeout } from 'rxjs';
+import { Observable, tap, throwError } from 'rxjs';
 import { CacheService } from '../../core/api/cache.service';
 import type { AppVariables } from '../../core/texts/app-variables';
 import { LangsBasePathToken } from './langs-base-path.token';
@@ -10,8 +10,6 @@ interface LangsResponse {
 }
 
 const lastTextsKey = 'lang';
-/** A first start stands still until it has texts, or can tell that there are none. */
-const LONGEST_WAIT_MS = 10_000;
 
 /** The texts of organisations that keep them apart from the app-start answer. */
 @Injectable({ providedIn: 'root' })
@@ -27,10 +25,7 @@ export class LangsService {
         params: { organizationId },
         headers: { Accept: 'application/json' },
       })
-      .pipe(
-        timeout(LONGEST_WAIT_MS),
-        tap((answer) => void this.cache.set(lastTextsKey, answer.data.data)),
-      );
+      .pipe(tap((answer) => void this.cache.set(lastTextsKey, answer.data.data)));
   }
 
   /** The texts of the last start. */

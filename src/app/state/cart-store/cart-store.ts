@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { CartParams } from '../../core/api/records/cart';
+import { ClockService } from '../../core/clock/clock.service';
 import type { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -10,7 +11,9 @@ import { OrderCommentStateService } from '../order-comment/order-comment-state.s
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
-import type { OrderTimeWish } from '../order-time/order-time-result';
+import { CafeClock } from '../order-time/cafe-clock';
+import { isSameMinute } from '../order-time/calendar';
+import type { OrderTimeResult, OrderTimeWish } from '../order-time/order-time-result';
 import { OrderTimeService } from '../order-time/order-time.service';
 import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import { OrderStateService } from '../order/order-state.service';
@@ -31,6 +34,7 @@ const NO_CUTLERY = { spoon: 0, fork: 0, knife: 0, sticks: 0 };
 @Injectable({ providedIn: 'root' })
 export class CartStore {
   private readonly cartState = inject(CartStateService);
+  private readonly clock = inject(ClockService);
   private readonly comment = inject(OrderCommentStateService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
@@ -211,7 +215,6 @@ export class CartStore {
       orderTime: this.getOrderTime(),
       dayCodes: WEEKDAYS,
       noPreparing: isShopWide,
-      timezoneOffset: this.dateTime.timezoneOffset,
     });
   }
 
@@ -224,19 +227,24 @@ export class CartStore {
   }
 
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
-  settleOrderTime({ date, time, isNearestTime, intervalPeriod }: OrderTimeWish): void {
-    // What an earlier address was told about its sale point says nothing about a courier's time.
-    const isCourier = this.yandexDelivery.isYaDelivery();
-    const result = this.orderTime.updateOrderTime({
-      date,
-      time,
-      isDelivery: this.orderType.isDelivery,
-      isNearestTime,
-      intervalPeriod,
-      timezoneOffset: isCourier ? null : this.dateTime.timezoneOffset,
-      nearestDeliveryTime: isCourier ? null : this.dateTime.nearestDeliveryTime,
-    });
-    this.dateTime.setOrderDateTime(result);
+  settleOrderTime(wish: OrderTimeWish): void {
+    this.dateTime.setOrderDateTime(this.findOrderTime(wish));
+  }
+
+  /**
+   * Whether the order can still be had at the time that the customer has read, and else the time that comes closest on
+   * the same day, or on the next one when that day has none left. Changes nothing about the order.
+   */
+  checkOrderTime(): { isPossible: boolean; closest: Date | null } {
+    const { date, time, intervalPeriod } = this.dateTime;
+    this.setFullDeliveryTime();
+    const closest = this.findOrderTime({ date, time, intervalPeriod, isNearestTime: false })?.date ?? null;
+    return { isPossible: !!date && !!closest && isSameMinute(date, closest), closest };
+  }
+
+  /** The clock of the place that makes the order. Its times are told by it, wherever the customer is. */
+  get cafeClock(): CafeClock {
+    return new CafeClock(this.clock.now(), this.timezoneOffset);
   }
 
   get cartParams(): CartParams {
@@ -344,6 +352,29 @@ export class CartStore {
 
   private get shop(): ShopSettings {
     return this.shopSettings.$settings();
+  }
+
+  private findOrderTime({
+    date,
+    time,
+    isNearestTime,
+    intervalPeriod,
+  }: OrderTimeWish): OrderTimeResult | null {
+    return this.orderTime.updateOrderTime({
+      date,
+      time,
+      isDelivery: this.orderType.isDelivery,
+      isNearestTime,
+      intervalPeriod,
+      timezoneOffset: this.timezoneOffset,
+      // What an earlier address was told about its sale point says nothing about a courier's time.
+      nearestDeliveryTime: this.isServedBySalePoint ? this.dateTime.nearestDeliveryTime : null,
+    });
+  }
+
+  private get timezoneOffset(): number | null {
+    if (this.orderType.isDelivery) return this.isServedBySalePoint ? this.dateTime.timezoneOffset : null;
+    return this.orderType.isInInstitution ? null : (this.salePoint.orderSalePoint?.timezone_offset ?? null);
   }
 
   private get isServedBySalePoint(): boolean {

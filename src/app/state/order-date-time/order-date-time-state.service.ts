@@ -3,6 +3,7 @@ import { ClockService } from '../../core/clock/clock.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import { stateFacade } from '../../core/store/state-facade';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
+import { CafeClock } from '../order-time/cafe-clock';
 import { addDays } from '../order-time/calendar';
 import type { OrderTimeResult } from '../order-time/order-time-result';
 import type { ServerStateItems } from '../server-state/server-state-items';
@@ -115,9 +116,9 @@ export class OrderDateTimeStateService extends stateFacade(
 
   /** Where showcases decide the order type, intervals start two days ahead. */
   getMinDate(minDate: Date): Date {
-    return this.deliveryOverride.isNeedOverride && this.isIntervalMode
-      ? addDays(new Date(this.clock.now()), 2)
-      : minDate;
+    if (!this.deliveryOverride.isNeedOverride || !this.isIntervalMode) return minDate;
+    const clock = new CafeClock(this.clock.now());
+    return clock.toDate(addDays(clock.read(), 2));
   }
 
   /** Date, time and interval stay: they are the start of the next recomputation. */

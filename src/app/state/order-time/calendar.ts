@@ -1,27 +1,41 @@
+import type { CafeTime } from './cafe-clock';
+
 const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
 
-/** The same day some calendar days later. A day is not always 24 hours long. */
-export function addDays(date: Date, days: number): Date {
-  const later = new Date(date);
-  later.setDate(later.getDate() + days);
-  return later;
+export function addMinutes(time: CafeTime, minutes: number): CafeTime {
+  return new Date(time.getTime() + minutes * MINUTE) as CafeTime;
 }
 
-/** A time of day, in seconds after midnight, on the day of a date; beyond 24 hours on the days after. */
-export function atTimeOfDay(day: Date, seconds: number): Date {
-  return new Date(day.getFullYear(), day.getMonth(), day.getDate(), 0, 0, seconds);
+export function addDays(time: CafeTime, days: number): CafeTime {
+  return new Date(time.getTime() + days * DAY) as CafeTime;
 }
 
-export function startOfDay(date: Date): Date {
-  return atTimeOfDay(date, 0);
+export function startOfDay(time: CafeTime): CafeTime {
+  return new Date(Math.floor(time.getTime() / DAY) * DAY) as CafeTime;
 }
 
-export function secondsOfDay(date: Date): number {
-  return (date.getHours() * 60 + date.getMinutes()) * 60 + date.getSeconds();
+/** A time of day on the day of another time; beyond 24 hours on the days after. */
+export function atMinute(day: CafeTime, minute: number): CafeTime {
+  return addMinutes(startOfDay(day), minute);
 }
 
-export function isSameDay(a: Date, b: Date): boolean {
-  return a.getDate() === b.getDate() && a.getMonth() === b.getMonth() && a.getFullYear() === b.getFullYear();
+export function clockMinute(time: CafeTime): number {
+  return time.getUTCHours() * 60 + time.getUTCMinutes();
+}
+
+/** HH:MM */
+export function clockTime(time: CafeTime): string {
+  return time.toISOString().slice(11, 16);
+}
+
+/** DD.MM.YYYY */
+export function calendarDay(time: CafeTime): string {
+  return time.toISOString().slice(0, 10).split('-').reverse().join('.');
+}
+
+export function isSameDay(a: CafeTime, b: CafeTime): boolean {
+  return startOfDay(a).getTime() === startOfDay(b).getTime();
 }
 
 /** Customers and shops agree on minutes: whatever lies below does not make a time earlier or later. */
@@ -33,21 +47,16 @@ export function isSameMinute(a: Date, b: Date): boolean {
   return minuteOf(a) === minuteOf(b);
 }
 
-export function later(a: Date, b: Date): Date {
+export function later<Time extends Date>(a: Time, b: Time): Time {
   return a < b ? b : a;
 }
 
 /** Moves a time on to the next minute that the shop offers. A step of 25 leads from 10:55 to 11:15. */
-export function roundUpToStep(date: Date, step: number): Date {
-  const minutes = date.getMinutes();
-  const missing = step > 1 ? Math.ceil(minutes / step) * step - minutes : 0;
-  return new Date(date.getTime() + missing * MINUTE);
+export function roundUpToStep(time: CafeTime, step: number): CafeTime {
+  const minutes = time.getUTCMinutes();
+  return addMinutes(time, step > 1 ? Math.ceil(minutes / step) * step - minutes : 0);
 }
 
-export function addMinutes(date: Date, minutes: number): Date {
-  return new Date(date.getTime() + minutes * MINUTE);
-}
-
-function minuteOf(date: Date): number {
-  return Math.floor(date.getTime() / MINUTE);
+function minuteOf(time: Date): number {
+  return Math.floor(time.getTime() / MINUTE);
 }

@@ -1,16 +1,20 @@
 import type { IntervalPeriod } from '../order-date-time/interval-period';
-import { addDays, atTimeOfDay, later, secondsOfDay } from './calendar';
+import { CafeClock, type CafeTime } from './cafe-clock';
+import { addDays, atMinute, later, clockMinute } from './calendar';
 import type { OrderTimeRules } from './order-time-rules';
 
-const SECOND = 1000;
-
-/** The start of an interval, placed on a day: of the shop's own intervals only the times of day count. */
-export function startOn(day: Date, { start_period }: IntervalPeriod): Date {
-  return atTimeOfDay(day, secondsOfDay(new Date(start_period)));
+/** An interval is for the hours that the customer reads on his phone, whatever the café's zone. */
+export function shownTime(moment: IntervalPeriod['start_period']): CafeTime {
+  return new CafeClock(0).read(new Date(moment));
 }
 
-function endOn(day: Date, period: IntervalPeriod): Date {
-  const end = atTimeOfDay(day, secondsOfDay(new Date(period.end_period)));
+/** The start of an interval, placed on a day: of the shop's own intervals only the times of day count. */
+export function startOn(day: CafeTime, { start_period }: IntervalPeriod): CafeTime {
+  return atMinute(day, clockMinute(shownTime(start_period)));
+}
+
+function endOn(day: CafeTime, period: IntervalPeriod): CafeTime {
+  const end = atMinute(day, clockMinute(shownTime(period.end_period)));
   return end > startOn(day, period) ? end : addDays(end, 1);
 }
 
@@ -18,7 +22,7 @@ function endOn(day: Date, period: IntervalPeriod): Date {
  * When the first interval starts that can still be ordered. Each interval names the one that follows it:
  * what counts is the interval running now, or between intervals the one that ended last.
  */
-export function nearestIntervalStart({ now, intervalPeriods }: OrderTimeRules): Date {
+export function nearestIntervalStart({ now, intervalPeriods }: OrderTimeRules): CafeTime {
   const active = intervalPeriods.filter((period) => period.is_active);
   const begun = active.map((period) => {
     const day = startOn(now, period) < now ? now : addDays(now, -1);
@@ -32,22 +36,22 @@ export function nearestIntervalStart({ now, intervalPeriods }: OrderTimeRules): 
 
 /** The intervals that can be chosen on a day. */
 export function intervalsOn(
-  day: Date,
-  earliest: Date,
+  day: CafeTime,
+  earliest: CafeTime,
   { intervalPeriods }: OrderTimeRules,
 ): IntervalPeriod[] {
   return intervalPeriods.filter(
     // An interval that starts at the earliest moment itself can be chosen.
-    (period) => period.is_active && startOn(day, period).getTime() + SECOND > earliest.getTime(),
+    (period) => period.is_active && startOn(day, period) >= earliest,
   );
 }
 
 /** The first day for an interval where they start two days ahead and only on the days that the shop lists. */
-export function firstOverrideDay(now: Date, weekdays: readonly number[]): Date {
+export function firstOverrideDay(now: CafeTime, weekdays: readonly number[]): CafeTime {
   const first = addDays(now, 2);
   for (let days = 0; days < 7; days++) {
     const day = addDays(first, days);
-    if (weekdays.includes(day.getDay())) return day;
+    if (weekdays.includes(day.getUTCDay())) return day;
   }
   return first;
 }

@@ -1,17 +1,8 @@
 import type { DayCode } from '../../core/api/records/sale-point';
 import type { ChosenIntervalPeriod, IntervalPeriod } from '../order-date-time/interval-period';
 
-/** What the time wheels offer on a weekday. */
-export interface DayTimeOptions {
-  /** Two-digit hours joined by commas. */
-  hours: string;
-  minutes: string;
-  /** HH:MM:SS, 24 hours. */
-  min: string;
-  max: string;
-}
-
-export type TimeOptionsByDayCodes = Partial<Record<DayCode, DayTimeOptions | null>>;
+/** The times that can be picked on a weekday, such as "10:15", on the café's clock. Without any, it is a day off. */
+export type TimeOptionsByDayCodes = Partial<Record<DayCode, readonly string[]>>;
 
 /** The order time that the shop can accept, and what the pickers need around it. */
 export interface OrderTimeResult {

@@ -2,8 +2,9 @@ import { DeliveryTimeType } from '../../core/codes/order-time';
 import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { type ShopSettings, ShopTimingDefaults } from '../shop-settings/shop-settings';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
+import { CafeClock, type CafeTime } from './cafe-clock';
+import { addMinutes, isBeforeMinute } from './calendar';
 import type { OrderTimeRequest } from './order-time-result';
-import { isBeforeMinute } from './calendar';
 
 /** What the shop says about order times. */
 export interface OrderTimeShop {
@@ -17,22 +18,28 @@ export interface OrderTimeShop {
 }
 
 /** The part of a request that picked times are tested against later. */
-export type OrderTimeContext = Pick<OrderTimeRequest, 'isDelivery' | 'nearestDeliveryTime'>;
+export type OrderTimeContext = Pick<
+  OrderTimeRequest,
+  'isDelivery' | 'nearestDeliveryTime' | 'timezoneOffset'
+>;
 
-/** Everything that decides about an order time at one moment. */
+/** Everything that decides about an order time at one moment, on the café's clock. */
 export interface OrderTimeRules {
-  now: Date;
-  isDelivery: boolean;
+  clock: CafeClock;
+  now: CafeTime;
+  /** From when on the customer could have an order, if the shop were always open. */
+  ready: CafeTime;
+  /** The same for the soonest order of all: `ready` may be about a later day, which the backend was asked about. */
+  soonest: CafeTime;
   isIntervalMode: boolean;
   windows: FullDeliveryTime;
-  /** Minutes from now, from the opening and to the closing that an order needs. */
-  wait: number;
-  openingShift: number;
-  closingShift: number;
+  /** Minutes from the opening to the first order, and from the last one to the closing. */
+  firstOrderAfter: number;
+  lastOrderBefore: number;
   step: number;
   daysAhead: number;
   /** The time that the backend names for a delivery address, if it is still ahead. The shop's hours are in it. */
-  nearestDeliveryTime: Date | null;
+  nearestDeliveryTime: CafeTime | null;
   intervalPeriods: readonly IntervalPeriod[];
   remoteIntervals: readonly IntervalPeriod[] | null;
   /** Weekday numbers, while intervals start two days ahead. */
@@ -41,26 +48,31 @@ export interface OrderTimeRules {
 
 export function orderTimeRules(
   { settings, deliveryType, windows, remoteIntervals, isDeliveryOverride }: OrderTimeShop,
-  { isDelivery, nearestDeliveryTime }: OrderTimeContext,
-  now: Date,
+  { isDelivery, nearestDeliveryTime, timezoneOffset }: OrderTimeContext,
+  moment: number,
 ): OrderTimeRules {
+  const clock = new CafeClock(moment, timezoneOffset);
+  const now = clock.read();
   const minutes = (field: keyof typeof ShopTimingDefaults) => settings[field] ?? ShopTimingDefaults[field];
   const isIntervalMode = deliveryType === DeliveryTimeType.INTERVAL;
   const isAutodetected = isDelivery && settings.isSalepointAutodetecting;
   const named = isAutodetected ? readDate(nearestDeliveryTime) : null;
-  const hasPassed = !!named && isBeforeMinute(named, now);
-  const nearest = hasPassed ? null : named;
+  const hasPassed = !!named && isBeforeMinute(named, new Date(moment));
   // An interval contains its preparation, and so does the time that the backend names, until it has passed.
   const hasLeadTimes = !isIntervalMode && (!isAutodetected || hasPassed);
+  const lead = minutes(isDelivery ? 'deliveryTimeMinMinutes' : 'creatingOrderTimeMinutes');
+  const wait = hasLeadTimes ? lead : 0;
+  const nearest = named && !hasPassed ? clock.read(named) : null;
 
   return {
+    clock,
     now,
-    isDelivery,
+    ready: nearest ?? addMinutes(now, wait),
+    soonest: addMinutes(now, isIntervalMode ? 0 : lead),
     isIntervalMode,
     windows,
-    wait: hasLeadTimes ? minutes(isDelivery ? 'deliveryTimeMinMinutes' : 'creatingOrderTimeMinutes') : 0,
-    openingShift: hasLeadTimes ? minutes('minOrderTimeFromOutletWork') : 0,
-    closingShift: hasLeadTimes ? minutes('timeDuringCloseOutlet') : 0,
+    firstOrderAfter: hasLeadTimes ? minutes('minOrderTimeFromOutletWork') + wait : 0,
+    lastOrderBefore: hasLeadTimes ? minutes('timeDuringCloseOutlet') : 0,
     step: isIntervalMode ? 0 : minutes('deliveryTimeStepMinutes'),
     daysAhead: minutes('deliveryAddDays'),
     nearestDeliveryTime: nearest,

@@ -1,17 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { DayCode } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { OrgService } from '../../core/org/org.service';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
-import { weekdayCodeOf } from '../working-hours/weekday-codes';
 import { isSameMinute } from './calendar';
 import type { OrderTimeRequest, OrderTimeResult } from './order-time-result';
 import { type OrderTimeContext, type OrderTimeRules, orderTimeRules } from './order-time-rules';
-import { isDateInTimeRanges } from './order-window';
 import { type DeliveryIntervalsAnswer, readRemoteIntervals } from './remote-intervals';
 import { earliestOrderTime, isOrderTimeCorrect, settleOrderTime } from './settle-order-time';
 
@@ -24,11 +21,13 @@ export class OrderTimeService {
   private readonly org = inject(OrgService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
-  readonly isDateInTimeRanges = isDateInTimeRanges;
-
   private remoteIntervals: IntervalPeriod[] | null = null;
   // Picked times are tested for the order that was settled last.
-  private context: OrderTimeContext = { isDelivery: false, nearestDeliveryTime: null };
+  private context: OrderTimeContext = {
+    isDelivery: false,
+    nearestDeliveryTime: null,
+    timezoneOffset: null,
+  };
 
   /** Gives null while the order has no delivery windows. */
   updateOrderTime(request: OrderTimeRequest): OrderTimeResult | null {
@@ -47,18 +46,16 @@ export class OrderTimeService {
 
   isDateCorrect(date: Date): boolean {
     const windows = this.shopSettings.$fullDeliveryTime();
-    return !!windows && isOrderTimeCorrect(date, this.getRules(windows));
+    if (!windows) return false;
+    const rules = this.getRules(windows);
+    return isOrderTimeCorrect(rules.clock.read(date), rules);
   }
 
   getNearestTimeValue(date: Date): boolean {
     const windows = this.shopSettings.$fullDeliveryTime();
     if (!windows) return false;
     const rules = this.getRules(windows);
-    return !rules.isIntervalMode && isSameMinute(date, earliestOrderTime(rules));
-  }
-
-  getDayOfTheWeek(date: Date): DayCode {
-    return weekdayCodeOf(date);
+    return !rules.isIntervalMode && isSameMinute(rules.clock.read(date), earliestOrderTime(rules));
   }
 
   private getRules(windows: FullDeliveryTime): OrderTimeRules {
@@ -71,7 +68,7 @@ export class OrderTimeService {
         isDeliveryOverride: this.deliveryOverride.isNeedOverride,
       },
       this.context,
-      new Date(this.clock.now()),
+      this.clock.now(),
     );
   }
 }

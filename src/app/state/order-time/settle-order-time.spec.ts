@@ -79,7 +79,7 @@ function prepare({ now, settings, date, ...rest }: Case) {
     isDeliveryOverride: false,
     ...rest,
   };
-  return { request, rules: orderTimeRules(shop, request, new Date(now)) };
+  return { request, rules: orderTimeRules(shop, request, Date.parse(now)) };
 }
 
 function settle(given: Case) {
@@ -112,15 +112,11 @@ describe('order to a time', () => {
     expect(result).toMatchObject({
       date: '2024-05-06 12:45:20',
       minDate: '2024-05-06 12:45:20',
-      maxDate: '2025-05-07 21:30:20',
+      maxDate: '2025-05-07 21:30:00',
       isNearestTime: true,
     });
-    expect(result.timeOptionsByDayCodes.sun).toEqual({
-      hours: Array.from({ length: 24 }, (_, hour) => String(hour).padStart(2, '0')).join(','),
-      minutes: '00,15,30,45',
-      min: '12:45:20',
-      max: '23:59:59',
-    });
+    const { sun = [] } = result.timeOptionsByDayCodes;
+    expect([sun[0], sun[1], sun.at(-1)]).toEqual(['10:00', '10:15', '21:30']);
   });
 
   it.each<[string, Case, string]>([
@@ -207,20 +203,30 @@ describe('order to a time', () => {
       '2024-05-06 12:30:00',
     ],
     [
-      'after closing',
+      'after closing: the last one of that day',
       { now: '2024-05-06T12:00:00', date: '2024-05-08T23:00:00' },
       false,
-      '2024-05-06 12:30:00',
+      '2024-05-08 21:30:00',
     ],
     [
-      'in a break',
+      'in a break: the next one of that day',
       {
         now: '2024-05-06T12:00:00',
         date: '2024-05-08T14:30:00',
         windows: openAgain(['09', '15'], ['14', '21'], ['00', '00']),
       },
       false,
-      '2024-05-06 12:30:00',
+      '2024-05-08 15:00:00',
+    ],
+    [
+      'on a day off: the next day',
+      {
+        now: '2024-05-03T12:00:00',
+        date: '2024-05-05T12:00:00',
+        windows: open('10:00', '22:00', ['sun']),
+      },
+      false,
+      '2024-05-06 10:00:00',
     ],
     [
       'off the minute step',
@@ -236,29 +242,23 @@ describe('order to a time', () => {
         settings: { deliveryTimeStepMinutes: 20 },
       },
       true,
-      '2024-05-09 10:00:00',
+      '2024-05-08 21:20:00',
     ],
   ])('picked time %s', (_, given, isCorrect, expected) => {
     const { request, rules } = prepare(given);
-    expect(isOrderTimeCorrect(request.date!, rules)).toBe(isCorrect);
+    expect(isOrderTimeCorrect(rules.clock.read(request.date!), rules)).toBe(isCorrect);
     expect(settle(given).date).toBe(expected);
   });
 
-  it.each([
-    ['10:00:00', '22:00:00', '10', '22', '22:00:00', undefined],
-    // Saturday's late hours are on Sunday's wheel, since that is when they come.
-    ['18:00:00', '02:00:59', '18', '23', '23:59:59', '00,01'],
-    ['00:00:00', '00:00:00', '00', '23', '23:59:59', undefined],
-  ])('offers the hours from %s to %s for a delivery', (from, till, first, last, max, closedDay) => {
-    const windows = { ...shopWide(from, till), sun: null };
-    const { mon, tue, sun } = settle({
+  it('offers what the night still brings on the wheel of the day on which it comes', () => {
+    const windows = { ...shopWide('18:00:00', '02:00:59'), sun: null };
+    const { mon, sun } = settle({
       now: '2024-05-06T12:00:00',
       isDelivery: true,
       windows,
     }).timeOptionsByDayCodes;
-    expect([mon?.hours.slice(0, 2), mon?.hours.slice(-2), mon?.max]).toEqual([first, last, max]);
-    expect(sun?.hours).toBe(closedDay);
-    expect(tue?.hours).toBe([closedDay, mon?.hours].filter(Boolean).join(','));
+    expect(sun).toEqual(['00:00', '00:15', '00:30', '00:45', '01:00', '01:15', '01:30']);
+    expect(mon?.slice(0, 2)).toEqual(['18:30', '18:45']);
   });
 
   it('leaves the date it is given alone', () => {

@@ -1,9 +1,7 @@
 import type { ChosenIntervalPeriod, IntervalPeriod } from '../order-date-time/interval-period';
-import { weekdayCodeOf } from '../working-hours/weekday-codes';
+import type { CafeTime } from './cafe-clock';
 import {
   addDays,
-  addMinutes,
-  atTimeOfDay,
   isBeforeMinute,
   isSameDay,
   isSameMinute,
@@ -11,40 +9,41 @@ import {
   roundUpToStep,
   startOfDay,
 } from './calendar';
-import { firstOverrideDay, intervalsOn, nearestIntervalStart, startOn } from './delivery-intervals';
+import {
+  firstOverrideDay,
+  intervalsOn,
+  nearestIntervalStart,
+  shownTime,
+  startOn,
+} from './delivery-intervals';
+import { isInOrderHours, isWorkingDay, lastOrderOf, nextOrderTime, orderTimesOn } from './order-hours';
 import type { OrderTimeRequest, OrderTimeResult } from './order-time-result';
 import type { OrderTimeRules } from './order-time-rules';
-import {
-  isDateInTimeRanges,
-  isInOrderHours,
-  isWorkingDay,
-  lastOrderSecond,
-  nextOrderTime,
-} from './order-window';
 import { timeOptionsByDayCodes } from './time-options';
 
 interface Settled {
-  date: Date;
-  minDate: Date;
-  maxDate: Date;
+  date: CafeTime;
+  minDate: CafeTime;
+  maxDate: CafeTime;
   intervalPeriod: ChosenIntervalPeriod;
   intervalPeriods: IntervalPeriod[];
 }
 
 /** Finds the order time that the shop can accept for the one asked for. Changes nothing that it is given. */
 export function settleOrderTime(request: OrderTimeRequest, rules: OrderTimeRules): OrderTimeResult {
-  const settled = settle(request, rules);
+  const { date, minDate, maxDate, ...intervals } = settle(request, rules);
   // The backend names the earliest time of the day that it was asked about, which may be a later one.
-  const isOfToday = !rules.nearestDeliveryTime || isSameDay(settled.date, rules.now);
+  const isOfToday = !rules.nearestDeliveryTime || isSameDay(date, rules.now);
   return {
-    ...settled,
-    time: new Date(settled.date),
+    ...intervals,
+    date: rules.clock.toDate(date),
+    time: rules.clock.toDate(date),
+    minDate: rules.clock.toDate(minDate),
+    maxDate: rules.clock.toDate(maxDate),
     isNearestTime:
-      !rules.isIntervalMode &&
-      isSameMinute(settled.date, settled.minDate) &&
-      (request.isNearestTime || isOfToday),
+      !rules.isIntervalMode && isSameMinute(date, minDate) && (request.isNearestTime || isOfToday),
     timezoneOffset: request.timezoneOffset,
-    timeOptionsByDayCodes: timeOptionsByDayCodes(settled.minDate, rules),
+    timeOptionsByDayCodes: timeOptionsByDayCodes(rules),
   };
 }
 
@@ -55,12 +54,12 @@ function settle(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
 
 function settleTime(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
   const minDate = earliestOrderTime(rules);
+  const maxDate = lastOrderTime(rules);
   const asked = askedDate(request, rules);
-  const date = asked && !isBeforeMinute(asked, minDate) ? fitIntoHours(asked, rules) : minDate;
   return {
-    date,
+    date: asked ? closestOrderTime(asked, minDate, maxDate, rules) : minDate,
     minDate,
-    maxDate: lastDate(minDate, date, rules),
+    maxDate,
     intervalPeriod: request.intervalPeriod ?? {},
     intervalPeriods: [],
   };
@@ -69,8 +68,7 @@ function settleTime(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
 function settleInterval(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
   const { now, overrideDays, nearestDeliveryTime } = rules;
   const minDate = overrideDays ? firstOverrideDay(now, overrideDays) : nearestIntervalStart(rules);
-  const firstTime = earliestOrderTime(rules);
-  const maxDate = lastDate(firstTime, firstTime, rules);
+  const maxDate = lastOrderTime(rules);
   const earliest = overrideDays ? startOfDay(minDate) : minDate;
   const asked = later(askedDate(request, rules) ?? now, nearestDeliveryTime ?? now);
 
@@ -94,68 +92,78 @@ function settleRemote(
   rules: OrderTimeRules,
   intervals: readonly IntervalPeriod[],
 ): Settled {
-  const minDate = new Date(intervals[0].start_period);
-  const lastDay = new Date(intervals[intervals.length - 1].start_period);
+  const minDate = shownTime(intervals[0].start_period);
+  const lastDay = shownTime(intervals[intervals.length - 1].start_period);
   const [firstOfLastDay] = intervals.filter((interval) => isOn(lastDay, interval));
-  const asked = askedDate(request, rules) ?? rules.now;
-  const day = request.isNearestTime || asked < minDate ? minDate : asked;
+  const day = later(askedDate(request, rules) ?? minDate, minDate);
   const intervalPeriods = intervals.filter((interval) => isOn(day, interval));
   const intervalPeriod: ChosenIntervalPeriod = intervalPeriods.length
     ? chooseInterval(request.intervalPeriod, intervalPeriods)
     : {};
   const { start_period: start } = intervalPeriod;
   return {
-    date: rules.isIntervalMode && start ? new Date(start) : roundUpToStep(day, rules.step),
+    date: rules.isIntervalMode && start ? shownTime(start) : roundUpToStep(day, rules.step),
     minDate,
-    maxDate: new Date(firstOfLastDay.start_period),
+    maxDate: shownTime(firstOfLastDay.start_period),
     intervalPeriod,
     intervalPeriods,
   };
 }
 
 /** The earliest time that the shop can make, on its minute step. */
-export function earliestOrderTime(rules: OrderTimeRules): Date {
-  const start = earliestStart(rules);
-  // The backend has counted the hours in when it named a time.
-  return rules.nearestDeliveryTime ? roundUpToStep(start, rules.step) : nextOrderTime(start, rules);
+export function earliestOrderTime(rules: OrderTimeRules): CafeTime {
+  const { nearestDeliveryTime, ready, step } = rules;
+  // The backend may know better than the hours that it has published.
+  const isKnownBetter = nearestDeliveryTime && !isInOrderHours(nearestDeliveryTime, rules);
+  return (!isKnownBetter && nextOrderTime(ready, rules)) || roundUpToStep(ready, step);
 }
 
-function earliestStart({ nearestDeliveryTime, now, wait }: OrderTimeRules): Date {
-  return nearestDeliveryTime ?? addMinutes(now, wait);
+/** The end of the last day on which the shop takes orders, which may lie in the night after it. */
+function lastOrderTime(rules: OrderTimeRules): CafeTime {
+  const earliest = earliestOrderTime(rules);
+  const first = nextOrderTime(rules.soonest, rules) ?? earliest;
+  for (let days = rules.daysAhead; days >= -1; days--) {
+    const last = lastOrderOf(addDays(first, days), rules);
+    if (last) return later(last, earliest);
+  }
+  return earliest;
 }
 
 /** Whether the shop can take an order for a picked time. An interval only needs an open day. */
-export function isOrderTimeCorrect(date: Date, rules: OrderTimeRules): boolean {
-  if (rules.isIntervalMode) return isWorkingDay(date, rules);
-  const parts = rules.windows[weekdayCodeOf(date)]?.delivery_time_parts;
-  if (rules.isDelivery && parts && parts.length > 1) return isDateInTimeRanges(date, parts);
-  return !isBeforeMinute(date, earliestStart(rules)) && isInOrderHours(date, rules);
+export function isOrderTimeCorrect(time: CafeTime, rules: OrderTimeRules): boolean {
+  if (rules.isIntervalMode) return isWorkingDay(time, rules);
+  return (
+    !isBeforeMinute(time, rules.ready) &&
+    !isBeforeMinute(lastOrderTime(rules), time) &&
+    isInOrderHours(time, rules)
+  );
 }
 
-function askedDate({ date, time, isNearestTime }: OrderTimeRequest, rules: OrderTimeRules): Date | null {
-  return !isNearestTime && date && time && isOrderTimeCorrect(date, rules) ? date : null;
+function askedDate({ date, time, isNearestTime }: OrderTimeRequest, rules: OrderTimeRules): CafeTime | null {
+  return !isNearestTime && date && time ? rules.clock.read(date) : null;
 }
 
-/** Moving a time to the shop's minute step may lead behind its last order. */
-function fitIntoHours(date: Date, rules: OrderTimeRules): Date {
-  const rounded = roundUpToStep(date, rules.step);
-  return isInOrderHours(rounded, rules) ? rounded : nextOrderTime(date, rules);
-}
-
-/** The last day on which an order may be made, at the last order time of the settled day. */
-function lastDate(minDate: Date, date: Date, rules: OrderTimeRules): Date {
-  const last = atTimeOfDay(date, lastOrderSecond(date, rules));
-  const maxDate = addDays(minDate, rules.daysAhead);
-  maxDate.setHours(last.getHours(), last.getMinutes());
-  return maxDate;
+/** A time that can't be had gives way to the next one of the same day, or else to its last one. */
+function closestOrderTime(
+  asked: CafeTime,
+  earliest: CafeTime,
+  latest: CafeTime,
+  rules: OrderTimeRules,
+): CafeTime {
+  if (!isBeforeMinute(earliest, asked)) return earliest;
+  const isOffered = (time: CafeTime) => !isBeforeMinute(time, earliest) && !isBeforeMinute(latest, time);
+  const times = orderTimesOn(asked, rules).filter(isOffered);
+  const ofThatDay = times.find((time) => !isBeforeMinute(time, asked)) ?? times.at(-1);
+  const next = ofThatDay ?? nextOrderTime(asked, rules);
+  return next && isOffered(next) ? next : earliest;
 }
 
 /** A day closed by now takes no more orders, whatever its intervals say. */
-function takesIntervals(day: Date, rules: OrderTimeRules): boolean {
+function takesIntervals(day: CafeTime, rules: OrderTimeRules): boolean {
   const { now, overrideDays } = rules;
-  const isListed = !overrideDays?.length || overrideDays.includes(day.getDay());
-  const isOver = isSameDay(day, now) && atTimeOfDay(day, lastOrderSecond(day, rules)) < now;
-  return isListed && !isOver && isWorkingDay(day, rules);
+  const isListed = !overrideDays?.length || overrideDays.includes(day.getUTCDay());
+  const last = lastOrderOf(day, rules);
+  return isListed && !!last && last >= now;
 }
 
 /** An interval that can no longer be chosen gives way to the first that can. */
@@ -166,6 +174,6 @@ function chooseInterval(
   return selectable.find(({ id }) => String(id) === String(chosen?.id)) ?? selectable[0];
 }
 
-function isOn(day: Date, { start_period }: IntervalPeriod): boolean {
-  return isSameDay(day, new Date(start_period));
+function isOn(day: CafeTime, { start_period }: IntervalPeriod): boolean {
+  return isSameDay(day, shownTime(start_period));
 }

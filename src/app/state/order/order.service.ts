@@ -15,6 +15,7 @@ import { DeliveryOverrideFlagService } from '../delivery-override/delivery-overr
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import type { CafeTime } from '../order-time/cafe-clock';
 import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
@@ -314,7 +315,7 @@ export class OrderService extends ReadyServiceBase {
 
   private findTime(): string | null {
     const { date, dateHasChanged } = this.dateTime;
-    return dateHasChanged && date ? formatOrderTime(date) : null;
+    return dateHasChanged && date ? formatOrderTime(this.cart.cafeClock.read(date)) : null;
   }
 
   /** The nearest time moves on by itself. Only with the hour the kitchen may cook something else. */
@@ -363,7 +364,7 @@ function isSoldAt(salePointId: string | null, { product }: OrderedProduct): bool
 }
 
 /** Only the minutes have two digits. */
-function formatOrderTime(date: Date): string {
-  const minutes = String(date.getMinutes()).padStart(2, '0');
-  return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()} ${date.getHours()}:${minutes}`;
+function formatOrderTime(time: CafeTime): string {
+  const day = [time.getUTCFullYear(), time.getUTCMonth() + 1, time.getUTCDate()].join('-');
+  return `${day} ${time.getUTCHours()}:${String(time.getUTCMinutes()).padStart(2, '0')}`;
 }

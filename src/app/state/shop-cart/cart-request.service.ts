@@ -3,7 +3,6 @@ import type { CalcCartRequest, CartRequestItem } from '../../core/api/records/ca
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
-import { LibraryFunctionService } from '../library/library-function.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderService } from '../order/order.service';
@@ -19,7 +18,6 @@ export class CartRequestService {
   private readonly cartStore = inject(CartStore);
   private readonly dateTime = inject(OrderDateTimeStateService);
   private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly library = inject(LibraryFunctionService);
   private readonly lines = inject(CartLinesService);
   private readonly order = inject(OrderService);
   private readonly orderCart = inject(OrderCartStateService);
@@ -62,7 +60,7 @@ export class CartRequestService {
       this.cartStore.updateOrderTime().catch((error) => console.warn('[CartRequestService] No time', error));
       return null;
     }
-    if (this.deliveryOverride.isNeedOverride) return this.library.convertBirthDate(date);
+    if (this.deliveryOverride.isNeedOverride) return this.cartStore.cafeClock.write(date).slice(0, 10);
     return isFull ? date.toISOString() : date.toISOString().slice(0, 19);
   }
 }

@@ -25,7 +25,6 @@ export interface FullDeliveryTimeSource {
   dayCodes: readonly DayCode[];
   /** The table holds ready windows. */
   noPreparing: boolean;
-  timezoneOffset: number | null;
 }
 
 interface ShopSettingsState {
@@ -72,12 +71,12 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
     }
   }
 
-  setFullDeliveryTime({ orderTime, dayCodes, noPreparing, timezoneOffset }: FullDeliveryTimeSource): void {
+  setFullDeliveryTime({ orderTime, dayCodes, noPreparing }: FullDeliveryTimeSource): void {
     this.updateState(
       'fullDeliveryTime',
       noPreparing
         ? (orderTime as FullDeliveryTime | null)
-        : this.getDeliveryTime(orderTime as WorkingHours | string | null, dayCodes, timezoneOffset),
+        : this.getDeliveryTime(orderTime as WorkingHours | string | null, dayCodes),
     );
   }
 
@@ -138,13 +137,8 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   private getDeliveryTime(
     hours: WorkingHours | string | null,
     dayCodes: readonly DayCode[],
-    timezoneOffset: number | null,
   ): FullDeliveryTime | null {
     const orderTime = readWorkingHours(hours);
-    const { isSalepointAutodetecting } = this.getProp('settings');
-    return (
-      orderTime &&
-      this.hours.getDeliveryTime({ orderTime, dayCodes, timezoneOffset, isSalepointAutodetecting })
-    );
+    return orderTime && this.hours.getDeliveryTime(orderTime, dayCodes);
   }
 }

@@ -4,22 +4,15 @@ import { type Period, UNSET, endMinute, joinTouching, minuteOfDay, readPeriods }
 
 const WHOLE_DAY: Period = { start: { hour: '00', minute: '00' }, end: { hour: '23', minute: '59' } };
 
-/**
- * The windows in which a sale point takes orders, one per day.
- * `hoursToDevice` moves them from the sale point's zone into the device's.
- */
-export function getDeliveryTime(
-  hours: WorkingHours,
-  dayCodes: readonly DayCode[],
-  hoursToDevice = 0,
-): FullDeliveryTime {
+/** The windows in which a sale point takes orders, one per day, on its own clock. */
+export function getDeliveryTime(hours: WorkingHours, dayCodes: readonly DayCode[]): FullDeliveryTime {
   const windows: FullDeliveryTime = {};
   for (const day of dayCodes) {
     windows[day] =
       day in (hours.in_work ?? {})
         ? {
-            delivery_time_parts: getDeliveryTimeParts(hours, day, hoursToDevice),
-            ...getDeliveryTimeTembrix(hours, day, hoursToDevice),
+            delivery_time_parts: getDeliveryTimeParts(hours, day),
+            ...getDeliveryTimeTembrix(hours, day),
           }
         : null;
   }
@@ -27,30 +20,20 @@ export function getDeliveryTime(
 }
 
 /** One window per period, for a day whose hours are lists. */
-function getDeliveryTimeParts(
-  hours: WorkingHours,
-  day: DayCode,
-  hoursToDevice: number,
-): DeliveryTimePart[] | false {
+function getDeliveryTimeParts(hours: WorkingHours, day: DayCode): DeliveryTimePart[] | false {
   return (
     Array.isArray(hours.time_start_hours?.[day]) &&
-    readPeriods(hours, day).map((period) => write(fillUnset(period), hoursToDevice))
+    readPeriods(hours, day).map((period) => write(fillUnset(period)))
   );
 }
 
 /** From the first opening to the last closing of the day, breaks included. */
-function getDeliveryTimeTembrix(hours: WorkingHours, day: DayCode, hoursToDevice: number): DeliveryTimePart {
+function getDeliveryTimeTembrix(hours: WorkingHours, day: DayCode): DeliveryTimePart {
   const periods = readPeriods(hours, day).map(fillUnset);
   const joined = joinTouching(periods.length ? periods : [WHOLE_DAY]);
   const { start } = joined.reduce((a, b) => (minuteOfDay(b.start) < minuteOfDay(a.start) ? b : a));
   const { end } = joined.reduce((a, b) => (endMinute(b) > endMinute(a) ? b : a));
-  return write({ start, end }, hoursToDevice);
-}
-
-function getConvertedHrsByTimezone(startHrs: string, endHrs: string, hoursToDevice: number) {
-  const convert = (hour: string) =>
-    hoursToDevice ? String((parseInt(hour, 10) + hoursToDevice + 24) % 24).padStart(2, '0') : hour;
-  return { convertStarHrs: convert(startHrs), convertEndHrs: convert(endHrs) };
+  return write({ start, end });
 }
 
 /** A side left open lasts as long as the day. */
@@ -67,10 +50,9 @@ export function fillUnset({ start, end }: Period): Period {
   };
 }
 
-function write({ start, end }: Period, hoursToDevice: number): DeliveryTimePart {
-  const { convertStarHrs, convertEndHrs } = getConvertedHrsByTimezone(start.hour, end.hour, hoursToDevice);
+function write({ start, end }: Period): DeliveryTimePart {
   return {
-    delivery_time_from: `${convertStarHrs}:${start.minute}:00`,
-    delivery_time_till: `${convertEndHrs}:${end.minute}:59`,
+    delivery_time_from: `${start.hour}:${start.minute}:00`,
+    delivery_time_till: `${end.hour}:${end.minute}:59`,
   };
 }

@@ -1,4 +1,5 @@
 import type { DayHours, WorkingHours } from '../../core/api/records/sale-point';
+import { parseCafeTime } from '../order-time/cafe-clock';
 import { findOpening } from './find-opening';
 
 /** The same hours from Monday to Saturday, such as "09:00-14:00,15:00-21:00". */
@@ -36,5 +37,5 @@ it.each([
   const [weekday, time] = moment.split(' ');
   // 3 January 2027 is a Sunday.
   const date = 3 + ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'].indexOf(weekday);
-  expect(findOpening(weekdays(hours), new Date(`2027-01-0${date}T${time}`))).toEqual({ day, isOpen });
+  expect(findOpening(weekdays(hours), parseCafeTime(`2027-01-0${date}T${time}`))).toEqual({ day, isOpen });
 });

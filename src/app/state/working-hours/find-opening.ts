@@ -1,4 +1,6 @@
 import type { DayCode, WorkingHours } from '../../core/api/records/sale-point';
+import type { CafeTime } from '../order-time/cafe-clock';
+import { addDays, clockMinute } from '../order-time/calendar';
 import { fillUnset } from './delivery-windows';
 import { type Clock, endMinute, minuteOfDay, readPeriods } from './periods';
 import { weekdayCodeOf } from './weekday-codes';
@@ -6,10 +8,10 @@ import { weekdayCodeOf } from './weekday-codes';
 const DAY = 24 * 60;
 
 /** Whether a place is open, and by the hours of which day: a late evening belongs to the day it began on. */
-export function findOpening(hours: WorkingHours, now: Date): { day: DayCode; isOpen: boolean } {
-  const minute = now.getHours() * 60 + now.getMinutes();
+export function findOpening(hours: WorkingHours, now: CafeTime): { day: DayCode; isOpen: boolean } {
+  const minute = clockMinute(now);
   const today = weekdayCodeOf(now);
-  const yesterday = weekdayCodeOf(new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1));
+  const yesterday = weekdayCodeOf(addDays(now, -1));
   if (!isOpenAt(hours, today, minute) && isOpenAt(hours, yesterday, minute + DAY)) {
     return { day: yesterday, isOpen: true };
   }
@@ -17,10 +19,10 @@ export function findOpening(hours: WorkingHours, now: Date): { day: DayCode; isO
 }
 
 /** When a closed place opens again, and in how many days; nothing when it never does. */
-export function findNextOpening(hours: WorkingHours, now: Date): { inDays: number; at: Clock } | null {
-  const minute = now.getHours() * 60 + now.getMinutes();
+export function findNextOpening(hours: WorkingHours, now: CafeTime): { inDays: number; at: Clock } | null {
+  const minute = clockMinute(now);
   for (let inDays = 0; inDays <= 7; inDays++) {
-    const day = weekdayCodeOf(new Date(now.getFullYear(), now.getMonth(), now.getDate() + inDays));
+    const day = weekdayCodeOf(addDays(now, inDays));
     const starts =
       day in (hours.in_work ?? {}) ? readPeriods(hours, day).map((period) => fillUnset(period).start) : [];
     const next = starts

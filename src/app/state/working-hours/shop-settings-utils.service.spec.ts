@@ -1,35 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
-import { OrderType } from '../../core/codes/order-type';
-import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import { ShopSettingsUtilsService } from './shop-settings-utils.service';
-
-afterEach(() => vi.unstubAllEnvs());
-
-it("tells the hours of a far sale point on the device's clock, for deliveries only", () => {
-  vi.stubEnv('TZ', 'Europe/Moscow');
-  const inYekaterinburg = {
-    orderTime: {
-      in_work: { mon: 1 },
-      time_start_hours: { mon: '10' },
-      time_start_minutes: { mon: '00' },
-      time_end_hours: { mon: '01' },
-      time_end_minutes: { mon: '00' },
-    },
-    dayCodes: ['mon'] as const,
-    timezoneOffset: 5,
-    isSalepointAutodetecting: true,
-  };
-  const service = TestBed.inject(ShopSettingsUtilsService);
-  const windowFor = (code: number) => {
-    TestBed.inject(OrderTypeStateService).setType(new OrderType(code));
-    const { mon } = service.getDeliveryTime(inYekaterinburg);
-    return [mon?.delivery_time_from, mon?.delivery_time_till];
-  };
-  expect(windowFor(OrderType.TYPE_DELIVERY)).toEqual(['08:00:00', '23:00:59']);
-  expect(windowFor(OrderType.TYPE_TAKE_AWAY)).toEqual(['10:00:00', '01:00:59']);
-});
 
 it('prepares an answer that comes from the cache once more as it did the first time', () => {
   const monday = new Date('2024-05-06T12:00:00').getTime();

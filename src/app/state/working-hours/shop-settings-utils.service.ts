@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import type { DayCode, SalePoint, WorkingHours, WorkingTimeToday } from '../../core/api/records/sale-point';
+import type { SalePoint, WorkingHours, WorkingTimeToday } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { OrderTypeStateService } from '../order-type/order-type-state.service';
+import { CafeClock, type CafeTime } from '../order-time/cafe-clock';
+import { addDays } from '../order-time/calendar';
 import { getDeliveryTime } from './delivery-windows';
 import { findNextOpening, findOpening } from './find-opening';
-import type { FullDeliveryTime } from './full-delivery-time';
 import { mergeOrderTimes, readWorkingHours } from './merge-order-times';
 import { readPeriods } from './periods';
 import { weekdayCodeOf } from './weekday-codes';
@@ -17,21 +17,13 @@ export interface Opening {
   text: string;
 }
 
-interface DeliveryTimeSource {
-  orderTime: WorkingHours;
-  dayCodes: readonly DayCode[];
-  /** The sale point's zone, in whole hours east of UTC. */
-  timezoneOffset: number | null;
-  isSalepointAutodetecting: boolean;
-}
-
-/** Opening hours of sale points, read with the device's clock and in the customer's language. */
+/** Opening hours of sale points, in the customer's language. */
 @Injectable({ providedIn: 'root' })
 export class ShopSettingsUtilsService {
   private readonly clock = inject(ClockService);
-  private readonly orderType = inject(OrderTypeStateService);
   private readonly texts = inject(VariablesStateService);
 
+  readonly getDeliveryTime = getDeliveryTime;
   readonly mergeOrderTimes = mergeOrderTimes;
 
   /**
@@ -41,7 +33,7 @@ export class ShopSettingsUtilsService {
   getWorkingTime(points: readonly SalePoint[]): SalePoint[] {
     return points.map((point) => {
       const hours = mergeOrderTimes(point.order_time, point.order_time_additional);
-      const opening = hours && findOpening(hours, this.now);
+      const opening = hours && findOpening(hours, this.nowAt(point));
       const today = this.getWorkingTimeForSalePoint(hours, opening?.day);
       const periods = opening ? readPeriods(hours, opening.day) : [];
       const [first, last] = [periods.at(0)?.start, periods.at(-1)?.end];
@@ -63,14 +55,12 @@ export class ShopSettingsUtilsService {
   }
 
   /** Of a prepared point; nothing where nobody has told its hours. */
-  describeOpening(
-    { order_time, working_time_today: today }: SalePoint,
-    dayOffKey = 'organizationSalePointList.notWorkingLabel',
-  ): Opening | null {
-    const hours = readWorkingHours(order_time);
+  describeOpening(point: SalePoint, dayOffKey = 'organizationSalePointList.notWorkingLabel'): Opening | null {
+    const hours = readWorkingHours(point.order_time);
+    const today = point.working_time_today;
     if (!hours || !today) return null;
     if (!today.working_today) return { isOpen: false, text: this.texts.getVariable(dayOffKey) };
-    if (!today.available_hours) return { isOpen: false, text: this.tellClosed(hours) };
+    if (!today.available_hours) return { isOpen: false, text: this.tellClosed(hours, this.nowAt(point)) };
     const text = today.is_all_day
       ? this.texts.getVariable('organizationSalePointList.24hoursLabel')
       : today.period;
@@ -79,7 +69,7 @@ export class ShopSettingsUtilsService {
 
   getWorkingTimeForSalePoint(
     hours: WorkingHours | string | null,
-    day = weekdayCodeOf(this.now),
+    day = weekdayCodeOf(new CafeClock(this.clock.now()).read()),
   ): WorkingTimeToday {
     return getWorkingTimeToday(readWorkingHours(hours), day, {
       open: this.texts.getVariable('organizationSalePointList.openLabel'),
@@ -88,28 +78,16 @@ export class ShopSettingsUtilsService {
     });
   }
 
-  /** The windows of the current order. A delivery is ordered by the device's clock, wherever it is made. */
-  getDeliveryTime({
-    orderTime,
-    dayCodes,
-    timezoneOffset,
-    isSalepointAutodetecting,
-  }: DeliveryTimeSource): FullDeliveryTime {
-    const isElsewhere = isSalepointAutodetecting && this.orderType.isDelivery;
-    const deviceOffset = Math.round(-this.now.getTimezoneOffset() / 60);
-    return getDeliveryTime(orderTime, dayCodes, isElsewhere ? deviceOffset - (timezoneOffset ?? 0) : 0);
-  }
-
-  private tellClosed(hours: WorkingHours): string {
-    const next = findNextOpening(hours, this.now);
+  private tellClosed(hours: WorkingHours, now: CafeTime): string {
+    const next = findNextOpening(hours, now);
     if (!next) return 'Закрыто';
-    const day = new Date(this.now.getFullYear(), this.now.getMonth(), this.now.getDate() + next.inDays);
+    const day = addDays(now, next.inDays).toLocaleDateString('ru', { weekday: 'short', timeZone: 'UTC' });
     // The next morning is what everybody takes a bare time for.
-    const weekday = next.inDays > 1 ? `${day.toLocaleDateString('ru', { weekday: 'short' })}, ` : '';
+    const weekday = next.inDays > 1 ? `${day}, ` : '';
     return `Закрыто ${this.texts.getVariable('global.toLabel')} ${weekday}${next.at.hour}:${next.at.minute}`;
   }
 
-  private get now(): Date {
-    return new Date(this.clock.now());
+  private nowAt({ timezone_offset }: SalePoint): CafeTime {
+    return new CafeClock(this.clock.now(), timezone_offset).read();
   }
 }

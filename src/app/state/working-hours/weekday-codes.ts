@@ -1,4 +1,5 @@
 import { DAY_CODES, type DayCode } from '../../core/api/records/sale-point';
+import type { CafeTime } from '../order-time/cafe-clock';
 
 /** Weekday numbers as dates give them, in the order in which lists of days run. */
 export const WeekdayCodes: Readonly<Record<DayCode, number>> = {
@@ -13,6 +14,6 @@ export const WeekdayCodes: Readonly<Record<DayCode, number>> = {
 
 export const WEEKDAYS = Object.keys(WeekdayCodes) as readonly DayCode[];
 
-export function weekdayCodeOf(date: Date): DayCode {
-  return DAY_CODES[date.getDay()];
+export function weekdayCodeOf(day: CafeTime): DayCode {
+  return DAY_CODES[day.getUTCDay()];
 }

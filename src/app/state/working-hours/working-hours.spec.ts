@@ -45,10 +45,9 @@ describe('additional hours', () => {
 });
 
 describe('order windows of a day', () => {
-  it.each<[string, number, object]>([
+  it.each<[string, object]>([
     [
       '09:00-13:00,14:00-23:00',
-      0,
       {
         delivery_time_parts: [
           { delivery_time_from: '09:00:00', delivery_time_till: '13:00:59' },
@@ -61,18 +60,15 @@ describe('order windows of a day', () => {
     // Open around the clock.
     [
       '--:-----:--',
-      0,
       { delivery_time_parts: false, delivery_time_from: '00:00:00', delivery_time_till: '23:59:59' },
     ],
     // Midnight is the latest end, and so is an end after it.
-    ['10:00-00:00,12:00-23:30', 0, { delivery_time_from: '10:00:00', delivery_time_till: '00:00:59' }],
-    ['10:00-14:00,18:00-02:00', 0, { delivery_time_from: '10:00:00', delivery_time_till: '02:00:59' }],
-    ['10:00-23:59,00:00-02:00', 0, { delivery_time_from: '10:00:00', delivery_time_till: '02:00:59' }],
-    ['10:00-21:30,10:00-21:00', 0, { delivery_time_from: '10:00:00', delivery_time_till: '21:30:59' }],
-    // In Yekaterinburg, seen from Moscow.
-    ['10:00-01:00', -2, { delivery_time_from: '08:00:00', delivery_time_till: '23:00:59' }],
-  ])('%s, moved by %i hours', (periods, hoursToDevice, expected) => {
-    expect(getDeliveryTime(monday(periods), ['mon', 'tue'], hoursToDevice)).toEqual({
+    ['10:00-00:00,12:00-23:30', { delivery_time_from: '10:00:00', delivery_time_till: '00:00:59' }],
+    ['10:00-14:00,18:00-02:00', { delivery_time_from: '10:00:00', delivery_time_till: '02:00:59' }],
+    ['10:00-23:59,00:00-02:00', { delivery_time_from: '10:00:00', delivery_time_till: '02:00:59' }],
+    ['10:00-21:30,10:00-21:00', { delivery_time_from: '10:00:00', delivery_time_till: '21:30:59' }],
+  ])('%s', (periods, expected) => {
+    expect(getDeliveryTime(monday(periods), ['mon', 'tue'])).toEqual({
       mon: expect.objectContaining(expected) as unknown,
       tue: null,
     });

@@ -57,6 +57,8 @@ export interface SalePoint {
   /** The backend sends either the table or its JSON text. */
   order_time?: WorkingHours | string | null;
   order_time_additional?: WorkingHours | string | null;
+  /** Whole hours ahead of GMT. Without it the place is taken to be in the phone's zone. */
+  timezone_offset?: number;
   order_types_payment?: { delivery?: boolean; takeaway?: boolean; preorder?: boolean };
   brand_logo?: string;
   /** A JSON text inside a JSON text: the corners of one polygon. */

@@ -1,0 +1,111 @@
+import type { DayDeliveryWindow } from '../working-hours/full-delivery-time';
+import { weekdayCodeOf } from '../working-hours/weekday-codes';
+import type { CafeTime } from './cafe-clock';
+import { addDays, atMinute, isBeforeMinute, later, roundUpToStep } from './calendar';
+import type { OrderTimeRules } from './order-time-rules';
+
+const DAY = 24 * 60;
+
+/** In minutes of the day that it belongs to, both included. A night belongs to the day on whose evening it begins. */
+interface Opening {
+  from: number;
+  till: number;
+}
+
+interface OrderPeriod {
+  first: CafeTime;
+  last: CafeTime;
+}
+
+export function isWorkingDay(day: CafeTime, { windows }: OrderTimeRules): boolean {
+  return !!windows[weekdayCodeOf(day)];
+}
+
+/** When the place takes its last order of a day, be it long after midnight; nothing on a day off. */
+export function lastOrderOf(day: CafeTime, rules: OrderTimeRules): CafeTime | null {
+  return orderPeriodsOf(day, rules).at(-1)?.last ?? null;
+}
+
+export function isInOrderHours(time: CafeTime, rules: OrderTimeRules): boolean {
+  return periodsAround(time, rules).some(
+    ({ first, last }) => !isBeforeMinute(time, first) && !isBeforeMinute(last, time),
+  );
+}
+
+/** The earliest time from the given one on that the shop offers: in its hours and on its minute step. */
+export function nextOrderTime(from: CafeTime, rules: OrderTimeRules): CafeTime | null {
+  // Yesterday counts too: its hours may run past midnight.
+  for (let days = -1; days <= 7; days++) {
+    for (const { first, last } of orderPeriodsOf(addDays(from, days), rules)) {
+      const time = roundUpToStep(later(from, first), rules.step);
+      if (!isBeforeMinute(last, time)) return time;
+    }
+  }
+  return null;
+}
+
+/** All times that the shop offers on a day of the calendar. */
+export function orderTimesOn(day: CafeTime, rules: OrderTimeRules): CafeTime[] {
+  const periods = periodsAround(day, rules);
+  const times: CafeTime[] = [];
+  for (let hour = 0; hour < 24; hour++) {
+    for (let minute = 0; minute < 60; minute += Math.max(rules.step, 1)) {
+      const time = atMinute(day, hour * 60 + minute);
+      if (periods.some(({ first, last }) => first <= time && time <= last)) times.push(time);
+    }
+  }
+  return times;
+}
+
+function periodsAround(time: CafeTime, rules: OrderTimeRules): OrderPeriod[] {
+  return [addDays(time, -1), time].flatMap((day) => orderPeriodsOf(day, rules));
+}
+
+/** Only who really opens needs time for the first order, and only who really closes has a last one. */
+function orderPeriodsOf(day: CafeTime, rules: OrderTimeRules): OrderPeriod[] {
+  const { firstOrderAfter, lastOrderBefore } = rules;
+  const openings = openingsOn(day, rules);
+  const opening = openings.at(0)?.from ?? 0;
+  const closing = openings.at(-1)?.till ?? 0;
+  const isOpenBefore = openingsOn(addDays(day, -1), rules).some(({ till }) => till - DAY >= opening - 1);
+  const isOpenAfter = openingsOn(addDays(day, 1), rules).some(({ from }) => from + DAY <= closing + 1);
+  return openings.map(({ from, till }) => ({
+    // An order for a day never comes before it.
+    first: atMinute(day, from === opening && !isOpenBefore ? Math.max(from + firstOrderAfter, 0) : from),
+    last: atMinute(day, till === closing && !isOpenAfter ? till - lastOrderBefore : till),
+  }));
+}
+
+/** In the order of time, whatever the order in which the shop lists them, and without those that only go on. */
+function openingsOn(day: CafeTime, { windows }: OrderTimeRules): Opening[] {
+  const window = windows[weekdayCodeOf(day)];
+  if (!window) return [];
+  const joined: Opening[] = [];
+  for (const opening of readOpenings(window)) {
+    const last = joined.at(-1);
+    if (last && opening.from <= last.till + 1) last.till = Math.max(last.till, opening.till);
+    else joined.push(opening);
+  }
+  return joined;
+}
+
+function readOpenings(window: DayDeliveryWindow): Opening[] {
+  const { delivery_time_parts: parts } = window;
+  const dayFrom = readMinute(window.delivery_time_from, 0);
+  return (parts && parts.length ? parts : [window])
+    .map((part) => {
+      const from = readMinute(part.delivery_time_from, 0);
+      const till = readMinute(part.delivery_time_till, DAY - 1);
+      // What is earlier than the day's opening belongs to the night after it.
+      const night = from < dayFrom ? DAY : 0;
+      // A place that closes in the minute of its opening never closes.
+      return { from: from + night, till: till + night + (till > from ? 0 : DAY) };
+    })
+    .sort((a, b) => a.from - b.from);
+}
+
+function readMinute(clock: string | null, unset: number): number {
+  if (!clock) return unset;
+  const [hours, minutes = 0] = clock.split(':').map(Number);
+  return hours * 60 + minutes;
+}
