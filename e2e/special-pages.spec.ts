@@ -99,6 +99,10 @@ test.describe('an organisation for adults', () => {
     await page.goto(`${app.address}?qr-url-desk=7`);
     await expect(page.locator('app-login-modal')).toBeAttached();
     await expect(block).toContainText('вам недоступно');
+    // Sheets that open later lie beneath it, too.
+    const phone = page.locator('app-login-modal input').first();
+    await phone.focus();
+    await expect(phone).not.toBeFocused();
     await page.keyboard.press('Escape');
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');

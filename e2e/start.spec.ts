@@ -213,6 +213,8 @@ test.describe('a web address', () => {
     page,
   }) => {
     const mainPage = page.locator('main-page-block-image-slider').first();
+    await app.open('/brands/list');
+    await expect(page).toHaveURL(/main/);
     await app.open('/nowhere');
     await expect(mainPage).toBeVisible();
     await page.goto('about:blank');

@@ -8,6 +8,7 @@ import { storefrontOutline } from 'ionicons/icons';
 import { ImageService } from '../../core/image/image.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
+import { StartProgressService } from '../../core/start/start-progress.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -26,6 +27,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 export class BrandsListPage implements ViewWillEnter, OnDestroy {
   protected readonly navigation = inject(NavigationService);
   private readonly cartStore = inject(CartStore);
+  private readonly configured = inject(StartProgressService).configured;
   private readonly images = inject(ImageService);
   private readonly order = inject(OrderService);
   private readonly platform = inject(PlatformService);
@@ -35,6 +37,7 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
     () => this.shopSettings.$brandImageFormat() === BrandImageFormat.SQUARE,
   );
   private readonly $cityId = toSignal(inject(OrderSalePointStateService).cityId$, { requireSync: true });
+  protected readonly $hasCities = computed(() => this.shopSettings.$settings().cities.length > 1);
   protected readonly $brands = computed(() =>
     this.shopSettings.getBrandListByCity(this.$cityId()).filter(({ is_active }) => is_active),
   );
@@ -43,6 +46,7 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
     addIcons({ storefrontOutline });
     // A sheet that has led here must not stay above the page.
     void this.navigation.closeModal('isActionAndCloseModals');
+    void this.leaveWithoutBrands();
   }
 
   ionViewWillEnter(): void {
@@ -60,6 +64,12 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
     // Address and sale point of an earlier order may belong to another brand.
     if (!this.cartStore.cartBrandId) void this.cartStore.clear();
     if (await this.order.chooseBrand(id)) await this.navigation.shopCategoryList();
+  }
+
+  /** A link may lead here also where the shop has one name only, and so nothing to choose. */
+  private async leaveWithoutBrands(): Promise<void> {
+    await this.configured.ready();
+    if (!this.shopSettings.$settings().isBrandsEnabled) await this.navigation.main();
   }
 
   protected getPicture(url: string): string | null {

@@ -1,16 +1,8 @@
-import {
-  Component,
-  ElementRef,
-  OnDestroy,
-  OnInit,
-  ViewEncapsulation,
-  computed,
-  inject,
-  signal,
-} from '@angular/core';
+import { Component, OnDestroy, OnInit, ViewEncapsulation, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../../core/auth/auth.service';
+import { CoverComponent } from '../../core/overlay/cover.component';
 import { StorageService } from '../../core/storage/storage.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 
@@ -23,6 +15,7 @@ const THANKS_MS = 5000;
 /** Asks guests for their age, once. Who is too young cannot use the app, not after a restart either. */
 @Component({
   selector: 'app-check-age-overlay',
+  imports: [CoverComponent],
   templateUrl: './check-age-overlay.component.html',
   styleUrl: './check-age-overlay.component.scss',
   // The texts are the organisation's own markup.
@@ -30,7 +23,6 @@ const THANKS_MS = 5000;
 })
 export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
   private readonly auth = inject(AuthService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly menu = inject(MenuController);
   private readonly storage = inject(StorageService);
   private readonly texts = inject(VariablesStateService);
@@ -87,20 +79,8 @@ export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
     this.block(true);
   }
 
-  /** Neither a swipe nor the keyboard may reach the app behind the question. */
   private block(isBlocked: boolean): void {
     void this.menu.enable(!isBlocked, 'left');
     document.body.classList.toggle('ao-no-scroll', isBlocked);
-    for (const neighbour of this.host.parentElement?.children ?? []) {
-      if (neighbour !== this.host) neighbour.toggleAttribute('inert', isBlocked);
-    }
-    if (isBlocked) window.addEventListener('keydown', swallowEscape, true);
-    else window.removeEventListener('keydown', swallowEscape, true);
   }
-}
-
-function swallowEscape(event: KeyboardEvent): void {
-  if (event.key !== 'Escape' && event.key !== 'Esc') return;
-  event.preventDefault();
-  event.stopPropagation();
 }
