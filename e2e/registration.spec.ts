@@ -74,7 +74,7 @@ test.describe('in the mini app of a brand that asks for nothing', () => {
         expand: () => undefined,
         close: () => document.body.setAttribute('data-left', ''),
       };
-      Object.assign(window, { Telegram: { WebApp } });
+      Object.assign(window, { Telegram: { WebApp }, TelegramWebviewProxy: {} });
     });
     await app.open();
     const form = page.locator('app-registration-page');

@@ -116,6 +116,7 @@ test.describe('a start that meets trouble', () => {
   for (const operation of ['main-menu', 'get-state']) {
     test(`keeps no page shut while ${operation} stays silent`, async ({ app, demo, page }) => {
       await app.openAs('79001112233');
+      await expect.poll(() => app.readStorage(`${bakery.id}_main-menu`)).toBeTruthy();
       await expect(page.locator('main-page-block-card')).toContainText('Баланс');
       demo.world.faults = [{ operation, delay: 90_000 }];
       await page.clock.install();

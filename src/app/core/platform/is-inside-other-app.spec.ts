@@ -13,6 +13,6 @@ it.each([
   ['Android 14; Mobile; rv:127.0) Gecko/127.0 Firefox/127.0', '', false],
   ['Windows NT 10.0) AppleWebKit/537.36 Chrome/126.0 Safari/537.36', 'signed by a messenger', true],
 ])('tells a browser from a page in another app: %s %s', (userAgent, initData, isInside) => {
-  const page = { navigator: { userAgent }, Telegram: { WebApp: { initData } } };
+  const page = { navigator: { userAgent }, Telegram: { WebApp: { initData } }, TelegramWebviewProxy: {} };
   expect(isInsideOtherApp(page as unknown as AppWindow)).toBe(isInside);
 });
