@@ -14,7 +14,7 @@ type ViewedCard = CardBlockBase & { readonly view: CardView | ((data: CardData) 
     @let face = $face();
     <app-card-zone
       class="face"
-      [class.overlaid]="face.below?.edge === 'over'"
+      [class.overlaid]="face.below?.edge === 'over' || face.below?.edge === 'across'"
       [card]="card()"
       [zone]="face"
     />

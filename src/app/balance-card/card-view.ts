@@ -33,6 +33,8 @@ export interface CardPart {
   markup?: string;
   /** Class of the icon sheet, or "arrow". */
   icon?: string;
+  /** An icon as high as the largest number. */
+  large?: true;
   image?: BrandImage;
   /** Looks like a button. What a tap does is said by the zone around it. */
   button?: string;
@@ -60,8 +62,8 @@ export interface CardZone {
   low?: boolean;
   /** Draws a line between the rows. */
   ruled?: boolean;
-  /** Where its words begin. In a row the first piece has them at the left, the last at the right, others centred. */
-  side?: 'start' | 'center';
+  /** Where its words stand. In a row the first piece has them at the left, the last at the right, others centred. */
+  side?: 'start' | 'center' | 'end';
   /** Which of its lines holds the value, to stand level with the numbers beside it. Labels and values take turns. */
   valueLine?: 'only' | 'first' | 'second';
   /** What a picture takes of its row, unless it has a width: an equal share, as words do, or nearly half the card. */
@@ -72,16 +74,16 @@ export interface CardZone {
   top?: boolean;
   /** Its row stands at the foot of the card, whatever is above. */
   foot?: boolean;
-  /** Something still to come, in the colour of notes. */
-  quiet?: boolean;
+  /** Something still to come, in the colour of notes, or faded to so much of its own. */
+  quiet?: boolean | number;
   lines?: CardPart[][];
   /** A row without anything to show takes no room. */
   rows?: CardZone[][];
 }
 
 interface CardFace extends CardZone {
-  /** Takes no part in the tap above it. With an edge it lies over that of the card, or comes out from under it. */
-  below?: CardZone & { edge?: 'over' | 'under' };
+  /** Takes no part in the tap above it. At the card's edge it lies over the middle, or all across, or comes from under. */
+  below?: CardZone & { edge?: 'over' | 'across' | 'under' };
 }
 
 /** Everything that a brand's card shows. */

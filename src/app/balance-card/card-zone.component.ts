@@ -32,16 +32,18 @@ export class CardZoneComponent {
   protected readonly $rows = computed(() => this.zone().rows?.filter((row) => row.some(this.hasContent)));
   /** The ground with its picture. */
   protected readonly $style = computed(() => {
-    const { box, picture } = this.zone();
+    const { box, picture, quiet } = this.zone();
     const colors = typeof box === 'object' && { '--ground': box.ground, '--ink': box.ink };
+    const fading = typeof quiet === 'number' && { '--left': quiet };
     const style = picture && this.card().$cardStyle()[picture];
     // Long texts make the card higher than its picture, rather than leave it.
-    return { ...colors, ...(style && { ...style, height: null, 'min-height': style.height }) };
+    return { ...colors, ...fading, ...(style && { ...style, height: null, 'min-height': style.height }) };
   });
   protected readonly $look = computed(() => {
     const { box, side, low, ruled, quiet, sign } = this.zone();
     const ground = typeof box === 'object' ? 'own' : box;
-    return [box && 'box', ground, side, low && 'low', ruled && 'ruled', quiet && 'quiet', sign && 'sign'];
+    const tone = typeof quiet === 'number' ? 'faded' : quiet && 'quiet';
+    return [box && 'box', ground, side, low && 'low', ruled && 'ruled', tone, sign && 'sign'];
   });
   /** How it stands among the pieces beside it. */
   protected readonly $place = computed(() => {

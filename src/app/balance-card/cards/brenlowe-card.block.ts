@@ -52,11 +52,11 @@ export class BrenloweCardBlock extends CardBlockBase {
       lines: [[{ value: () => share }, { label: ` ${card}` }]],
     });
     const next = (share: string, condition: string): CardZone => ({
-      quiet: true,
+      quiet: 0.4,
       lines: [[{ label: `${share} ${card}\n${condition}` }]],
     });
     const top: CardZone = {
-      quiet: true,
+      quiet: 0.4,
       lines: [[{ label: 'У вас максимальный тариф,\nрады видеть вас каждый день\nв нашем парке' }]],
     };
     return {

@@ -59,8 +59,8 @@ export class DruvoCardBlock extends CardBlockBase {
     const upTo12 = ['от 4 до 12 покупок', 'за 90 дней'];
     const from13 = ['от 13 покупок', 'за 90 дней'];
     return {
-      'Энсин 3%': [level(level1.from, level1.from.range), { ...level(level1.to, ...upTo12), quiet: true }],
-      'Лейтенант 5%': [level(level2.from, ...upTo12), { ...level(level2.to, ...from13), quiet: true }],
+      'Энсин 3%': [level(level1.from, level1.from.range), { ...level(level1.to, ...upTo12), quiet: 0.3 }],
+      'Лейтенант 5%': [level(level2.from, ...upTo12), { ...level(level2.to, ...from13), quiet: 0.3 }],
       'Коммандер 7%': [level(level3.from, ...from13)],
     };
   }

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { type CardTap, type CardView, type CardZone, over } from '../card-view';
+import { type CardTap, type CardView, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { width: 1242, height: 978 };
@@ -63,9 +63,10 @@ export class FaroquestCardBlock extends CardBlockBase {
     },
   };
 
-  private sections(orders: CardTap, code: CardTap): CardZone {
+  private sections(orders: CardTap, code: CardTap): CardView['below'] {
     const { purchases, qrCode, showCode } = this.langData;
     return {
+      edge: 'across',
       rows: [
         [
           {

@@ -18,10 +18,13 @@ export class HestungoCardBlock extends CardBlockBase {
     picture: 'main_block',
     rows: [
       [
-        { lines: [[{ value: 'balance_action' }, { icon: 'app-icon-star' }]] },
         {
+          side: 'end',
           lines: [
             [
+              // As a text it is smaller than the number beside it.
+              { value: ({ card }) => String(amount(card?.balance_action)) },
+              { icon: 'app-icon-star', large: true },
               { value: ({ card }) => amount(card?.balance_present, card?.balance_accumulated) },
               { icon: 'app-icon-star' },
             ],
