@@ -22,9 +22,9 @@ test('keeps a cart for its brand, also over a restart, and asks before another o
     params: { brandId: 'rolls', cityId: MOSCOW },
   };
   const key = `${foodCourt.id}_cart`;
+  await app.stop();
   await app.writeStorage(key, JSON.stringify(cart));
   await app.open('/shop/category-list');
-  await page.reload();
 
   const brand = (name: string) => page.locator('app-brands-list').getByRole('button', { name });
   const catalogue = /#\/shop\/category-list/;

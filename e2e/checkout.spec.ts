@@ -46,6 +46,8 @@ test('orders nothing by a second tap that was meant for the cart', async ({ app,
   await payWith(page, 'Наличными');
   await orderButton(page).tap();
   await expectPlaced(page, '569,7 ₽');
+  await page.goBack();
+  await expect(page).toHaveURL(/shop\/cart$/);
 });
 
 test('orders to the door with the saved card', async ({ app, demo, page }) => {
@@ -82,6 +84,18 @@ test('orders ahead with a new card that the bank declines at first', async ({ ap
   await expectPlaced(page, '569,7 ₽');
   expect(buyer.purchases[0]).toMatchObject({ paid: 569.7, order: { kind: 'preorder' } });
   expect(buyer.purchases[1].order?.kind).not.toBe('preorder');
+});
+
+test('lets the customer remove a promo code that nobody knows', async ({ app, demo, page }) => {
+  await fillCart(page, app, demo.world, coffee);
+  const cart = page.locator('app-shop-cart');
+  await cart.getByRole('textbox', { name: 'Промокод' }).fill('ЛЕТО-1990');
+  await cart.getByRole('button', { name: 'Применить' }).tap();
+  await goToCheckout(page);
+  const order = checkout(page).getByRole('button', { name: 'Оформить заказ' });
+  await expect(order).toBeDisabled();
+  await checkout(page).getByRole('button', { name: 'Убрать промокод «ЛЕТО-1990»' }).tap();
+  await expect(order).toBeEnabled();
 });
 
 test('keeps the cart when its last dish has run out meanwhile', async ({ app, demo, page }) => {

@@ -21,8 +21,9 @@ export async function openForTakeaway(
   });
   const params = { orderType: { code: 20, name: 'Самовывоз' }, cityId: MOSCOW };
   const cart = { count: 0, sum: 0, products: {}, params };
+  await app.stop();
   await app.writeStorage(`${organization.id}_cart`, JSON.stringify(cart));
-  await page.reload();
+  await app.open();
 }
 
 /** The app asks for it when the first dish goes into the cart. */

@@ -71,6 +71,14 @@ export class OrderChecksService {
     return false;
   }
 
+  /** A refused order has lost its promo code, and with it a discount or a gift. */
+  async explainRefusal(reason: string, promocode: string): Promise<void> {
+    const { paymentAmount } = this.cart.calcedCart;
+    const sum = paymentAmount === undefined ? '' : ` К оплате ${this.price.transform(paymentAmount)}.`;
+    const error_description = `${reason.replace(/\.?$/, '.')} Промокод «${promocode}» снят с заказа.${sum}`;
+    await this.alerts.error({ error_description });
+  }
+
   /** Gives the card to send with the order, if any, and false when the order needs one that the customer won't give. */
   async chooseCard(): Promise<string | null | false> {
     const { acquiringCardId } = this.cart;

@@ -211,7 +211,9 @@ describe('OrderPlacingService', () => {
     const cart = TestBed.inject(CartStateService);
     cart.setPromocode('ЛЕТО');
     await passTimeUntil(place());
-    expect(seen).toEqual(['Истёк срок действия промокода']);
+    expect(seen).toEqual([
+      'Истёк срок действия промокода. Промокод «ЛЕТО» снят с заказа. К оплате 180\u00a0₽.',
+    ]);
     expect([cart.promocode, countCart(), cart.loadingOrder]).toEqual(['', 1, false]);
     expect(await passTimeUntil(place())).toBe(true);
   });
@@ -238,6 +240,14 @@ describe('OrderPlacingService', () => {
     vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockResolvedValueOnce({ success: true });
     await passTimeUntil(place());
     expect([seen, countCart()]).toEqual([[expect.stringContaining('не дошёл до кафе')], 1]);
+  });
+
+  it('keeps the dishes when the answer names an order and why it is not made', async () => {
+    await passTimeUntil(fillCart());
+    const answer = { success: true, order_id: 'order', error: 'Кухня закрыта' };
+    vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockResolvedValueOnce(answer);
+    expect(await passTimeUntil(place())).toBe(false);
+    expect([seen, countCart()]).toEqual([['result'], 1]);
   });
 
   it('reports the order as it was sent, although the cart holds more once it is found', async () => {

@@ -23,7 +23,12 @@ import { OrderPaymentService } from './order-payment.service';
 import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
-import { type PlaceOrderRequest, type PlaceOrderResponse, readOrderResult } from './place-order';
+import {
+  type OrderResult,
+  type PlaceOrderRequest,
+  type PlaceOrderResponse,
+  readOrderResult,
+} from './place-order';
 import { SentOrderService } from './sent-order.service';
 import { TableOrderService } from './table-order.service';
 
@@ -187,6 +192,7 @@ export class OrderPlacingService {
     if (!sent) return this.checks.isAsAgreed(form);
     const { order, answer } = sent;
     if (answer && !answer.success) return this.refuse(answer);
+    if (answer?.error) return this.showError(readOrderResult(answer));
     const fate = answer ? await this.takeAnswer(order, answer) : await this.sentOrder.follow(order);
     return fate === 'accepted' || this.tell(fate);
   }
@@ -236,15 +242,28 @@ export class OrderPlacingService {
     return true;
   }
 
-  /** The customer sees what his cart costs without the promo code before he can order again. */
-  private async refuse({ error_description }: PlaceOrderResponse): Promise<false> {
+  private async refuse({ error_description = '' }: PlaceOrderResponse): Promise<false> {
     await this.openOrder.forget();
-    const isDeliveryOutdated = error_description === OUTDATED_DELIVERY;
-    if (!isDeliveryOutdated) this.cart.setPromocode('');
-    void this.shopCart.shopOrderConfirmation();
-    await (isDeliveryOutdated
-      ? this.navigation.openDeliveryInformationModal('shop.cart.deliveryInformationModal.changedPayment')
-      : this.alerts.error({ error_description }));
+    const { promocode } = this.cart;
+    if (error_description === OUTDATED_DELIVERY) {
+      void this.shopCart.shopOrderConfirmation();
+      await this.navigation.openDeliveryInformationModal('shop.cart.deliveryInformationModal.changedPayment');
+    } else if (promocode) {
+      this.cart.setPromocode('');
+      // Before he can order again he has to know what it costs without.
+      await this.shopCart.shopOrderConfirmation();
+      await this.checks.explainRefusal(error_description, promocode);
+    } else {
+      void this.shopCart.shopOrderConfirmation();
+      await this.alerts.error({ error_description });
+    }
+    return false;
+  }
+
+  /** Such an answer names an order that the café does not make: the dishes stay. */
+  private async showError(result: OrderResult): Promise<false> {
+    await this.openOrder.forget();
+    await this.navigation.openShopOrderResultModal({ orderType: null, result });
     return false;
   }
 

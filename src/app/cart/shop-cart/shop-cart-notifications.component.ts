@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import type { CalcCartResponse } from '../../core/api/records/cart';
 import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
-import { isSaidAtPromocode } from './promocode-errors';
+import { isSaidAtPromocode } from '../promocode-errors';
 
 export const ShopCartNotifications = { ERROR: 'error', WARNING: 'warning' } as const;
 export type ShopCartNotifications = (typeof ShopCartNotifications)[keyof typeof ShopCartNotifications];

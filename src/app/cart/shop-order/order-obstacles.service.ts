@@ -10,6 +10,9 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { OrderService } from '../../state/order/order.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
+import { isPromocodeError } from '../promocode-errors';
+
+const PAYMENT_REFUSED = 'Выберите другой способ оплаты: этот здесь не принимают.';
 
 /** What keeps the order from being placed, and how the customer is told. The screen provides it. */
 @Injectable()
@@ -45,7 +48,14 @@ export class OrderObstaclesService {
       ),
   );
   private readonly $isPaymentCorrectChosen = computed(
-    () => !this.cart.correctPaymentTypesCount || this.cartState.paymentType in this.cart.correctPaymentTypes,
+    () =>
+      this.changes.$isChanging() ||
+      !this.cart.correctPaymentTypesCount ||
+      this.cartState.paymentType in this.cart.correctPaymentTypes,
+  );
+  /** Only without it the order can be had. */
+  readonly $isPromocodeRefused = computed(
+    () => !!this.cartState.promocode && !!this.cartState.calcedCart.errorMessages?.some(isPromocodeError),
   );
 
   readonly $messages = computed(() => {
@@ -59,6 +69,7 @@ export class OrderObstaclesService {
       ...Object.entries(own)
         .filter(([, isTrue]) => isTrue)
         .map(([name]) => this.texts.getVariable(`shop.order.notifications.${name}`)),
+      ...(this.$isPaymentCorrectChosen() ? [] : [PAYMENT_REFUSED]),
       ...errorMessages,
       ...warningMessages,
     ];

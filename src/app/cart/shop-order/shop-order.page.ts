@@ -154,6 +154,11 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
     void this.metrica.trackChangeOrderTypeEvent(type);
   }
 
+  protected removePromocode(): void {
+    this.cartState.setPromocode('');
+    void this.shopCart.shopOrderConfirmation();
+  }
+
   protected async placeOrder(): Promise<void> {
     if (this.$isPlacing()) return;
     this.$isPlacing.set(true);

@@ -1,5 +1,5 @@
 import type { CalcCartResponse } from '../../../core/api/records/cart';
-import { isPromocodeError } from '../promocode-errors';
+import { isPromocodeError } from '../../promocode-errors';
 
 export type PromocodeState = 'valid' | 'invalid' | 'invalidByTerms';
 
