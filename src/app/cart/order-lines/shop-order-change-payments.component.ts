@@ -78,8 +78,8 @@ export class ShopOrderChangePaymentsComponent {
   private readonly cardTitle = new GetAcquiringCardTitlePipe();
 
   protected readonly $value = computed(() => {
-    if (!this.cart.isCardPayment) return this.title();
-    const { acquiringCardId } = this.cartState;
+    const { acquiringCardId, paymentType } = this.cartState;
+    if (!this.cart.isCardPayment || !(paymentType in this.cart.correctPaymentTypes)) return this.title();
     const card = acquiringCardId
       ? this.cardTitle.transform(acquiringCardId, this.acquiringList())
       : this.texts.getVariable('shop.order.payments.anotherCardLabel');

@@ -42,11 +42,16 @@ describe('ShopPaymentTypeModal', () => {
     });
   });
 
-  async function open({ acquiring_type = 'bank', isOneClick = false, cardId = null as string | null } = {}) {
+  async function open({
+    acquiring_type = 'bank',
+    isOneClick = false,
+    isCardTaken = true,
+    cardId = null as string | null,
+  } = {}) {
     const names = { 100: { name: 'Наличными' }, 200: { name: 'Онлайн' }, 300: { name: 'Курьеру' } };
     TestBed.inject(ShopSettingsStateService).setSettings({
       acquiring_type,
-      payment_types: { 100: true, 200: true, 300: true },
+      payment_types: { 100: true, 200: isCardTaken, 300: true },
       order_and_payment_types_tree: { 10: { payment_types_data: names } },
       interval_settings: { interval_days: {} },
       is_delivery_enabled: true,
@@ -87,6 +92,11 @@ describe('ShopPaymentTypeModal', () => {
       'Наличными',
     ]);
     expect(chosen()).toEqual(['Новая карта']);
+  });
+
+  it('offers no card where none is taken', async () => {
+    const { ways } = await open({ isCardTaken: false });
+    expect(ways().map(({ textContent }) => textContent.trim())).toEqual(['Курьеру', 'Наличными']);
   });
 
   it('saves a new card at the bank first, and then pays with it', async () => {

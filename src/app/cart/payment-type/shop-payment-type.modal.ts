@@ -64,6 +64,12 @@ export class ShopPaymentTypeModal implements OnInit {
       this.orderType.type,
     ),
   );
+  /** A card that the café does not take would only block the order. */
+  protected readonly $isCardTaken = computed(
+    () =>
+      !this.cartStore.correctPaymentTypesCount ||
+      PaymentTypeCode.CARD_ONLINE in this.cartStore.correctPaymentTypes,
+  );
   /** A payment type, the id of a saved card, or another card. */
   protected readonly $currentSelection = computed(() => {
     const { paymentType, acquiringCardId } = this.cart;
