@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { PlatformService } from '../../core/platform/platform.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { skipNextTransition } from './page-transition';
 
 const openingEvents = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionPopoverWillPresent', 'ionWillOpen'];
@@ -19,6 +20,7 @@ interface HistoryPlace {
  */
 @Injectable({ providedIn: 'root' })
 export class BrowserBackService {
+  private readonly orderCart = inject(OrderCartStateService);
   private readonly page = inject(GlobalWindowToken);
   private readonly platform = inject(PlatformService);
   private readonly router = inject(Router);
@@ -53,6 +55,8 @@ export class BrowserBackService {
     // Else the router opens the page that belongs there. Parts of a page, behind a second "#", have no places.
     const [, path] = this.page.location.hash.split('#');
     const isSamePage = path === this.router.url.split('#')[0];
+    // Nobody wants back to a checkout that his order has emptied.
+    if (!isSamePage && path === '/shop/order' && !this.orderCart.count) this.page.history.go(-1 - places);
     if (hasUAVisualTransition && !isSamePage) skipNextTransition();
     const isBack = isSamePage && places < this.places;
     this.places = places;
