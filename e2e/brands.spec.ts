@@ -22,7 +22,8 @@ test('keeps a cart for its brand, also over a restart, and asks before another o
     params: { brandId: 'rolls', cityId: MOSCOW },
   };
   const key = `${foodCourt.id}_cart`;
-  await app.stop();
+  // The run that ends here would write its own cart over it.
+  await page.goto(`${app.address}environment.js`);
   await app.writeStorage(key, JSON.stringify(cart));
   await app.open('/shop/category-list');
 

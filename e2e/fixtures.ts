@@ -45,11 +45,6 @@ export class App {
     await this.open(route);
   }
 
-  /** Ends this run of the app, for who writes what it leaves on the phone: it would write its own over that. */
-  async stop(): Promise<void> {
-    await this.page.goto(`${this.address}environment.js`);
-  }
-
   /** Leaves something on the phone as an earlier run of the app would. */
   async writeStorage(key: string, value: string): Promise<void> {
     await this.page.evaluate(

@@ -21,7 +21,8 @@ export async function openForTakeaway(
   });
   const params = { orderType: { code: 20, name: 'Самовывоз' }, cityId: MOSCOW };
   const cart = { count: 0, sum: 0, products: {}, params };
-  await app.stop();
+  // The run that ends here would write its own cart over it.
+  await page.goto(`${app.address}environment.js`);
   await app.writeStorage(`${organization.id}_cart`, JSON.stringify(cart));
   await app.open();
 }
