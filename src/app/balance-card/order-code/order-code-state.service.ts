@@ -7,6 +7,7 @@ import { ClockService } from '../../core/clock/clock.service';
 import { OrgService } from '../../core/org/org.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { StorageService } from '../../core/storage/storage.service';
+import { readMoment } from '../../core/texts/backend-date';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CodeType, OrderCode, OrderCodeMap, OrderCodeResponse } from './order-code';
 
@@ -15,8 +16,8 @@ export interface IssuedCodes {
   readonly map: OrderCodeMap;
   /** The bank card that the till charges with these codes. */
   readonly cardId: string | null;
-  /** When the first of them runs out, in milliseconds; null when none says so. */
-  readonly expiresAt: number | null;
+  /** Until when the till takes all of them, in milliseconds. */
+  readonly goodUntil: number;
 }
 
 interface OrderCodeState {
@@ -34,8 +35,14 @@ interface CodeRequest {
 }
 
 const storageKey = 'codeTemplateHtml';
+/** A phone's clock may be wrong: then every code looks expired the moment it comes, and is trusted for so long. */
+const FRESH_MS = 60_000;
+/** The same for a code that doesn't say how long it lasts: about a visit to the till. */
+const VISIT_MS = 5 * 60_000;
+/** So much is left of a code's time at least when a scanner is to read it. */
+const SCAN_MS = 1000;
 
-/** The codes that the customer shows at the till. */
+/** The codes that the customer shows at the till. Ask `dropOldCodes` first: time passes without a sign. */
 @Injectable({ providedIn: 'root' })
 export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   readonly $loading = this.getComputedProp('loading');
@@ -54,26 +61,28 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     this.auth.loginChanged$.pipe(takeUntilDestroyed()).subscribe(() => this.forgetCodes());
   }
 
-  /** The till takes them. Codes that don't say how long they last may be of any age. */
-  areValid(codes: IssuedCodes | null): boolean {
-    return (codes?.expiresAt ?? 0) > this.clock.now();
+  /** None is better than one that the cashier tries in vain. */
+  dropOldCodes(): void {
+    if (this.isOver(this.$commonCodes()?.goodUntil)) this.updateState('commonCodes', null);
+    if (this.isOver(this.$cardCodes()?.goodUntil)) this.forgetCardCodes();
   }
 
   /** The codes on the device that the till still takes. */
   async readStoredCodes(): Promise<IssuedCodes | null> {
     const { value } = await this.storage.get(storageKey);
-    const valid = parseCodes(value).filter(
-      ({ expired_at }) => Date.parse(expired_at ?? '') > this.clock.now(),
+    return this.draw(
+      parseCodes(value).filter((code) => !this.isOver(expiryOf(code))),
+      null,
     );
-    return valid.length ? this.draw(valid, null) : null;
   }
 
   /** Has the customer's common code at hand before a new one comes, if he has one that is still good. */
   async recallCommonCodes(): Promise<void> {
-    if (this.areValid(this.$commonCodes())) return;
+    this.dropOldCodes();
+    if (this.$commonCodes()) return;
     const stored = await this.readStoredCodes();
     // A new one may have been faster.
-    if (stored && !this.areValid(this.$commonCodes())) this.updateState('commonCodes', stored);
+    if (stored && !this.$commonCodes()) this.updateState('commonCodes', stored);
   }
 
   /** A fresh code for the next time the network is gone. */
@@ -85,18 +94,26 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     });
   }
 
+  forgetCardCodes(): void {
+    this.updateState('cardCodes', null);
+  }
+
   getCodeHtml({ codeType, destroyRef, cardId, isShowLoading }: CodeRequest): Promise<void> {
     // Whoever has a code on the screen waits for nothing.
     const inBackground = isShowLoading === false;
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
     return this.runObservable({
       source$: defer(() => this.api.generateCode<OrderCodeResponse>(body, true, { inBackground })).pipe(
-        switchMap(({ list = [], order_code }) => {
+        switchMap(async ({ list = [], order_code }) => {
           // Beside a single code the list is missing or empty.
-          if (order_code && !list.length) return this.draw([{ order_code, type: codeType }], cardId || null);
+          const codes = order_code && !list.length ? [{ order_code, type: codeType }] : list;
+          const issued = await this.draw(codes, cardId || null);
+          if (!issued) throw new Error('The answer holds no code that the app can show');
           // A code that charges a card is for now, never for later; and whoever has logged out leaves none.
-          if (!cardId && this.auth.isLogged) void this.storage.set(storageKey, list);
-          return this.draw(list, cardId || null);
+          if (!cardId && list.length && this.auth.isLogged) void this.storage.set(storageKey, list);
+          return this.isOver(issued.goodUntil)
+            ? { ...issued, goodUntil: this.clock.now() + FRESH_MS }
+            : issued;
         }),
       ),
       next: (issued) => this.updateState(cardId ? 'cardCodes' : 'commonCodes', issued),
@@ -114,16 +131,24 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     return drawCode(type, type === CodeType.QR && this.org.isKoppelin ? `zk_${code}` : code);
   }
 
-  private async draw(codes: readonly OrderCode[], cardId: string | null): Promise<IssuedCodes> {
+  private isOver(time = Infinity): boolean {
+    return time < this.clock.now() + SCAN_MS;
+  }
+
+  /** Nothing without a code that can be shown. */
+  private async draw(codes: readonly OrderCode[], cardId: string | null): Promise<IssuedCodes | null> {
     const entries = codes.map(
       async ({ type, order_code }) => [type, await this.getCodeHtmlByType(type, order_code)] as const,
     );
-    return { map: Object.fromEntries(await Promise.all(entries)), cardId, expiresAt: firstExpiry(codes) };
+    const map = Object.fromEntries(await Promise.all(entries));
+    const expiry = Math.min(...codes.map(expiryOf).filter(Boolean));
+    const goodUntil = isFinite(expiry) ? expiry : this.clock.now() + VISIT_MS;
+    return Object.values(map).some(Boolean) ? { map, cardId, goodUntil } : null;
   }
 
   private forgetCodes(): void {
     this.updateState('commonCodes', null);
-    this.updateState('cardCodes', null);
+    this.forgetCardCodes();
     void this.storage.remove(storageKey);
   }
 }
@@ -138,7 +163,5 @@ function parseCodes(text: unknown): OrderCode[] {
   }
 }
 
-function firstExpiry(codes: readonly OrderCode[]): number | null {
-  const times = codes.map(({ expired_at }) => Date.parse(expired_at ?? '')).filter((time) => !isNaN(time));
-  return times.length ? Math.min(...times) : null;
-}
+/** In milliseconds; 0 where the code doesn't tell. */
+const expiryOf = ({ expired_at }: OrderCode): number => readMoment(expired_at)?.getTime() ?? 0;

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, model, output } from '@angular/core';
 import { CodeType, OrderCodeMap } from './order-code';
 import { OrderCodeByButtonComponent } from './order-code-by-button.component';
@@ -10,6 +11,7 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
 @Component({
   selector: 'app-order-code-template',
   imports: [
+    NgTemplateOutlet,
     OrderCodeByButtonComponent,
     OrderCodeDefaultComponent,
     OrderCodeMessageComponent,
@@ -17,6 +19,12 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
     OrderCodeTypeButtonsComponent,
   ],
   template: `
+    @if (isInPlaceOfCard()) {
+      <ng-container [ngTemplateOutlet]="payment" />
+      @if (list()) {
+        <p>Этот код — только для бонусов. Карту по нему не спишут.</p>
+      }
+    }
     @if (pictureTypes().length > 1) {
       <app-order-code-type-btns
         [buttonsToolbar]="pictureTypes()"
@@ -27,26 +35,36 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
     @if (pictureTypes().length) {
       <app-order-code-by-button [list]="list()" [selectedType]="selectedType()" />
     }
-    @if (!isCardPayment() || isCommonCode()) {
-      <app-order-code-message path="order-code.top-message" />
-    }
     @if (list()) {
+      @if (!isCardPayment()) {
+        <app-order-code-message path="order-code.top-message" />
+      }
       <app-order-code-default [list]="list()" />
     }
-    @defer (when isCardPayment()) {
-      <app-order-code-payment
-        [list]="isCommonCode() ? null : list()"
-        [selectedCardId]="selectedCardId()"
-        [cardPaymentEnabled]="cardPaymentEnabled()"
-        [cardPaymentSelected]="cardPaymentSelected()"
-        (changeAcquiringCardEvent)="changeAcquiringCard.emit()"
-      />
+    @if (!isInPlaceOfCard()) {
+      <ng-container [ngTemplateOutlet]="payment" />
     }
+    <ng-template #payment>
+      @defer (when isCardPayment()) {
+        <app-order-code-payment
+          [list]="isInPlaceOfCard() ? null : list()"
+          [selectedCardId]="selectedCardId()"
+          [cardPaymentEnabled]="cardPaymentEnabled()"
+          [cardPaymentSelected]="cardPaymentSelected()"
+          (changeAcquiringCardEvent)="changeAcquiringCard.emit()"
+        />
+      }
+    </ng-template>
   `,
   styles: `
     :host {
       display: grid;
       gap: var(--space-16);
+    }
+
+    p {
+      text-align: center;
+      text-wrap: balance;
     }
   `,
 })
@@ -57,6 +75,10 @@ export class OrderCodeTemplateComponent {
   readonly cardPaymentSelected = input(false);
   /** The codes charge no card, even where the customer wants to pay with one. */
   readonly isCommonCode = input(false);
+  /** What the customer can do about his card then stands first: nobody may take the code for the card's. */
+  protected readonly isInPlaceOfCard = computed(
+    () => this.cardPaymentSelected() && (this.isCommonCode() || !this.list()),
+  );
   /** Of several pictures the one that the customer wants to see. */
   readonly activeType = model<number>(CodeType.QR);
   readonly changeAcquiringCard = output();

@@ -126,7 +126,7 @@ it.each([
 });
 
 it('shows a code that is still good at once, and says nothing when no new one comes', async () => {
-  const { shows, sheet } = open({ isCardPayment: false, codeTemplateHtml: stored('of yesterday', 1000) });
+  const { shows, sheet } = open({ isCardPayment: false, codeTemplateHtml: stored('of yesterday', day) });
   const answer = new Subject();
   api.generateCode.mockReturnValue(firstValueFrom(answer));
   await shows('of yesterday');
@@ -154,6 +154,40 @@ it('shows a single code that comes beside an empty list', async () => {
   api.generateCode.mockResolvedValue({ success: true, list: [], order_code: '4242' });
   await shows('4242');
   expect(preferences.stored.get('codeTemplateHtml')).toBe('');
+});
+
+it('says so when there is no code, and tries again', async () => {
+  const { shows, tap } = open({ isCardPayment: false });
+  api.generateCode.mockResolvedValueOnce({ success: true, list: [] });
+  await shows('Произошла ошибка');
+  tap('Обновить');
+  await shows('common-1');
+});
+
+it.each([
+  ['only why there is no new one', false],
+  ['the one for bonuses, named as such, in place of a card’s', true],
+])('shows no code that has run out, but %s', async (_, isCardPayment) => {
+  vi.useFakeTimers();
+  const codeTemplateHtml = isCardPayment ? stored('bonuses', day) : '';
+  const { sheet } = open({ isCardPayment, cartCard: 'visa', expiresIn: 5 * 60_000, codeTemplateHtml });
+  const after = async (time: number) => {
+    sheet.detectChanges();
+    await vi.advanceTimersByTimeAsync(time);
+    sheet.detectChanges();
+    return (sheet.nativeElement as HTMLElement).textContent;
+  };
+  const code = isCardPayment ? 'visa-1' : 'common-1';
+  await after(1000);
+  expect(await after(1000)).toContain(code);
+  api.generateCode.mockRejectedValue({ success: false, error_description: 'Касса закрыта' });
+  const last = await after(5 * 60_000 - 10_000);
+  expect(last).toContain(code);
+  expect(last).not.toContain('Касса закрыта');
+  const text = await after(10_000);
+  expect(text).not.toContain(code);
+  expect(text).toContain('Касса закрыта');
+  expect(/Карту по нему не спишут.*bonuses/s.test(text)).toBe(isCardPayment);
 });
 
 it('replaces a code that ran out while the phone was in a pocket', async () => {

@@ -19,12 +19,15 @@ import { OrderCodeStateService } from './order-code-state.service';
 import { OrderCodeTemplateComponent } from './order-code-template.component';
 import { ScreenLight } from './screen-light';
 
-/** A phone's clock may be wrong: then every code looks expired the moment it comes. */
-const SHORTEST_REFRESH_MS = 60_000;
+/** A new code is asked for so long before the old one runs out. By then it has come, or nobody waits for it any more. */
+const RENEWAL_MS = 10_000;
 /** A timer set for later than this goes off at once. */
 const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
-/** What the customer holds up at the till. */
+/**
+ * What the customer holds up at the till: a code that charges what he has chosen, for as long as the till takes it. In
+ * its place he sees that a new one is on its way, and after a few seconds why there is none and what he can do.
+ */
 @MarketingPageVisit('order-code-modal')
 @Component({
   selector: 'app-order-code-page',
@@ -47,10 +50,9 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   readonly $codeTypePayment = input<PaymentCodeOptions['codeTypePayment']>(null);
 
   protected readonly activeType = signal<number>(CodeType.QR);
-  /** Empty until the customer was asked for a card, and null when he has none to charge. */
-  protected readonly selectedCardId = signal<string | null>('');
-  /** Why there is no fresh code. */
-  protected readonly failure = signal('');
+  /** The card to charge: null for none, and empty until it is known which. */
+  protected readonly selectedCardId = signal<string | null>(null);
+  private readonly failure = signal('');
   private readonly cards = inject(AcquiringCardsStateService);
   private readonly cart = inject(CartStateService);
   private readonly clock = inject(ClockService);
@@ -63,35 +65,47 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly texts = inject(VariablesStateService);
 
   private readonly isRecalling = signal(false);
-  protected readonly isLoading = computed(
-    () => this.isRecalling() || this.cards.$loading() || this.codes.$loading(),
-  );
-  /** A card's code shows for that card alone; until there is one the common code serves the till. */
-  protected readonly shown = computed(() => {
+  /** The codes that charge what the customer has chosen. */
+  private readonly asked = computed(() => {
     const cardId = this.selectedCardId();
-    const cardCodes = this.codes.$cardCodes();
-    return cardId && cardCodes?.cardId === cardId ? cardCodes : this.codes.$commonCodes();
+    const codes = cardId === null ? this.codes.$commonCodes() : this.codes.$cardCodes();
+    return codes?.cardId === cardId ? codes : null;
   });
+  protected readonly isLoading = computed(
+    () => !this.asked() && (this.isRecalling() || this.cards.$loading() || this.codes.$loading()),
+  );
+  /** Where there is none that charges the card, the common code still brings the bonuses. */
+  protected readonly shown = computed(() => this.asked() ?? this.codes.$commonCodes());
+  /** Why there is no code, or none for the card. */
+  protected readonly problem = computed(() => (this.asked() ? '' : this.failure()));
 
   constructor() {
     effect((onCleanup) => {
-      const { expiresAt } = this.shown() ?? {};
-      if (!expiresAt) return;
-      const wait = Math.max(expiresAt - this.clock.now(), SHORTEST_REFRESH_MS);
-      // The old code stays until the new one is there.
-      const refresh = () => void this.attempt(() => this.fetchCode(false));
-      const timer = setTimeout(refresh, Math.min(wait, LONGEST_TIMER_MS));
-      onCleanup(() => clearTimeout(timer));
+      const codes = this.shown();
+      if (!codes) return;
+      const left = codes.goodUntil - this.clock.now();
+      const timers = [left - RENEWAL_MS, left]
+        .filter((wait) => wait > 0)
+        .map((wait) => setTimeout(() => this.renew(), Math.min(wait, LONGEST_TIMER_MS)));
+      onCleanup(() => timers.forEach(clearTimeout));
+    });
+    const isCodeShown = computed(() => !!this.shown());
+    effect(() => {
+      if (isCodeShown()) void this.light.raise();
     });
     const listening = inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
-      // The timer stood still in the background, and with an old code the cashier would only try in vain.
-      if (isActive && !this.isLoading() && !this.isCodeValid()) void this.attempt(() => this.fetchCode());
+      // The timer stood still in the background.
+      if (isActive && !this.hasCode() && !this.isLoading()) this.renew();
     });
-    this.destroyRef.onDestroy(() => void listening.then((listener) => listener.remove()));
+    this.destroyRef.onDestroy(() => {
+      void listening.then((listener) => listener.remove());
+      this.codes.forgetCardCodes();
+    });
   }
 
   ngOnInit(): void {
-    void this.load();
+    if (this.$cardPaymentSelected()) this.selectedCardId.set('');
+    this.load();
   }
 
   ionViewWillEnter(): void {
@@ -104,13 +118,19 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     if (this.shown()) this.mainPageUpdate.balanceMayHaveChanged$.next();
   }
 
-  protected async load(): Promise<void> {
-    await this.attempt(() => (this.$cardPaymentSelected() ? this.loadCardPayment() : this.loadCommonCode()));
-    if (!this.failure()) await this.light.raise();
+  protected load(): void {
+    void this.attempt(async () => {
+      await this.recallCommonCodes();
+      await (this.$cardPaymentSelected() ? this.loadCardPayment() : this.fetchCode());
+    });
   }
 
   protected changeAcquiringCard(): void {
     void this.attempt(() => this.chooseCard());
+  }
+
+  private renew(): void {
+    void this.attempt(() => this.fetchCode());
   }
 
   private async attempt(step: () => Promise<void>): Promise<void> {
@@ -119,29 +139,27 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       await step();
     } catch (error) {
       console.error('[OrderCodePage]', error);
-      // The customer has what he needs, and a new code is asked for when it runs out.
-      if (this.isCodeValid()) return;
+      // With a code the customer has what he needs, and a new one is asked for before it runs out.
+      if (this.hasCode()) return;
       const { error_description } = error as ErrorRecord;
-      this.failure.set(error_description || this.texts.getVariable('apiHelper.checkConnectionWarning'));
+      this.failure.set(error_description || this.texts.getVariable('global.baseErrorText'));
     }
   }
 
-  /** The code on the screen is the one that was asked for, and the till takes it. */
-  private isCodeValid(): boolean {
-    const shown = this.shown();
-    return shown?.cardId === (this.selectedCardId() || null) && this.codes.areValid(shown);
+  /** One that charges what was chosen, and that the till still takes. */
+  private hasCode(): boolean {
+    this.codes.dropOldCodes();
+    return !!this.asked();
   }
 
   /** Others are waiting behind the customer: a code that is on the device already shows before a new one comes. */
-  private async loadCommonCode(): Promise<void> {
+  private async recallCommonCodes(): Promise<void> {
     this.isRecalling.set(true);
     try {
       await this.codes.recallCommonCodes();
     } finally {
       this.isRecalling.set(false);
     }
-    if (this.isCodeValid()) void this.light.raise();
-    await this.fetchCode(!this.isCodeValid());
   }
 
   private async loadCardPayment(): Promise<void> {
@@ -184,13 +202,15 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     else await this.useRecurrentCard();
   }
 
-  private fetchCode(isShowLoading = true): Promise<void> {
+  private fetchCode(): Promise<void> {
     const cardId = this.selectedCardId();
     return this.codes.getCodeHtml({
-      codeType: Number(cardId ? this.$codeTypePayment() : this.$codeTypeCommon()),
+      // A single code of no known type can still be typed in.
+      codeType: Number(cardId ? this.$codeTypePayment() : this.$codeTypeCommon()) || CodeType.NUMBERING,
       cardId,
       destroyRef: this.destroyRef,
-      isShowLoading,
+      // A code that is still good stays until the new one is there.
+      isShowLoading: !this.hasCode(),
     });
   }
 }

@@ -56,8 +56,9 @@ const traits = {
   'add-push-device': { inBackground: true },
   'push-notifications-read': { inBackground: true },
   'unread-messages': { inBackground: true },
-  'order-code-generate': { personal: true },
-  'acquiring-client-buyer-card-list': { personal: true },
+  // The customer stands at a till, and others wait behind him.
+  'order-code-generate': { personal: true, patience: 8 },
+  'acquiring-client-buyer-card-list': { personal: true, patience: 8 },
   'acquiring-card-registration-url': { once: true },
   'acquiring-card-delete': { once: true },
   'get-nearest-sale-point': {},
