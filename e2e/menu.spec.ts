@@ -264,14 +264,21 @@ test.describe('as one list', () => {
   });
 
   test('shows the sections that have come, and loads a failed one again', async ({ app, page }) => {
+    await page.clock.install();
     let failing = ['soups'];
     await page.route(/shop-product-list-page/, async (route) => {
       const isFailing = failing.some((id) => route.request().postData()?.includes(id));
-      await (isFailing ? route.fulfill({ json: { success: false } }) : route.fallback());
+      if (!isFailing) await route.fallback();
     });
     await app.openAs(customer, '/shop/category-list');
-    await expect(page.getByText('Этот раздел не загрузился')).toHaveCount(1);
     await expect(dish(page, 'Хлеб на закваске')).toBeVisible();
+    const desserts = page.getByRole('heading', { name: 'Десерты' });
+    await expect(desserts).toHaveCount(0);
+    // Longer than that nobody waits for the soup.
+    await page.clock.fastForward(6000);
+    await expect(desserts).toHaveCount(1);
+    await page.clock.fastForward(15_000);
+    await expect(page.getByText('Этот раздел не загрузился')).toHaveCount(1);
     failing = [];
     await page.getByRole('button', { name: 'Попробовать снова' }).tap();
     await expect(dish(page, 'Тыквенный суп')).toBeAttached();

@@ -32,6 +32,8 @@ import { ProductSkeletonComponent } from '../skeletons/product-skeleton.componen
 /** So near to its end, the list counts as read. */
 const BOTTOM_PX = 10;
 const EDGE_PX = 16;
+/** So long the sections wait for one before them. */
+const ORDERLY_MS = 5000;
 /** The chips stand still for so long, or the second of two quick taps would meet the next one. */
 const DOUBLE_TAP_MS = 300;
 
@@ -62,8 +64,8 @@ export class CategorySliderComponent implements OnInit {
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
   private readonly $occasion = inject(OrderService).$occasion;
-  /** By category. Null stands for one that could not be loaded. */
-  private readonly $answers = linkedSignal<Occasion, ReadonlyMap<string, SectionContent | null>>({
+  /** By category. Null stands for one that could not be loaded, nothing for one that takes long. */
+  private readonly $answers = linkedSignal<Occasion, ReadonlyMap<string, SectionContent | null | undefined>>({
     source: this.$occasion,
     computation: (here, before) => (before && !isElsewhere(here, before.source) ? before.value : new Map()),
   });
@@ -146,6 +148,11 @@ export class CategorySliderComponent implements OnInit {
   private async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
     const occasion = this.$occasion();
     const isWanted = () => occasion === this.$occasion();
+    const show = (section: SectionContent | null | undefined) =>
+      this.$answers.update((answers) => new Map(answers).set(id, section));
+    const patience = setTimeout(() => {
+      if (isWanted() && !this.$answers().has(id)) show(undefined);
+    }, ORDERLY_MS);
     let content: SectionContent | null = { categoryList: [], productList: [] };
     try {
       if (!is_external_url) {
@@ -159,10 +166,11 @@ export class CategorySliderComponent implements OnInit {
       if (isWanted()) console.warn('[CategorySlider] No products', id, error);
       content = this.$answers().get(id) ?? null;
     }
+    clearTimeout(patience);
     // Another load brings what is sold where the order goes by now.
     if (!isWanted()) return;
     if (this.$answers().has(id)) this.holdPlace();
-    this.$answers.update((answers) => new Map(answers).set(id, content));
+    show(content);
   }
 
   /** Phones would move the dishes that are being read when a section above them gets longer or shorter. */
