@@ -8,6 +8,7 @@ import type { LoginSettings, VkIdStateResponse } from './login-settings';
 
 interface LoginState {
   loading: boolean;
+  isErrorResponse: boolean;
   isConfirmationCodeSettingsLoading: boolean;
   confirmationCode: ConfirmationCodeSettings | null;
   loginSettings: LoginSettings | null;
@@ -19,6 +20,7 @@ interface LoginState {
 
 export const LoginStateDefaults: LoginState = {
   loading: false,
+  isErrorResponse: false,
   isConfirmationCodeSettingsLoading: false,
   confirmationCode: null,
   loginSettings: null,
@@ -45,16 +47,19 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
   }
 
   fetchLoginSettings(destroyRef: DestroyRef): Promise<void> {
-    return this.request(
-      () => this.api.getLoginSettings<LoginSettings>(),
-      (settings) => {
+    return this.loadContent({
+      source$: () => this.api.getLoginSettings<LoginSettings>(),
+      next: (settings) => {
         this.updateState('loginSettings', settings);
         this.updateState('isLoginByPhoneEnabled', !!settings.login_phone_enabled);
         this.updateState('isLoginByVkIdEnabled', !!settings.login_vk_enabled);
         this.updateState('isLoginByEmailEnabled', !!settings.login_email_enabled);
       },
+      isShown: () => !!this.$loginSettings(),
       destroyRef,
-    );
+      timeCacheSeconds: 0,
+      isShowLoading: false,
+    });
   }
 
   fetchVkIdState(destroyRef: DestroyRef): Promise<void> {
@@ -67,7 +72,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
     );
   }
 
-  /** Never fails: each request has shown its own error, and the sheet shows what it knows. */
+  /** Never fails: the sheet shows what it knows, and says why it knows nothing. */
   async fetchAuthSettings(destroyRef: DestroyRef): Promise<void> {
     this.updateState('isConfirmationCodeSettingsLoading', true);
     await Promise.allSettled([this.fetchLoginSettings(destroyRef), this.fetchVkIdState(destroyRef)]);
