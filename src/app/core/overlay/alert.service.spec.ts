@@ -35,18 +35,11 @@ describe('AlertService', () => {
     ['choose', (service) => service.choose({ firstText: 'One', secondText: 'Two' }), 'Two', true],
     ['choose', (service) => service.choose({ firstText: 'One', secondText: 'Two' }), 'Отменить', false],
     ['alert', (service) => service.alert('Done', 'Your card is saved'), 'OK', true],
+    ['error', (service) => service.error('No connection', true), 'Попробовать снова', 'repeat'],
   ])('%s answers with the pressed button', async (_name, ask, button, answer) => {
     const asked = ask(alerts);
     await press(button);
     expect(await asked).toBe(answer);
-  });
-
-  it('offers another try where there is nothing to tap once more', async () => {
-    const repeat = vi.fn();
-    const read = alerts.error('Нет связи', repeat);
-    await press('Попробовать снова');
-    expect(await read).toBeUndefined();
-    expect(repeat).toHaveBeenCalledOnce();
   });
 
   it('keeps the second of two quick taps from the page beneath', async () => {

@@ -115,26 +115,32 @@ export class AlertService {
     });
   }
 
-  alert(header: string, message: string, repeat?: () => void): Promise<boolean | undefined> {
+  alert(header: string, message: string): Promise<boolean | undefined> {
     return this.ask<boolean>((answer) => ({
       header,
       message,
-      buttons: [
-        // Going on is the other one then.
-        { text: 'OK', ...(repeat && { role: 'cancel', cssClass: 'secondary' }), handler: () => answer(true) },
-        ...(repeat ? [{ text: this.texts.getVariable('errorPageOffline.tryAgain'), handler: repeat }] : []),
-      ],
+      buttons: [{ text: 'OK', handler: () => answer(true) }],
     }));
   }
 
-  /** `repeat` offers another try to who has nothing on the screen that he could tap once more. */
-  error(error: string | ErrorRecord, repeat?: () => void): Promise<boolean | undefined> {
+  /** With `canRepeat` also for who has nothing on the screen that he could tap once more: he can answer "repeat". */
+  error(error: string | ErrorRecord, canRepeat = false): Promise<true | 'repeat' | undefined> {
     const reason = typeof error === 'string' ? error : error.error_description;
-    return this.alert(
-      this.texts.getVariable('global.errorLabel'),
-      reason || this.texts.getVariable('global.baseErrorText'),
-      repeat,
-    );
+    return this.ask<true | 'repeat'>((answer) => ({
+      header: this.texts.getVariable('global.errorLabel'),
+      message: reason || this.texts.getVariable('global.baseErrorText'),
+      buttons: [
+        // Going on is the other one then.
+        {
+          text: 'OK',
+          ...(canRepeat && { role: 'cancel', cssClass: 'secondary' }),
+          handler: () => answer(true),
+        },
+        ...(canRepeat
+          ? [{ text: this.texts.getVariable('errorPageOffline.tryAgain'), handler: () => answer('repeat') }]
+          : []),
+      ],
+    }));
   }
 
   /** For what may only follow once the customer has answered everything. */

@@ -21,6 +21,7 @@ const cafe: SalePoint = { id: 'cafe', name: 'Кафе', order_time: '{"in_work":
 const bar: SalePoint = { id: 'bar', name: 'Бар', order_types_payment: { takeaway: true } };
 const hours = { in_work: { mon: 1 }, time_start_hours: { mon: '09' }, time_end_hours: { mon: ['12', '18'] } };
 const noDelivery = 'Не удалось подтвердить доставку по этому адресу. Выберите другой или попробуйте позже';
+const noAnswer = { url: '/get-nearest-sale-point', error_description: 'Проверьте связь' };
 
 describe('ChooseAddressService', () => {
   let service: ChooseAddressService;
@@ -28,7 +29,7 @@ describe('ChooseAddressService', () => {
   let stored: Map<string, unknown>;
   let written: ServerStateItems[];
   const goal = vi.fn();
-  const tell = vi.fn<(text: string) => Promise<boolean>>();
+  const tell = vi.fn<(reason: unknown) => Promise<true | 'repeat'>>();
   const getNearestSalePoint = vi.fn<(body: { delivery_time?: string }) => Promise<unknown>>();
   const salePointOrderTime = vi.fn();
 
@@ -102,14 +103,14 @@ describe('ChooseAddressService', () => {
 
   it.each([
     [{ success: false, error_description: 'Не возим' }, noDelivery],
-    [{ url: '/get-nearest-sale-point', error_description: 'Проверьте связь' }, 'Проверьте связь'],
+    [noAnswer, noAnswer],
   ])(
     'takes an address that nobody confirms as one that nobody serves, and says why',
     async (failure, reason) => {
       order.setDeliverySalePointId('near the last address');
       getNearestSalePoint.mockRejectedValue(failure);
       expect(await service.setDeliveryAddress(home)).toBe(true);
-      expect(tell.mock.calls).toEqual([[reason]]);
+      expect(tell.mock.calls.map(([told]) => told)).toEqual([reason]);
       expect([order.deliveryAddressId, order.deliverySalePointId, order.isSalePointWork]).toEqual([
         'home',
         null,
@@ -121,6 +122,13 @@ describe('ChooseAddressService', () => {
       expect([order.deliverySalePointId, order.isSalePointWork]).toEqual(['near home', true]);
     },
   );
+
+  it('asks once more who delivers when nobody has answered, if the customer wants that', async () => {
+    getNearestSalePoint.mockRejectedValueOnce(noAnswer).mockResolvedValue(servedBy('near home'));
+    tell.mockResolvedValueOnce('repeat');
+    expect(await service.setDeliveryAddress(home)).toBe(true);
+    expect([order.deliverySalePointId, order.isSalePointWork]).toEqual(['near home', true]);
+  });
 
   it('leaves the order where it went when the found sale point does not deliver', async () => {
     offer({

@@ -47,8 +47,12 @@ export class NearestSalePointService {
       if (isOvertaken()) return false;
       console.error('[setDeliveryAddress] Error:', failure);
       this.dateTime.setIsLoadingNearestSalePoint(false);
-      await this.alert.alert('', this.getReason(failure));
+      // Where only the connection failed, the shop may well deliver.
+      const answer = isConnectionWarning(failure)
+        ? await this.alert.error(failure, true)
+        : await this.alert.alert('', this.texts.getVariable('order.noDelivery.text'));
       if (isOvertaken()) return false;
+      if (answer === 'repeat') return this.getNearestSalePoint(address, date, isOvertaken);
       this.salePoint.setDeliverySalePointId(null);
       this.salePoint.setIsSalePointWork(false);
       return true;
@@ -83,12 +87,5 @@ export class NearestSalePointService {
     if (isCourier) return;
     this.dateTime.setTimezoneOffset(result?.timezone_offset ?? null);
     this.dateTime.setDeliverySalePointOrderTime(formatOrderTimeAll(result?.order_time_all));
-  }
-
-  /** Where only the connection failed, the shop may well deliver. */
-  private getReason(failure: unknown): string {
-    return isConnectionWarning(failure)
-      ? failure.error_description
-      : this.texts.getVariable('order.noDelivery.text');
   }
 }

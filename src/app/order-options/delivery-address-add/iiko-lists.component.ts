@@ -17,6 +17,7 @@ import { ListFieldComponent } from './list-field.component';
       [value]="$city()?.name ?? ''"
       [isInvalid]="isChecked() && !$city()"
       (focusin)="loadIikoCityList()"
+      (input)="loadIikoCityList()"
       (changeEvent)="onCityChanged($event)"
     />
     @if ($city()) {
@@ -28,6 +29,7 @@ import { ListFieldComponent } from './list-field.component';
         [search]="searchStreet"
         [isInvalid]="isChecked() && !$street()"
         (focusin)="loadIikoStreetList()"
+        (input)="loadIikoStreetList()"
         (changeEvent)="onStreetChanged($event)"
       />
     }
@@ -91,7 +93,7 @@ export class IikoListsComponent {
   }
 }
 
-/** Where a list is missing, its field says so, and asks again as soon as it is entered. */
+/** Where a list is missing, its field says so, and asks again with whatever the customer does there. */
 async function readList(
   answer: Promise<ApiResponseEnvelope & { list: NamedRecord[] | null }>,
 ): Promise<NamedRecord[]> {

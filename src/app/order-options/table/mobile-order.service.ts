@@ -65,9 +65,8 @@ export class MobileOrderService {
     } catch (failure) {
       if (isConnectionWarning(failure)) {
         // Whoever has come by the table's own link has nothing here to tap once more.
-        let next = Promise.resolve(false);
-        await this.alerts.error(failure, () => void (next = this.registerDesk(tableValue, fromDeepLink)));
-        return next;
+        const answer = await this.alerts.error(failure, true);
+        return answer === 'repeat' && this.registerDesk(tableValue, fromDeepLink);
       }
       await this.popovers.show('unavailableDesk', (failure as ErrorRecord).error_description);
       return false;

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -44,10 +45,15 @@ export class RegisteredDeskButtonsComponent {
   protected showPreorder(): Promise<void> {
     return this.alone(async () => {
       const { orderId } = this.$table();
-      const order =
-        orderId && (await this.api.prepaymentBill<TableBill>({ order_id: orderId }).catch(() => null));
-      if (order) void this.navigation.openPrepaymentListModal({ order });
-      else await this.popovers.show('preorder');
+      try {
+        if (!orderId) return void (await this.popovers.show('preorder'));
+        const order = await this.api.prepaymentBill<TableBill>({ order_id: orderId });
+        void this.navigation.openPrepaymentListModal({ order });
+      } catch (failure) {
+        // Nobody is to believe that his order is lost.
+        if (isConnectionWarning(failure)) await this.alerts.error(failure);
+        else await this.popovers.show('preorder');
+      }
     });
   }
 

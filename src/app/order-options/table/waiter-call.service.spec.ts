@@ -58,11 +58,10 @@ describe('WaiterCallService', () => {
     expect(callWaiter).toHaveBeenCalledWith({ type: 3 });
   });
 
-  it('shows a refusal and may call again at once', async () => {
-    const refusal = { error_description: 'Стол не найден' };
-    callWaiter.mockRejectedValue(refusal);
-    expect(await call(1)).toEqual([CallWaiterComponent]);
-    expect(alerts.error).toHaveBeenCalledWith(refusal);
-    expect(await call()).toEqual([CallWaiterComponent]);
+  it('asks nobody again what he wants of the waiter whom the first call has not reached', async () => {
+    callWaiter.mockRejectedValueOnce({ error_description: 'Нет связи' });
+    alerts.error.mockResolvedValueOnce('repeat');
+    expect(await call(1)).toEqual([CallWaiterComponent, WaiterComingComponent]);
+    expect(callWaiter.mock.calls).toEqual([[{ type: 1 }], [{ type: 1 }]]);
   });
 });

@@ -39,10 +39,15 @@ export class WaiterCallService {
       await this.alert.alert('', this.texts.getVariable('shop.order.takeOrder.notRegisteredYetWarning'));
       return;
     }
+    await this.call(type);
+  }
+
+  private async call(type: CallWaiterType): Promise<void> {
     try {
       await this.api.callWaiter({ type });
     } catch (error) {
-      await this.alert.error(error as ErrorRecord);
+      // What he wants of the waiter has been asked already.
+      if ((await this.alert.error(error as ErrorRecord, true)) === 'repeat') await this.call(type);
       return;
     }
     this.interval.setButtonAsPushed();

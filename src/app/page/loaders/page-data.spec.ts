@@ -14,10 +14,8 @@ class Tasks extends LoaderHolder {
 
 describe('pageData', () => {
   const request = vi.fn<(body: object, force: boolean) => Promise<{ list: string[] }>>();
-  const closeAlert = { now: () => undefined as void };
-  const error = vi.fn(
-    (_failure: object, _repeat: () => void) => new Promise<void>((resolve) => (closeAlert.now = resolve)),
-  );
+  const alert = { answer: (_answer: true | 'repeat') => undefined as void };
+  const error = vi.fn(() => new Promise((resolve) => (alert.answer = resolve)));
   const seen = vi.fn();
 
   function open(): void {
@@ -65,14 +63,12 @@ describe('pageData', () => {
     request.mockRejectedValue(refusal);
     TestBed.inject(StartProgressService).started.reach();
     open();
-    await vi.waitFor(() => expect(error).toHaveBeenCalledWith(refusal, expect.any(Function)));
+    await vi.waitFor(() => expect(error).toHaveBeenCalledWith(refusal, true));
     expect(TestBed.inject(PageLoadingService).$isLoading()).toBe(false);
-    const [[, repeat]] = error.mock.calls;
-    repeat();
-    closeAlert.now();
+    alert.answer('repeat');
     await vi.waitFor(() => expect(error).toHaveBeenCalledTimes(2));
     expect(seen).not.toHaveBeenCalled();
-    closeAlert.now();
+    alert.answer(true);
     await vi.waitFor(() => expect(seen.mock.calls).toEqual([['end']]));
     expect(request).toHaveBeenCalledTimes(2);
   });

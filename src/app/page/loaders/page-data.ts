@@ -39,12 +39,12 @@ export function pageData<Holder extends LoaderHolder, Answer>(
             holder.setLoader(() => lastValueFrom(load(true), { defaultValue: null }));
             return holder;
           }),
-          catchError((error: ErrorRecord) => {
-            // Without a value the navigation is called off.
-            let next: Observable<Holder> = EMPTY;
-            const read = defer(() => alert.error(error, () => void (next = load(isReloading))));
-            return read.pipe(switchMap(() => next));
-          }),
+          catchError((error: ErrorRecord) =>
+            defer(() => alert.error(error, true)).pipe(
+              // Without a value the navigation is called off.
+              switchMap((answer) => (answer === 'repeat' ? load(isReloading) : EMPTY)),
+            ),
+          ),
         );
     return from(started.ready()).pipe(switchMap(() => load(false)));
   };
