@@ -111,9 +111,12 @@ const forms: Record<string, Form> = {
   },
 };
 
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).last();
+
 async function take(page: Page, world: World, step: Step): Promise<void> {
   if (typeof step === 'function') await step(page, world);
-  else await page.getByRole('button', { name: step }).filter({ visible: true }).last().tap();
+  else await button(page, step).tap();
 }
 
 /** All that the customer has typed and chosen, and what lies over what. */
@@ -187,5 +190,67 @@ for (const [name, form] of Object.entries(forms)) {
       await take(page, world, again);
       await expect(page.getByText(done).filter({ visible: true })).toBeVisible();
     });
+  });
+}
+
+/** What a screen is there to show, and how a customer gets there: an address, then taps. */
+const screens: Record<string, [Operation, address: string, ...Step[]][]> = {
+  pages: [
+    ['content-category', '/content/list/news'],
+    ['content-item', '/content/show/arbat'],
+    ['referral-code-invite', '/invite_friend/code'],
+    ['sale-point-list', '/sale_point/list'],
+    ['sale-point-info', '/sale_point/show/tverskaya/info'],
+    ['recipes-list', '/recipes/list'],
+    ['get-brand-rating-list', '/feedback/list'],
+    ['social-list', '/social/list'],
+    ['social-earn-bonus-list', '/social/earn_bonus_list'],
+    ['social-earn-bonus-item', '/social/earn_bonus_item/group/odnoklassniki-group'],
+    ['shop-root-category-list-page', '/shop/category-list'],
+    ['shop-product-list-page', '/shop/product-list/bakery'],
+    ['buyer-info', '/profile/view'],
+    ['shop-shipping-address-list', '/profile/view#addresses'],
+    ['acquiring-client-buyer-card-list', '/profile/view#cards'],
+  ],
+  sheets: [
+    ['push-notification-list', '/main', /^Сообщения/],
+    ['purchase-list', '/main', /^Сообщения/, 'Написать нам', 'Самовывоз', /Заказ от/],
+    ['sale-point-list', '/main', ...fromMenu('Забронировать стол'), /^Адрес/],
+    ['cross-url', '/main', ...fromMenu('Партнёры')],
+    ['content-item', '/content/list/news', /^Дарим 150 бонусов/],
+    ['transaction-package-list', '/profile/view', /^Бонусы/],
+    ['self-sale-point-list', '/shop/category-list', /^Самовывоз/, /Кафе на Тверской/],
+  ],
+};
+
+for (const [name, places] of Object.entries(screens)) {
+  test(`${name} that could not be loaded say so once, and load after one more tap`, async ({
+    app,
+    demo: { world },
+    page,
+  }) => {
+    test.slow();
+    page.setDefaultTimeout(5000);
+    await openForTakeaway(page, app, world, coffee);
+    const notices = page.getByText(/соединени|подключени/).filter({ visible: true });
+    const again = page.getByRole('button', { name: 'Попробовать снова' }).filter({ visible: true });
+    for (const [operation, address, ...steps] of places) {
+      const place = `${operation} at ${address}`;
+      const fail = () => (world.faults = [{ operation, status: 502 }]);
+      if (!steps.length) fail();
+      await app.open(address);
+      for (const step of steps) {
+        // The page below may have asked for the same.
+        if (typeof step !== 'function') await expect(button(page, step)).toBeVisible();
+        if (step === steps.at(-1)) fail();
+        await take(page, world, step);
+      }
+      await expect.soft(notices, place).toHaveCount(1);
+      world.faults = [];
+      await again.tap();
+      await expect.soft(again, place).toHaveCount(0);
+      // Without what the screens before it have kept.
+      await page.reload();
+    }
   });
 }
