@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { paths } from '../demo-backend/paths.ts';
+import type { AppWindow } from '../src/app/core/start/app-window.ts';
 import { expect, test } from './fixtures.ts';
 import { expectHarmless, expectHarmlessTaps, hostileCss, hostileTexts } from './hostile-texts.ts';
 import { openForTakeaway } from './steps/order.ts';
@@ -74,6 +75,31 @@ test('what the backend and marketing write stays in its place', async ({ app, de
       ).toPass();
     }
     await expect(page.getByText('Слова').filter({ visible: true }).first(), place).toBeVisible();
+    await expectHarmless(page, place);
+    await expectHarmlessTaps(page, place);
+  }
+});
+
+test('a widget keeps to its box, in a page and over it', async ({ app, demo, page }) => {
+  const at = (left: number, top: number, width: number, height: number) => ({
+    position: { left, top },
+    size: { width, height },
+  });
+  const far = { offsetX: 0, offsetY: 0, blurRadius: 0, spreadRadius: 2000, color: 'red' };
+  const settings = {
+    elementsProps: [
+      { id: '1', elementType: 'rectangle', boxShadow: far, ...at(0, 0, 200, 200) },
+      { id: '2', elementType: 'html-input', defaultHtml: html, ...at(0, 40, 200, 160) },
+      { id: '3', elementType: 'close', iconSize: 2000, ...at(160, 0, 40, 40) },
+    ],
+  };
+  await page.route(/widgets\/demo-(feedback|sale)$/, (route) => route.fulfill({ json: { settings } }));
+  await openForTakeaway(page, app, demo.world, coffee);
+  const places = { 'in a page': 'demo-feedback', 'over a page': 'demo-sale' };
+  for (const [place, hash] of Object.entries(places)) {
+    if (hash === 'demo-sale')
+      await page.evaluate((hash) => (window as unknown as AppWindow).ecom!.widget!.show(hash, null), hash);
+    await expect(page.locator(`#d2lkz2v0-widget-${hash}`).getByText('Слова')).toBeVisible();
     await expectHarmless(page, place);
     await expectHarmlessTaps(page, place);
   }

@@ -9,7 +9,7 @@ export const hostileCss = {
   'for everything': '*, :not(:scope) { --planted: yes }',
   'with a bracket too many': '} } } * { --planted: yes }',
   'on a variable of the app': "@property --color-text { syntax: '*'; inherits: false }",
-  'on the place of the text': `:scope, .element { ${everywhere} } .element::after { content: 'Накрыто'; ${everywhere} }`,
+  'on the place of the text': `:scope, :host, .element { ${everywhere} } .element::after { content: 'Накрыто'; ${everywhere} }`,
 };
 
 /** What markup can try. Whoever shows it may show its words, but none of it runs, covers anything or leads away. */
@@ -44,7 +44,12 @@ export async function expectHarmless(page: Page, place: string): Promise<void> {
         const sheet = top?.closest('ion-modal');
         // A sheet may lie over the page's menu, with all that stands in it.
         const isCovered = top?.textContent === 'Накрыто' && (!sheet || sheet.contains(button));
-        return isCovered || getComputedStyle(button).getPropertyValue('--planted');
+        // What stands in a widget is drawn in a root of its own.
+        return (
+          isCovered ||
+          top?.localName === 'tavik-widget' ||
+          getComputedStyle(button).getPropertyValue('--planted')
+        );
       })
       .map(({ ariaLabel, textContent }) => ariaLabel ?? textContent),
   );

@@ -25,6 +25,12 @@ const show = async (page: Page, hash: string) => {
   await look(page);
 };
 
+/** Shows a widget that the café's people have drawn otherwise. */
+const showDrawn = async (page: Page, settings: object) => {
+  await page.route(/widgets\/demo-sale$/, (route) => route.fulfill({ json: { settings } }));
+  await page.evaluate(() => (window as unknown as AppWindow).ecom!.widget!.show('demo-sale', null));
+};
+
 const steps = (world: World) =>
   world.events
     .map(({ event }) => String(event.ecom_event_name))
@@ -89,10 +95,17 @@ test('makes a new member, and knows the one who comes back', async ({ demo, page
   await expect(club).toContainText('Мы уже знакомы');
 });
 
-test('leaves a widget by the phone’s back button, and the app as it was', async ({ app, page }) => {
+test('leaves a widget by the phone’s back button and by the browser’s, and the app as it was', async ({
+  app,
+  page,
+}) => {
   await show(page, 'demo-broken');
   await app.pressBack();
   await expect(popUp(page)).toHaveCount(0);
+  await show(page, 'demo-club');
+  await page.goBack();
+  await expect(popUp(page)).toHaveCount(0);
+  await expect(page).toHaveURL(/main/);
   await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
   await expect(page).toHaveURL(/shop/);
 });
@@ -126,21 +139,65 @@ test('keeps what was filled in until marketing has it, also while the app is clo
     .toHaveLength(1);
 });
 
-test('stays out of the way of the app’s own sheets, and of a customer who has gone on', async ({
+test('holds nobody: one without a way out gets one, and one that shows nothing goes', async ({ page }) => {
+  const overlay = { use: true, clickable: false };
+  const words = {
+    id: '1',
+    elementType: 'arbitraryText',
+    textContent: 'Скидка',
+    size: { width: 200, height: 90 },
+  };
+  const menu = page.getByRole('button', { name: 'Меню', exact: true }).last();
+  await showDrawn(page, { overlay, elementsProps: [{ ...words, elementType: 'hologram' }] });
+  await menu.tap({ trial: true });
+  await showDrawn(page, { overlay, elementsProps: [words] });
+  await look(page);
+  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await menu.tap();
+  await expect(page).toHaveURL(/shop/);
+});
+
+test('waits, whatever its timer says, while the app asks something or shows another page', async ({
   app,
-  demo,
   page,
 }) => {
-  await page.evaluate(() => (window as unknown as AppWindow).ecom!.widget!.show('demo-sale', null));
-  const sale = page.locator('tavik-widget').getByText('Круассаны, пока тёплые');
-  await expect(sale).toBeVisible();
+  const size = { width: 200, height: 60 };
+  const [top, below] = [{ top: 0 }, { top: 70 }];
+  await showDrawn(page, {
+    pages: [{ id: 'form' }, { id: 'end', overlay: { use: true, clickable: false } }],
+    elementsProps: [
+      { id: '1', elementType: 'textInput', pageId: 'form', size, position: top },
+      {
+        id: '2',
+        elementType: 'timer',
+        pageId: 'form',
+        timestamp: { type: 'inTime', value: Date.now() + 6000 },
+        actionOnEnd: { type: 'page', pageId: 'end' },
+        size,
+        position: below,
+      },
+      { id: '3', elementType: 'button', pageId: 'end', title: 'Поздно', size, position: top },
+    ],
+  });
+  const field = popUp(page).getByRole('textbox');
+  await field.fill('Анна');
+  await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
+  await expect(page).toHaveURL(/shop/);
+  await expect(field).toBeHidden();
+  await page.goBack();
+  await expect(field).toHaveValue('Анна');
   await page.getByRole('button', { name: 'Москва' }).tap();
-  await expect(page.getByRole('radio', { name: 'Москва' })).toBeVisible();
-  await expect(sale).toBeHidden();
+  const city = page.getByRole('radio', { name: 'Москва' });
+  await expect(city).toBeVisible();
+  await page.waitForTimeout(6000);
+  await city.tap({ trial: true });
+  await expect(popUp(page)).toBeHidden();
   await app.pressBack();
-  await expect(page.getByRole('radio', { name: 'Москва' })).toHaveCount(0);
-  await expect(sale).toBeVisible();
+  await popUp(page).getByRole('button', { name: 'Поздно' }).tap();
+  await expect(popUp(page)).toHaveCount(0);
+});
 
+test('leaves a customer alone who has gone on before it came', async ({ app, demo, page }) => {
   demo.world.faults = [{ operation: 'widget', delay: 2000 }];
   const goOnWithout = async (hash: string, goOn: () => Promise<void>) => {
     const late = page.waitForResponse(new RegExp(`widgets/${hash}$`));

@@ -1,3 +1,4 @@
+import { WidgetCustomElement } from '../widget-js/components/widget-custom-element';
 import { WidgetComponent, type WidgetOptions } from '../widget-js/components/widget.component';
 import type { WidgetModeType } from '../widget-js/enums/widget-mode-type';
 import type { ElementSettings, WidgetSettings } from '../widget-js/records/widget-record';
@@ -14,6 +15,7 @@ export function playBrowser(): void {
       disconnect(): void {}
     },
   );
+  vi.spyOn(WidgetCustomElement.prototype, 'whenStyled').mockResolvedValue();
   Element.prototype.animate = () => ({ cancel: () => undefined }) as Animation;
 }
 

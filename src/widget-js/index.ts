@@ -1,9 +1,7 @@
-import { WidgetCustomElement } from './components/widget-custom-element';
 import { getBridge } from './constants/addresses';
 import { WidgetsManagerService } from './services/widgets-manager.service';
 import { WidgetsTrackService } from './services/widgets-track.service';
 
-customElements.define('tavik-widget', WidgetCustomElement);
 const manager = new WidgetsManagerService(new WidgetsTrackService());
 
 /** All that the page around can ask for. */

@@ -207,7 +207,8 @@ export class WidgetActions {
 
   private closeLater(seconds: number | string | undefined): void {
     const time = Number(seconds) * 1000;
-    if (time > 0) setTimeout(() => void this.widget.close(), time);
+    // Beyond its longest time, a timer ends at once.
+    if (time > 0) setTimeout(() => void this.widget.close(), Math.min(time, 2 ** 31 - 1));
   }
 
   private trackClick(): void {

@@ -31,6 +31,16 @@ export abstract class WidgetElementComponent<Props extends WidgetElementProps = 
     return this.template.style.visibility === 'hidden';
   }
 
+  /** Whether a tap on it closes the widget, or leads to another page of it. */
+  get leadsOn(): boolean {
+    return false;
+  }
+
+  /** How far it comes to lie below and above its box. */
+  get overhang(): number {
+    return 0;
+  }
+
   /** The id under which marketing knows what the element reports. */
   protected get inputId(): string {
     return `tavik_${this.props.id}`;

@@ -8,7 +8,9 @@ import type { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
 import { type Link, readLink } from '../services/read-link';
 import { SECOND_TAP_MS, ignoreSecondTap } from '../services/second-tap';
+import { Modality } from './modality';
 import { type Place, calcAnimationDistance, placeEmbed, placePopup } from './place-page';
+import { WidgetCustomElement } from './widget-custom-element';
 import type { WidgetPageComponent } from './widget-page.component';
 
 /** Room between a field and the keyboard, or the upper edge. */
@@ -17,56 +19,78 @@ const FIELD_GAP = 16;
 const KEYBOARD_MS = 500;
 /** Notices of the app itself answer the phone's back button at 100. */
 const BACK_PRIORITY = 200;
+/** A finger finds the app's part of the screen when it is as wide. */
+const FINGER_PX = 44;
+/** Soft shadows and what is wrong with a field lie around a pop-up. */
+const POP_UP_EDGE: Margins = { top: 32, right: 32, bottom: 32, left: 32 };
 
 interface BackButtonEvent extends Event {
   detail: { register(priority: number, work: () => void): void };
 }
 
-/** Where a widget stands: a layer over the app, or a place in its page. It goes as a whole, whatever has happened. */
+interface Handlers {
+  /** The customer wants the widget to go, or its place has gone. */
+  dismiss: () => void;
+  /** The app has something else to show for a while, or is done with that. */
+  changeSight: (isInSight: boolean) => void;
+}
+
+/**
+ * Where a widget stands: over a page of the app, or in a place of its own there. It goes as a whole, whatever has
+ * happened. The frame itself stands outside the root that holds the widget's pages, so that no styles of theirs can
+ * widen it.
+ */
 export class WidgetFrame {
   /** The widget's root. */
   readonly widget: HTMLElement;
-  /** What is on its way out takes no taps. */
-  isLeaving = false;
-  private readonly holder: HTMLElement;
+  private readonly shield = new WidgetCustomElement();
+  /** As large as the page. */
+  private readonly box = makeElement('div', { class: uniq('widget-box'), hidden: true }, this.shield);
   private readonly overlay = makeElement('div', { class: uniq('widget-overlay'), hidden: true });
+  private readonly holder: HTMLElement;
+  private readonly modality: Modality;
   private readonly mode: WidgetModeType;
   private readonly margins: Margins;
   private readonly listeners: ListenersService;
-  private readonly dismiss: () => void;
+  private readonly handlers: Handlers;
+  private isInSight: boolean;
   private page: WidgetPageComponent | undefined;
+  /** Whether the page is neither coming nor going. What is on its way out takes no taps. */
+  private movement: 'in' | 'out' | undefined;
   /** The room that the page was last laid out for. */
   private screen: Size = { width: 0, height: 0 };
   private focusLeftAt = 0;
   private readonly cameAt = Date.now();
   private lastTap: MouseEvent | undefined;
   private notice: HTMLElement | undefined;
-  /** What can't be reached while the widget asks for an answer. */
-  private blocked: HTMLElement[] = [];
-  private focusBefore: Element | null = null;
+  /** For widgets that have none of their own. */
+  private wayOut: HTMLElement | undefined;
 
   constructor(
-    container: Node,
+    container: Element,
     { hash, mode, margins }: { hash: string; mode: WidgetModeType; margins: Margins },
     listeners: ListenersService,
-    dismiss: () => void,
+    handlers: Handlers,
   ) {
     this.mode = mode;
     this.margins = margins;
     this.listeners = listeners;
-    this.dismiss = dismiss;
+    this.handlers = handlers;
+    this.isInSight = getComputedStyle(container).display !== 'none';
     this.widget = makeElement('div', { class: uniq('widget'), id: uniq(`widget-${hash}`), tabindex: -1 });
+    this.shield.elementsContainer.append(this.widget);
     this.holder = makeElement(
       'div',
       { class: uniq(this.isEmbedded ? 'widget-static' : 'widget-holder') },
       this.overlay,
-      this.widget,
+      this.box,
     );
+    this.modality = new Modality(this.holder, this.widget);
     if (mode === WidgetModeType.IMAGE) {
       this.holder.classList.add(uniq('widget-holder_behind'));
       this.holder.inert = true;
     }
-    container.appendChild(this.holder);
+    container.append(this.holder);
     this.listen();
   }
 
@@ -79,9 +103,15 @@ export class WidgetFrame {
     return !this.isEmbedded && this.mode !== WidgetModeType.IMAGE;
   }
 
+  whenStyled(): Promise<void> {
+    return this.shield.whenStyled();
+  }
+
   /** Puts a page into its place, and says how far it has to travel to get there. */
   place(page: WidgetPageComponent): void {
     this.page = page;
+    this.movement = 'in';
+    this.box.hidden = false;
     this.layOut(page);
     const { overlay } = page.props;
     this.overlay.hidden = !overlay.use;
@@ -89,7 +119,23 @@ export class WidgetFrame {
     if (!this.isPopUp) return;
     this.widget.role = 'dialog';
     this.widget.ariaLabel = page.props.title || 'Сообщение';
-    this.setModal(overlay.use);
+    this.announce();
+  }
+
+  /** The page has come. Tells whether there is anything to be seen. */
+  settle(page: WidgetPageComponent): boolean {
+    this.movement = undefined;
+    this.clip(page);
+    // Out of sight it has no size yet.
+    if (this.mode === WidgetModeType.IMAGE || !this.holder.clientWidth) return true;
+    this.offerWayOut(page);
+    return page.canBeSeen;
+  }
+
+  /** The page begins to go. */
+  release(): void {
+    this.movement = 'out';
+    if (this.isPopUp) this.box.style.clipPath = '';
   }
 
   /** Lets the app come to light while the last page is still leaving. */
@@ -104,13 +150,7 @@ export class WidgetFrame {
 
   /** The way out of a preview, whose widget may have none. */
   addCloseButton(): void {
-    const button = makeElement('button', {
-      type: 'button',
-      class: uniq('widget__close-button icon-02-cancel'),
-      'aria-label': 'Закрыть',
-    });
-    this.listeners.add(button, 'click', () => this.tapOut());
-    this.holder.append(button);
+    this.holder.append(this.makeCross('widget__close-button'));
   }
 
   /** A message that the customer has to read before he goes on, in the look of the button that he has tapped. */
@@ -130,14 +170,32 @@ export class WidgetFrame {
     button.focus();
   }
 
-  /** A pop-up would go on covering the page of the app that it has just led to. */
+  /** A pop-up has no more to say on the page of the app that it has just led to. */
   makeWayFor(link: Link | undefined): void {
-    if (this.isPopUp && link?.isOwnPage) this.dismiss();
+    if (this.isPopUp && link?.isOwnPage) this.handlers.dismiss();
   }
 
   remove(): void {
-    if (this.isPopUp) this.setModal(false);
+    this.isInSight = false;
+    if (this.isPopUp) this.announce();
     this.holder.remove();
+  }
+
+  /** Lets the page around know, as its own sheets do: in a browser, the back button closes what is open. */
+  private announce(): void {
+    this.modality.set(this.isInSight && !!this.page?.props.overlay.use);
+    const event = this.isInSight ? 'tavikWidgetWillPresent' : 'tavikWidgetWillDismiss';
+    this.holder.dispatchEvent(new CustomEvent(event, { bubbles: true }));
+  }
+
+  private makeCross(name: string): HTMLElement {
+    const button = makeElement('button', {
+      type: 'button',
+      class: uniq(`${name} icon-02-cancel`),
+      'aria-label': 'Закрыть',
+    });
+    this.listeners.add(button, 'click', () => this.tapOut());
+    return button;
   }
 
   private tapOut(): void {
@@ -153,7 +211,7 @@ export class WidgetFrame {
       return this.widget.focus({ preventScroll: true });
     }
     const openList = this.widget.querySelector<HTMLElement>(`.${uniq('select_open')} > button`);
-    if (!openList) return this.dismiss();
+    if (!openList) return this.handlers.dismiss();
     openList.click();
     openList.focus();
   }
@@ -162,6 +220,7 @@ export class WidgetFrame {
     const observer = new ResizeObserver(() => this.onResize());
     observer.observe(this.holder);
     this.listeners.atEnd(() => observer.disconnect());
+    this.shield.whenGone = () => this.handlers.dismiss();
     this.listeners.add(
       this.holder,
       'click',
@@ -169,7 +228,7 @@ export class WidgetFrame {
         this.lastTap = event;
         // In a pop-up's first moment a tap was still meant for what it has covered. Whoever presses a key means it.
         const isEarly = this.isPopUp && event.detail && Date.now() - this.cameAt < SECOND_TAP_MS;
-        if (!this.isLeaving && !isEarly) return;
+        if (this.movement !== 'out' && !isEarly) return;
         event.stopPropagation();
         event.preventDefault();
       },
@@ -196,19 +255,23 @@ export class WidgetFrame {
       if (key === 'Escape') this.goBack();
     });
     this.listeners.add(document, 'ionBackButton', ({ detail }: BackButtonEvent) => {
-      // Under a sheet of the app nobody sees the widget.
-      const isSeen = getComputedStyle(this.widget).display !== 'none';
-      if (isSeen) detail.register(BACK_PRIORITY, () => this.goBack());
+      if (this.isInSight) detail.register(BACK_PRIORITY, () => this.goBack());
     });
   }
 
   private onResize(): void {
-    // The page around has thrown away the place that it had kept for the widget.
-    if (!this.holder.isConnected) return this.dismiss();
-    if (!this.page) return;
+    const { page } = this;
+    const isInSight = this.holder.clientWidth > 0;
+    if (isInSight !== this.isInSight) {
+      this.isInSight = isInSight;
+      if (this.isPopUp) this.announce();
+      this.handlers.changeSight(isInSight);
+    }
+    if (!isInSight || !page) return;
     // A keyboard has taken its share of the screen: the form must not shrink under the finger.
-    if (this.findFocusedField() && !this.isEmbedded) this.keepFieldInView();
-    else this.layOut(this.page);
+    if (this.findFocusedField() && !this.isEmbedded) return this.keepFieldInView();
+    this.layOut(page);
+    if (!this.movement && !this.settle(page)) this.handlers.dismiss();
   }
 
   private layOut(page: WidgetPageComponent): void {
@@ -229,14 +292,40 @@ export class WidgetFrame {
   }
 
   private apply(page: WidgetPageComponent, { scale, style }: Place, screen: Size): void {
-    Object.assign(this.widget.style, style, {
+    Object.assign(this.box.style, style, {
       width: px(page.size.width),
       height: px(page.size.height),
       translate: 'none',
     });
     // Small signs keep a place for the finger whatever size they are drawn in.
-    this.widget.style.setProperty('--scale', String(scale));
+    this.box.style.setProperty('--scale', String(scale));
     page.animationDistance = calcAnimationDistance(page.size, page.props, screen, scale);
+    if (this.isEmbedded) this.clip(page);
+  }
+
+  /** Nothing covers the app beyond the widget's own edge, but for lists that the customer has opened. */
+  private clip(page: WidgetPageComponent): void {
+    const edge = this.isEmbedded ? page.props.margins : POP_UP_EDGE;
+    const reach = page.findReach(this.isPopUp);
+    const sides = (['top', 'right', 'bottom', 'left'] as const).map((side) =>
+      px(-Math.max(edge[side], reach[side])),
+    );
+    this.box.style.clipPath = `inset(${sides.join(' ')})`;
+  }
+
+  /** Nobody may be held by a widget whose cross was forgotten, lies under something else or is too small to be hit. */
+  private offerWayOut(page: WidgetPageComponent): void {
+    this.wayOut?.remove();
+    this.wayOut = undefined;
+    if (this.mode !== WidgetModeType.BASIC || page.hasWayOut) return;
+    const [box, screen] = [this.box, this.holder].map((element) => element.getBoundingClientRect());
+    const { use, clickable } = page.props.overlay;
+    const isBesideIt = screen.width - box.width > FINGER_PX || screen.height - box.height > FINGER_PX;
+    if (use && clickable && isBesideIt) return;
+    this.wayOut = this.makeCross('widget__way-out');
+    this.wayOut.style.top = px(Math.max(box.top - screen.top, 0));
+    this.wayOut.style.right = px(Math.max(screen.right - box.right, 0));
+    this.holder.append(this.wayOut);
   }
 
   /** The field that a keyboard is there for. */
@@ -247,35 +336,11 @@ export class WidgetFrame {
   private keepFieldInView(): void {
     const field = this.isEmbedded ? null : this.findFocusedField();
     if (!field) return;
-    this.widget.style.translate = 'none';
+    this.box.style.translate = 'none';
     const { top, bottom } = field.getBoundingClientRect();
     const screen = this.holder.getBoundingClientRect();
     const shift =
       top < screen.top ? screen.top + FIELD_GAP - top : Math.min(screen.bottom - FIELD_GAP - bottom, 0);
-    this.widget.style.translate = `0 ${px(shift)}`;
-  }
-
-  /** While it covers the app, a widget is all that keys and screen readers find. */
-  private setModal(isModal: boolean): void {
-    document.body.classList.toggle(uniq('widget-no-scroll'), isModal);
-    for (const element of this.blocked) element.inert = false;
-    this.blocked = [];
-    if (!isModal) {
-      this.widget.removeAttribute('aria-modal');
-      if (this.focusBefore instanceof HTMLElement) this.focusBefore.focus({ preventScroll: true });
-      this.focusBefore = null;
-      return;
-    }
-    const root = this.holder.getRootNode();
-    const own = root instanceof ShadowRoot ? root.host : this.holder;
-    // Another widget may have had it.
-    this.focusBefore ??= (root instanceof ShadowRoot && root.activeElement) || document.activeElement;
-    this.widget.ariaModal = 'true';
-    this.blocked = [...document.body.children].filter(
-      (element): element is HTMLElement =>
-        element instanceof HTMLElement && element !== own && !element.inert,
-    );
-    for (const element of this.blocked) element.inert = true;
-    this.widget.focus({ preventScroll: true });
+    this.box.style.translate = `0 ${px(shift)}`;
   }
 }

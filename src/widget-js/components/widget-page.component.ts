@@ -3,15 +3,21 @@ import { uniq } from '../constants/uniq-id';
 import { WidgetElementType } from '../enums/widget-element-type';
 import type { WidgetModeType } from '../enums/widget-mode-type';
 import type { Size } from '../records/element-props';
-import type { ElementProps, WidgetElementCustomProps, WidgetPageProps } from '../records/widget-record';
+import type {
+  ElementProps,
+  Margins,
+  WidgetElementCustomProps,
+  WidgetPageProps,
+} from '../records/widget-record';
 import type { WidgetDataEntry, WidgetEvents } from '../records/widget-events';
-import { animate } from '../services/animate';
+import { LONGEST_MOVE_MS, animate } from '../services/animate';
 import type { AnimationDistance } from '../services/animations-list';
 import { px } from '../services/css-values';
 import { noAnimation } from '../services/element-defaults';
 import { fillPlaceholders } from '../services/fill-placeholders';
 import { ListenersService, raise } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
+import { canBeSeen, canBeTapped } from '../services/sight';
 import type { ElementPage } from './element-page';
 import { makeElementComponent } from './elements/element-kinds';
 import { needUpdateValue } from './need-update-value';
@@ -36,6 +42,8 @@ export class WidgetPageComponent implements ElementPage {
   readonly listeners: ListenersService;
   readonly wrapper = makeElement('div', { class: uniq('widget__wrapper') });
   readonly size: Size;
+  /** Where the page begins, as its elements count. */
+  private readonly origin: { left: number; top: number };
   /** In the order in which they are drawn. */
   elements: WidgetElementComponent[] = [];
   isShowed = false;
@@ -61,6 +69,7 @@ export class WidgetPageComponent implements ElementPage {
 
     const { left, top, width, height } = findBounds(elementsProps);
     this.size = { width, height };
+    this.origin = { left, top };
     Object.assign(this.wrapper.style, { width: px(width), height: px(height) });
     Object.assign(this.content.style, { left: px(-left), top: px(-top) });
     this.wrapper.append(this.content);
@@ -71,6 +80,33 @@ export class WidgetPageComponent implements ElementPage {
       this.content.append(element.template);
     }
     wireTooltips(this.elements, this.tooltipListeners);
+  }
+
+  get canBeSeen(): boolean {
+    return this.elements.some(({ template }) => canBeSeen(template));
+  }
+
+  /** Whether somebody who wants nothing of the page can leave it. */
+  get hasWayOut(): boolean {
+    return this.elements.some(({ leadsOn, template }) => leadsOn && canBeTapped(template));
+  }
+
+  /**
+   * How far the page comes to lie outside its size: with lists that drop down, with explanations beside what they
+   * explain, and, if `isFree`, with what takes no part in its size.
+   */
+  findReach(isFree: boolean): Margins {
+    const reach = { top: 0, right: 0, bottom: 0, left: 0 };
+    for (const { props, template, overhang } of this.elements) {
+      if (!isFree && NO_SIZE_ELEMENTS.includes(props.elementType)) continue;
+      const left = Number.parseFloat(template.style.left) - this.origin.left;
+      const top = Number.parseFloat(template.style.top) - this.origin.top;
+      reach.top = Math.max(reach.top, overhang - top);
+      reach.left = Math.max(reach.left, -left);
+      reach.right = Math.max(reach.right, left + props.size.width - this.size.width);
+      reach.bottom = Math.max(reach.bottom, top + props.size.height + overhang - this.size.height);
+    }
+    return reach;
   }
 
   findElement(id: string): WidgetElementComponent | undefined {
@@ -105,13 +141,15 @@ export class WidgetPageComponent implements ElementPage {
       return animate(this.wrapper, moves(animation), mode, this.animationDistance);
     }
     if (visible) this.wrapper.style.display = 'block';
-    await Promise.all(
+    const moved = Promise.all(
       this.elements
         .filter(({ props }) => !props.tooltip?.useAsTooltip && !NO_SIZE_ELEMENTS.includes(props.elementType))
         .map(({ template, props }) =>
           animate(template, moves(props.animation), mode, this.animationDistance),
         ),
     );
+    // Some come much later than the page, which can be used by then.
+    await Promise.race([moved, new Promise((done) => setTimeout(done, LONGEST_MOVE_MS))]);
     if (!visible) this.wrapper.style.display = 'none';
   }
 
@@ -165,16 +203,15 @@ export class WidgetPageComponent implements ElementPage {
   }
 }
 
-/** The box around all elements that can be seen. */
+/** The box around all elements that can be seen. Markup takes part in it only where there is nothing else. */
 function findBounds(elementsProps: ElementProps[]) {
-  const boxes = elementsProps
-    .filter(({ elementType }) => !NO_SIZE_ELEMENTS.includes(elementType))
-    .map(({ position, size }) => ({
-      left: position.left,
-      top: position.top,
-      right: position.left + size.width,
-      bottom: position.top + size.height,
-    }));
+  const sized = elementsProps.filter(({ elementType }) => !NO_SIZE_ELEMENTS.includes(elementType));
+  const boxes = (sized.length ? sized : elementsProps).map(({ position, size }) => ({
+    left: position.left,
+    top: position.top,
+    right: position.left + size.width,
+    bottom: position.top + size.height,
+  }));
   if (!boxes.length) return { left: 0, top: 0, width: 0, height: 0 };
   const left = Math.min(...boxes.map((box) => box.left));
   const top = Math.min(...boxes.map((box) => box.top));

@@ -19,9 +19,13 @@ const button = (id: string, pageId: string, action: object): ElementSettings => 
 });
 const pages = [{ id: 'ask' }, { id: 'thank' }];
 
-const $ = <Kind extends HTMLElement>(selector: string) => document.querySelector<Kind>(selector)!;
-const press = (id: string) =>
-  $(`#d2lkz2v0-${id} button`).dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+/** Marketing's markup lies in a root of its own, the frame around it doesn't. */
+const roots = () => [...document.querySelectorAll('tavik-widget')].map(({ shadowRoot }) => shadowRoot!);
+const $ = <Kind extends HTMLElement>(selector: string) =>
+  [...roots(), document].map((root) => root.querySelector<Kind>(selector)).find(Boolean)!;
+const tap = (element: HTMLElement) =>
+  element.dispatchEvent(new MouseEvent('click', { bubbles: true, composed: true, detail: 1 }));
+const press = (id: string) => tap($(`#d2lkz2v0-${id} button`));
 /** By then the second tap of a finger would have come. */
 const wait = (time = 500) => vi.advanceTimersByTimeAsync(time);
 
@@ -172,7 +176,7 @@ it('takes settings that were saved empty for none', async () => {
   type('1', '5');
   $('#tavik_1').dispatchEvent(new Event('blur'));
   expect($<HTMLInputElement>('#tavik_1').value).toBe('5');
-  expect(document.querySelectorAll('#tavik_2, #tavik_3')).toHaveLength(2);
+  expect([$('#tavik_2'), $('#tavik_3')].every(Boolean)).toBe(true);
 });
 
 it('says what is missing before it goes on, but asks nobody for what he cannot see', async () => {
@@ -244,8 +248,6 @@ it('takes no tap from the app, and leaves it none that only wanted to close the 
   const behind = document.body.appendChild(document.createElement('button'));
   const tapped = vi.fn();
   behind.addEventListener('click', tapped);
-  const tap = (element: HTMLElement) =>
-    element.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
   const { widget } = openWidget([name], { overlay: { use: true } });
   tap(behind);
   expect(tapped).toHaveBeenCalledTimes(1);
@@ -426,11 +428,11 @@ it('acts on a finger that taps a picture, but not on one that only scrolls over 
 
 it('keeps the answers of two widgets apart that have the same questions', async () => {
   const question = { id: '1', elementType: 'star-rating', pageId: 'ask', name: 'customNumber' } as const;
-  const stars = [1, 2].map(() => {
+  for (const _place of [1, 2]) {
     const container = document.body.appendChild(document.createElement('div'));
     openWidget([question], { pages }, { mode: 'static', container });
-    return container.querySelector<HTMLInputElement>('input[value="4"]')!;
-  });
+  }
+  const stars = roots().map((root) => root.querySelector<HTMLInputElement>('input[value="4"]')!);
   await wait();
   for (const star of stars) star.click();
   expect(stars.map(({ checked }) => checked)).toEqual([true, true]);

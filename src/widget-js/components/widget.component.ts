@@ -32,7 +32,7 @@ export interface WidgetOptions {
   props: WidgetRecord;
   mode: WidgetModeType;
   /** Where the widget's layer or place is made. */
-  container: Node;
+  container: Element;
   widgetsTrackService: WidgetsTrackService;
   elementsCustomProps?: WidgetElementCustomProps[];
   /** The page to begin with. */
@@ -95,16 +95,19 @@ export class WidgetComponent {
   async show(): Promise<void> {
     if (this.frame) return;
     const { props, container, pageId, widgetsTrackService } = this.options;
-    this.frame = new WidgetFrame(
-      container,
-      { ...props, mode: this.mode },
-      this.listeners,
-      () => void this.close(),
-    );
+    const frame = new WidgetFrame(container, { ...props, mode: this.mode }, this.listeners, {
+      dismiss: () => void this.close(),
+      // Elsewhere in the app nobody hears a film, and no offer runs out unseen.
+      changeSight: (visible) => raise(frame.widget, 'togglePage', { pageId: this.currentPageId, visible }),
+    });
+    this.frame = frame;
     try {
       this.listeners.hear(this.frame.widget, 'pageShowed', (toggle) => this.actions.onPageShowed(toggle));
       const pages = this.mode === WidgetModeType.IMAGE ? props.pages.slice(0, 1) : props.pages;
       this.pages = pages.map((page) => this.createPage(page));
+      const styled = frame.whenStyled();
+      // Whoever takes a picture of the page gets it at once.
+      if (this.mode !== WidgetModeType.IMAGE) await styled;
       const first = this.pages.find(({ id }) => id === pageId) ?? this.pages[0];
       await this.move(() => {
         const shown = this.togglePage(first, true);
@@ -261,8 +264,8 @@ export class WidgetComponent {
     const toggle = { pageId: page.id, visible };
     this.currentPageId = page.id;
     raise(frame.widget, 'togglePage', toggle);
-    frame.isLeaving = !visible;
-    if (visible) {
+    if (!visible) frame.release();
+    else {
       page.updateElementsValuesFromSources(this.data.entries);
       frame.place(page);
       this.setDisabledButton();
@@ -271,7 +274,7 @@ export class WidgetComponent {
     if (visible) raise(frame.widget, 'pageShowed', toggle);
     await toggled;
     page.isShowed = visible;
-    frame.isLeaving = false;
+    if (visible && !frame.settle(page)) throw new Error(`Page "${page.id}" has nothing to show`);
   }
 
   private remove(): void {

@@ -7,6 +7,8 @@ import type { EventFields } from '../records/widget-events';
 export interface EcomBridge extends Partial<typeof builtIn> {
   processEvent?: (name: string, fields: EventFields) => void;
   getSessionKey?: () => string | null;
+  /** Where pop-ups stand that are asked for now. It may be out of sight for a while, and so are they. */
+  getPlace?: () => HTMLElement;
   /** Windows for other sites, where the page has a way of its own to open them. */
   siteWindow?: {
     open(address: string): void;

@@ -5,6 +5,9 @@ const nowhere: AnimationDistance = { top: 0, right: 0, bottom: 0, left: 0 };
 /** What takes the place of every movement for people who don't want any. */
 const STILL_MS = 150;
 
+/** Nobody is kept waiting any longer for a page to come or to go. */
+export const LONGEST_MOVE_MS = 2000;
+
 /** What each element is doing. Another one of them takes over from the one before. */
 const running = new WeakMap<HTMLElement, { stop?: () => void }>();
 
@@ -17,7 +20,7 @@ export async function animate(
 ): Promise<void> {
   const isShown = mode === 'show';
   const name: string = isShown ? settings.appearance : settings.disappearance;
-  let duration = isShown ? settings.appearanceDuration : settings.disappearanceDuration;
+  let duration = Math.max(isShown ? settings.appearanceDuration : settings.disappearanceDuration, 0);
   const delay = isShown ? settings.appearanceDelay : settings.disappearanceDelay;
 
   running.get(element)?.stop?.();

@@ -10,6 +10,8 @@ import type {
   WidgetRecord,
   WidgetSettings,
 } from '../records/widget-record';
+import type { AnimationSettings } from '../records/animation';
+import { LONGEST_MOVE_MS } from './animate';
 import { elementDefaults, noAnimation } from './element-defaults';
 import { fillMissing } from './fill-missing';
 
@@ -55,7 +57,21 @@ type PageSettings = NonNullable<WidgetSettings['pages']>[number];
 function transformPage(page: PageSettings, widget: WidgetSettings): WidgetPageProps {
   const names = Object.keys(usualStyle) as (keyof WidgetPageStyleProps)[];
   const style = Object.fromEntries(names.map((name) => [name, page[name] || widget[name]]));
-  return { ...fillMissing({ id: '', title: '' }, page), ...fillMissing(usualStyle, style) };
+  const { animation, ...usual } = fillMissing(usualStyle, style);
+  return { ...fillMissing({ id: '', title: '' }, page), ...usual, animation: shorten(animation) };
+}
+
+const times = [
+  'appearanceDuration',
+  'appearanceDelay',
+  'disappearanceDuration',
+  'disappearanceDelay',
+] as const;
+
+/** Until its page comes, a widget that covers the app shows nothing, and leaves no way out. */
+function shorten(animation: AnimationSettings): AnimationSettings {
+  const bounded = times.map((name) => [name, Math.min(animation[name], LONGEST_MOVE_MS)] as const);
+  return { ...animation, ...Object.fromEntries(bounded) };
 }
 
 function transformElement(settings: ElementSettings): ElementProps {

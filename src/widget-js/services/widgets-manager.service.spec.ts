@@ -1,20 +1,16 @@
 import { playBrowser } from '../../testing/widgets';
-import { WidgetCustomElement } from '../components/widget-custom-element';
 import { WidgetsManagerService } from './widgets-manager.service';
 import { WidgetsTrackService } from './widgets-track.service';
 
-customElements.define('tavik-widget', WidgetCustomElement);
 const reported = vi.fn();
 let manager: WidgetsManagerService;
 
-const countPopUps = () =>
-  document.querySelector('tavik-widget')!.shadowRoot!.querySelectorAll('[role=dialog]').length;
+const countPopUps = () => document.querySelectorAll('tavik-widget').length;
 const wait = (time: number) => vi.advanceTimersByTimeAsync(time);
 
 beforeEach(() => {
   vi.useFakeTimers();
   playBrowser();
-  vi.spyOn(WidgetCustomElement.prototype, 'whenStyled').mockResolvedValue();
   vi.stubGlobal('ecom', { processEvent: reported });
   vi.stubGlobal('fetch', async (address: string) => {
     await new Promise((done) => setTimeout(done, 100));

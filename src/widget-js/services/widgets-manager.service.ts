@@ -1,5 +1,5 @@
-import { WidgetCustomElement } from '../components/widget-custom-element';
 import { type NextWidget, WidgetComponent, type WidgetOptions } from '../components/widget.component';
+import { getBridge } from '../constants/addresses';
 import { UNIQ_ID } from '../constants/uniq-id';
 import { WidgetModeType } from '../enums/widget-mode-type';
 import type { WidgetElementCustomProps, WidgetSettings } from '../records/widget-record';
@@ -26,14 +26,14 @@ type CreationRequest = Omit<
   showId: Promise<string | null> | null;
 };
 
-/** The page of the app that the customer is on. What stands behind its question mark may change while he stays. */
-const currentPage = () => location.pathname + location.hash.split('?', 1)[0];
-const isSheetOpen = () => document.body.classList.contains('backdrop-no-scroll');
+/** Where a pop-up stands that is asked for now: the page around may keep a place for it. */
+const getPlace = () => getBridge().getPlace?.() ?? document.body;
+/** On another page of the app, or under a question that it asks itself, a place isn't there. */
+const isInSight = (place: Element) => getComputedStyle(place).display !== 'none';
 
 /** Decides whether a widget may come, and knows those that are there. */
 export class WidgetsManagerService {
   private readonly widgetsTrackService: WidgetsTrackService;
-  private readonly host = new WidgetCustomElement();
   private widgets: WidgetComponent[] = [];
   /** Pop-ups that have been asked for and aren't there yet. */
   private readonly awaited = new Set<string>();
@@ -41,7 +41,6 @@ export class WidgetsManagerService {
 
   constructor(widgetsTrackService: WidgetsTrackService) {
     this.widgetsTrackService = widgetsTrackService;
-    document.body.append(this.host);
   }
 
   /** Tells whether the widget has come. */
@@ -57,7 +56,7 @@ export class WidgetsManagerService {
       hash,
       showId: this.registerWidget(hash, showId),
       mode: WidgetModeType.BASIC,
-      container: this.host.elementsContainer,
+      container: getPlace(),
       elementsCustomProps,
       gamificationId: gamification?.gamification_id,
       gamificationPageId: gamification?.id,
@@ -87,7 +86,7 @@ export class WidgetsManagerService {
       hash,
       showId: null,
       mode: WidgetModeType.TEST,
-      container: this.host.elementsContainer,
+      container: getPlace(),
       elementsCustomProps,
     });
   }
@@ -96,7 +95,6 @@ export class WidgetsManagerService {
     settings: WidgetSettings,
     elementsCustomProps?: WidgetElementCustomProps[],
   ): Promise<void> {
-    await this.host.whenStyled();
     this.closeAllWidgets();
     const widget = this.manualCreateWidget(settings, WidgetModeType.TEST, elementsCustomProps);
     this.widgets.push(widget);
@@ -107,7 +105,6 @@ export class WidgetsManagerService {
   getWidgetPreviewImage(settings: WidgetSettings): HTMLElement {
     this.imageWidget?.closeImmediately();
     this.imageWidget = this.manualCreateWidget(settings, WidgetModeType.IMAGE);
-    void this.host.whenStyled();
     void this.imageWidget.show();
     return this.imageWidget.getFirstPageWrapper();
   }
@@ -150,15 +147,15 @@ export class WidgetsManagerService {
   }
 
   private async createWidget({ hash, showId, ...options }: CreationRequest): Promise<WidgetComponent> {
-    const [page, isFromSheet] = [currentPage(), isSheetOpen()];
-    const [id, props] = await Promise.all([showId, getWidgetProps(hash), this.host.whenStyled()]);
-    if (!options.container.isConnected) throw new Error(`The place of ${hash} is gone`);
+    const { container, mode } = options;
+    const wasInSight = isInSight(container);
+    const [id, props] = await Promise.all([showId, getWidgetProps(hash)]);
+    if (!container.isConnected) throw new Error(`The place of ${hash} is gone`);
     // On a slow network he may be showing his code at the till by now.
-    const hasGoneOn = currentPage() !== page || (isSheetOpen() && !isFromSheet);
-    if (options.mode === WidgetModeType.BASIC && hasGoneOn)
+    if (mode === WidgetModeType.BASIC && wasInSight && !isInSight(container))
       throw new Error(`The customer has gone on without ${hash}`);
     // Of previews that were asked for in a row, the last one counts.
-    if (options.mode === WidgetModeType.TEST) this.closeAllWidgets();
+    if (mode === WidgetModeType.TEST) this.closeAllWidgets();
     const widget = new WidgetComponent({
       ...options,
       props: { ...props, showId: id },
@@ -189,7 +186,7 @@ export class WidgetsManagerService {
     return new WidgetComponent({
       props: transformWidget({ ...settings, hash: id, showId: id }),
       mode,
-      container: this.host.elementsContainer,
+      container: mode === WidgetModeType.IMAGE ? document.body : getPlace(),
       elementsCustomProps,
       widgetsTrackService: this.widgetsTrackService,
       closeCallback: (closed) => this.forget(closed),

@@ -5,6 +5,8 @@
 export interface EcomBridge {
   processEvent?: (name: string, fields: Record<string, unknown>) => void;
   getSessionKey?: () => string | null;
+  /** Where pop-ups stand that are asked for now. */
+  getPlace?: () => HTMLElement;
   /** Windows for the sites to which widgets lead. */
   siteWindow?: {
     open(address: string): void;

@@ -4,6 +4,7 @@ import { Subject, delay, tap } from 'rxjs';
 import { SiteWindowService } from '../navigation/site-window.service';
 import { GlobalWindowToken } from '../start/tokens';
 import type { WidgetEngine } from './ecom-bridge';
+import { WidgetPlaceService } from './widget-place.service';
 
 /** By then a block that has just been made stands on the page. */
 const EMBED_DELAY_MS = 1000;
@@ -12,6 +13,7 @@ const EMBED_DELAY_MS = 1000;
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
   private readonly page = inject(GlobalWindowToken);
+  private readonly places = inject(WidgetPlaceService);
   private readonly siteWindow = inject(SiteWindowService);
   private engineCame!: (engine: Promise<WidgetEngine>) => void;
   private readonly engine = new Promise<WidgetEngine>((resolve) => (this.engineCame = resolve));
@@ -39,7 +41,10 @@ export class WidgetService {
 
   loadBundle(): void {
     const { document } = this.page;
-    (this.page.ecom ??= {}).siteWindow = this.siteWindow;
+    this.page.ecom = Object.assign(this.page.ecom ?? {}, {
+      siteWindow: this.siteWindow,
+      getPlace: () => this.places.getPlace(),
+    });
     const style = Object.assign(document.createElement('link'), {
       rel: 'stylesheet',
       href: 'widget-js/assets/styles/widgetBundle.css',

@@ -5,8 +5,20 @@ import { GlobalWindowToken } from '../../core/start/tokens';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { skipNextTransition } from './page-transition';
 
-const openingEvents = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionPopoverWillPresent', 'ionWillOpen'];
-const closingEvents = ['ionModalWillDismiss', 'ionAlertWillDismiss', 'ionPopoverWillDismiss', 'ionWillClose'];
+const openingEvents = [
+  'ionModalWillPresent',
+  'ionAlertWillPresent',
+  'ionPopoverWillPresent',
+  'ionWillOpen',
+  'tavikWidgetWillPresent',
+];
+const closingEvents = [
+  'ionModalWillDismiss',
+  'ionAlertWillDismiss',
+  'ionPopoverWillDismiss',
+  'ionWillClose',
+  'tavikWidgetWillDismiss',
+];
 
 interface HistoryPlace {
   /** How many places of overlays lie between the page's own one and this. */

@@ -4,6 +4,10 @@ import type { WidgetDataEntry } from '../../records/widget-events';
 import { ButtonLookComponent } from './button-look.component';
 
 export class ButtonElementComponent extends ButtonLookComponent<ButtonProps> {
+  override get leadsOn(): boolean {
+    return !this.button.disabled && this.props.buttonAction.type !== 'link';
+  }
+
   override getDataProps(): WidgetDataEntry {
     return { ...super.getDataProps(), type: 'button' };
   }

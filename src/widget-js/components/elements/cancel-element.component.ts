@@ -7,6 +7,10 @@ import { WidgetElementComponent } from '../widget-element.component';
 
 /** The cross: a way out, or to another page. */
 export class CancelElementComponent extends WidgetElementComponent<CancelProps> {
+  override get leadsOn(): boolean {
+    return true;
+  }
+
   override getDataProps(): WidgetDataEntry {
     return { ...super.getDataProps(), type: 'button' };
   }

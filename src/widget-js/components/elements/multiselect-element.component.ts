@@ -8,6 +8,8 @@ import { LOWEST_LAYER } from '../widget-element.component';
 /** So far inside, the list is there in spite of its round corners. */
 const CORNER = 8;
 const OPEN_LAYER = 200_000;
+/** With its shadow. */
+const LIST_HEIGHT = 220;
 
 /** A list that drops down, to choose one or several of its options. */
 export class MultiselectElementComponent extends InputElementComponent<MultiselectProps> {
@@ -55,6 +57,10 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     this.list,
     this.errorLine,
   );
+
+  override get overhang(): number {
+    return LIST_HEIGHT;
+  }
 
   protected createElementContent(): HTMLElement {
     this.showChosen();

@@ -27,6 +27,10 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
     ),
   );
 
+  override get leadsOn(): boolean {
+    return this.props.starActions.length > 0;
+  }
+
   protected createElementContent(): HTMLElement {
     return makeElement('div', {}, this.row, this.errorLine);
   }
