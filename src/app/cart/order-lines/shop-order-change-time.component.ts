@@ -8,6 +8,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
+import { BY_CAFE_CLOCK } from '../../state/order-time/cafe-clock';
 import { calendarDay, clockTime } from '../../state/order-time/calendar';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -83,8 +84,15 @@ export class ShopOrderChangeTimeComponent {
         return (
           start
             ? [day, text('fromPeriod'), timeOf(start), text('toPeriod'), timeOf(end)]
-            : [day, text('separator'), time && clockTime(clock.read(time))]
-        ).join(' ');
+            : [
+                day,
+                text('separator'),
+                time && clockTime(clock.read(time)),
+                clock.isElsewhere && BY_CAFE_CLOCK,
+              ]
+        )
+          .filter(Boolean)
+          .join(' ');
       }
       default:
         return '';

@@ -15,6 +15,8 @@ export interface OrderOnItsWay extends Agreement {
   sentAt: number;
   /** The table that it goes to, if any. */
   deskNumber: string;
+  /** The café's clock shows another time than the phone. */
+  isElsewhere: boolean;
   /** The customer has heard how it stands, and goes on. It may come late all the same. */
   isGivenUp?: true;
 }

@@ -196,6 +196,7 @@ describe('OrderPlacingService', () => {
       keepOrderParams: true,
       sentAt: Date.now(),
       deskNumber: '',
+      isElsewhere: false,
       result: { order_id: 'order' },
     });
     await passTimeUntil(kept);
@@ -347,6 +348,7 @@ describe('OrderPlacingService', () => {
       keepOrderParams: true,
       sentAt: Date.now(),
       deskNumber: '',
+      isElsewhere: false,
       tableOrderId: 'order',
       dishes: TestBed.inject(OrderRequestService).getDishes(),
       billBefore: {},

@@ -162,6 +162,7 @@ export class OrderPlacingService {
       keepOrderParams,
       sentAt: this.clock.now(),
       deskNumber,
+      isElsewhere: this.cartStore.cafeClock.isElsewhere,
     };
     if (this.table.isAddingAllowed && !(await this.table.confirm())) return false;
     // The page may have stood open for an hour.

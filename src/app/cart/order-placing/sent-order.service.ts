@@ -91,6 +91,7 @@ export class SentOrderService {
       await this.navigation.openShopOrderResultModal({
         orderType: toOrderType(orderTypeCode),
         result: order.result,
+        isElsewhere: order.isElsewhere,
       });
     }
     // He has pressed the button for other dishes, and might think that these are on their way.

@@ -20,7 +20,7 @@ describe('ShopOrderResultModal', () => {
     deskNumber = '';
   });
 
-  async function show(code: number, result: Partial<OrderResult>) {
+  async function show(code: number, result: Partial<OrderResult>, isElsewhere = false) {
     TestBed.configureTestingModule({
       providers: [
         {
@@ -46,6 +46,7 @@ describe('ShopOrderResultModal', () => {
       bindings: [
         inputBinding('$orderType', () => new OrderType(code)),
         inputBinding('$result', () => ({ order_id: 'order', ...result })),
+        inputBinding('$isElsewhere', () => isElsewhere),
       ],
     });
     await sheet.whenStable();
@@ -75,6 +76,11 @@ describe('ShopOrderResultModal', () => {
     ]);
     close();
     expect(happened).toEqual(['main page']);
+  });
+
+  it('tells a time of another zone as one of the café', async () => {
+    const { rows } = await show(OrderType.TYPE_TAKE_AWAY, { shipping_date: '2027-05-12 14:30:00' }, true);
+    expect(rows).toEqual(['Дата самовывоза: 12.05.2027 14:30 по часам кафе']);
   });
 
   const interval_period = { start_period: '2027-05-12T12:00:00', end_period: '2027-05-12T14:00:00' };

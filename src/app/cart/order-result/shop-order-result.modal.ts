@@ -10,6 +10,7 @@ import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
+import { BY_CAFE_CLOCK } from '../../state/order-time/cafe-clock';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { OpenOrderService } from '../order-placing/open-order.service';
 import type { OrderResult } from '../order-placing/place-order';
@@ -28,7 +29,10 @@ const customersRoles: readonly (string | undefined)[] = [undefined, 'gesture', '
 export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
   readonly $orderType = input<OrderType | null>(null);
   readonly $result = input.required<OrderResult>();
+  /** Whether who only looks at his phone would come at the wrong hour. */
+  readonly $isElsewhere = input(false);
 
+  protected readonly BY_CAFE_CLOCK = BY_CAFE_CLOCK;
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly navigation = inject(NavigationService);
   private readonly openOrder = inject(OpenOrderService);

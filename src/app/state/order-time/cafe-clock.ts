@@ -1,6 +1,9 @@
 const HOUR = 3_600_000;
 const MINUTE = 60_000;
 
+/** Stands behind a time where the phone's clock shows another one. */
+export const BY_CAFE_CLOCK = 'по часам кафе';
+
 /** A moment as the clock on the café's wall shows it. Only its UTC fields tell: the phone's zone has no say in it. */
 export type CafeTime = Date & { readonly isCafeTime: true };
 
