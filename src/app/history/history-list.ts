@@ -4,6 +4,8 @@ import type { HistoryEntry } from './history-entry';
 export interface HistoryList {
   entries: HistoryEntry[];
   hasMore: boolean;
+  /** Its first page, for the first time or anew. */
+  isLoading: boolean;
   isLoadingMore: boolean;
   hasFailed: boolean;
 }
@@ -13,6 +15,7 @@ export type HistoryPage = Pick<HistoryList, 'entries' | 'hasMore'>;
 export const emptyHistory: HistoryList = {
   entries: [],
   hasMore: false,
+  isLoading: false,
   isLoadingMore: false,
   hasFailed: false,
 };
@@ -22,10 +25,9 @@ export function renewHistory(list: HistoryList, { entries, hasMore }: HistoryPag
   const seam = list.entries.findLastIndex(({ id }) => id === entries.at(-1)?.id);
   const below = hasMore && seam >= 0 ? list.entries.slice(seam + 1) : [];
   return {
-    ...list,
+    ...emptyHistory,
     entries: [...entries, ...below],
     hasMore: below.length ? list.hasMore : hasMore,
-    hasFailed: false,
   };
 }
 

@@ -94,6 +94,47 @@ describe('the purchase history of a screen', () => {
     }
   });
 
+  it('shows the list that answers, however long the other takes', async () => {
+    const hanging = new Promise<object>(() => undefined);
+    vi.useFakeTimers();
+    orderList.mockReturnValue(hanging);
+    void screen.fetchHistory();
+    await vi.advanceTimersByTimeAsync(1000);
+    // The orders come first if there are any: nothing may change under the finger.
+    expect(screen.$displayType()).toBeNull();
+    await vi.advanceTimersByTimeAsync(2000);
+    vi.useRealTimers();
+    expect(screen.$displayType()).toBe('all');
+    expect(screen.$orderList()).toMatchObject({ entries: [], isLoading: true });
+
+    screen = openScreen();
+    orderList.mockImplementation(() => page(done('4'), done('3')));
+    purchaseList.mockReturnValue(hanging);
+    void screen.fetchHistory(true);
+    await vi.waitFor(() => expect(screen.$displayType()).toBe('mobile'));
+  });
+
+  it('forgets with a reload that the next page did not come', async () => {
+    await screen.fetchHistory();
+    orderList.mockReturnValueOnce(new Promise(() => undefined));
+    void screen.moreOrders();
+    expect(screen.$orderList().isLoadingMore).toBe(true);
+    await screen.fetchHistory(true);
+    orderList.mockImplementation(() => page(done('2')));
+    await screen.moreOrders();
+    expect(orders()).toEqual(['4', '3', '2']);
+  });
+
+  it('repeats the order tapped last, though the answer for another never comes', async () => {
+    copyOrder.mockReturnValueOnce(new Promise(() => undefined));
+    void screen.copyOrder('7');
+    const answer = { success: true, cart: [] };
+    copyOrder.mockResolvedValue(answer);
+    await screen.copyOrder('8');
+    expect(fillCart).toHaveBeenCalledExactlyOnceWith(answer);
+    expect(screen.$repeatedOrderId()).toBeNull();
+  });
+
   it('leaves the cart alone when the customer has gone elsewhere before the answer', async () => {
     const answer = { success: true, cart: [] };
     copyOrder.mockResolvedValue(answer);

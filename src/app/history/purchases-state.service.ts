@@ -21,10 +21,9 @@ import type { OrderRecord, PurchaseRecord } from './history-records';
 import { type CopyOrderResponse, RepeatOrderService } from './repeat-order.service';
 
 interface PurchasesState {
-  loading: boolean;
   orderList: HistoryList;
   purchaseList: HistoryList;
-  /** Nothing until both lists have answered or failed for the first time. Then only the customer changes it. */
+  /** Nothing until it is known which list has something. Then only the customer changes it. */
   displayType: HistoryDisplayType | null;
   repeatedOrderId: string | null;
 }
@@ -41,12 +40,14 @@ const cacheIds = {
   purchaseList: CacheKey.PURCHASE_LIST_HISTORY,
 };
 
+/** How long purchases that are there already wait for the orders, which come first if there are any. */
+const GRACE_MS = 2000;
+
 const isFull = ({ list, limit }: HistoryListResponse<unknown>) => !!limit && (list?.length ?? 0) >= limit;
 
 /** The purchase history of one screen, which provides it: what it loads ends with that screen. */
 @Injectable()
 export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
-  readonly $loading = this.getComputedProp('loading');
   readonly $orderList = this.getComputedProp('orderList');
   readonly $purchaseList = this.getComputedProp('purchaseList');
   readonly $displayType = this.getComputedProp('displayType');
@@ -58,7 +59,6 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   constructor() {
     super({
-      loading: false,
       orderList: emptyHistory,
       purchaseList: emptyHistory,
       displayType: null,
@@ -75,12 +75,9 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   /** Never fails: each list tells by itself whether it did. */
   async fetchHistory(isForced = false): Promise<void> {
-    this.setLoading(true);
-    await Promise.all([this.fetchList('orderList', isForced), this.fetchList('purchaseList', isForced)]);
-    this.setLoading(false);
-    if (this.$displayType()) return;
-    const hasOrders = this.$orderList().entries.length > 0;
-    this.changeDisplayType(hasOrders ? HistoryDisplayType.MOBILE : HistoryDisplayType.ALL);
+    const orders = this.fetchList('orderList', isForced);
+    const purchases = this.fetchList('purchaseList', isForced);
+    await Promise.all([orders, purchases, this.chooseList(orders, purchases)]);
   }
 
   moreOrders(): Promise<void> {
@@ -97,8 +94,8 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   /** Fills the cart with an old order and opens it, unless the customer has gone elsewhere meanwhile. */
   async copyOrder(orderId: string): Promise<void> {
-    // Two at once would mix in the cart.
-    if (this.$repeatedOrderId()) return;
+    // Another order takes its place: an answer that doesn't come must not hold up the whole page.
+    if (this.$repeatedOrderId() === orderId) return;
     this.updateState('repeatedOrderId', orderId);
     const isWanted = () => this.$repeatedOrderId() === orderId;
     try {
@@ -115,22 +112,31 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
     this.updateState('repeatedOrderId', null);
   }
 
+  private async chooseList(orders: Promise<void>, purchases: Promise<void>): Promise<void> {
+    const hasEntries = (key: ListKey) => this.getProp(key).entries.length > 0;
+    const grace = () => new Promise<void>((resolve) => setTimeout(resolve, GRACE_MS));
+    await Promise.race([orders, purchases.then(() => (hasEntries('purchaseList') ? grace() : orders))]);
+    if (this.$displayType()) return;
+    this.changeDisplayType(hasEntries('orderList') ? HistoryDisplayType.MOBILE : HistoryDisplayType.ALL);
+  }
+
   private async fetchList(key: ListKey, isForced: boolean): Promise<void> {
     if (!this.cacheStateService.checkCache(isForced, cacheIds[key])) {
       await this.renew(key, isForced);
       return;
     }
-    const list = this.cacheStateService.getCache(cacheIds[key]) as HistoryList;
-    this.updateState(key, list);
+    const list = this.cacheStateService.getCache(cacheIds[key]) as HistoryPage;
+    this.updateState(key, { ...emptyHistory, ...list });
     if (list.entries.some(isUnderWay)) void this.renew(key);
   }
 
   private async renew(key: ListKey, isForced = false): Promise<void> {
+    this.updateState(key, { ...this.getProp(key), isLoading: true });
     try {
       await this.load(key, {}, (page) => renewHistory(this.getProp(key), page));
     } catch (failure) {
       const list = this.getProp(key);
-      this.updateState(key, { ...list, hasFailed: true });
+      this.updateState(key, { ...list, isLoading: false, hasFailed: true });
       // An empty list tells by itself; what is on screen stays there.
       const isShown = (key === 'orderList') === (this.$displayType() === HistoryDisplayType.MOBILE);
       if (isForced && isShown && list.entries.length) void this.showError(failure);
@@ -150,7 +156,8 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
         return list.entries.length < entries.length ? list : extendHistory(list, page);
       });
     } catch (failure) {
-      void this.showError(failure);
+      // After a reload nobody waits for it any more.
+      if (this.getProp(key).isLoadingMore) void this.showError(failure);
     }
     setLoadingMore(false);
   }
@@ -168,7 +175,7 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
         // With all its pages, so that coming back shows as much as before.
         this.cacheStateService.setCache({
           cacheId: cacheIds[key],
-          response: { ...list, isLoadingMore: false },
+          response: { entries: list.entries, hasMore: list.hasMore } satisfies HistoryPage,
           timeCacheSeconds: this.timeCacheSeconds,
         });
       },

@@ -31,12 +31,14 @@ it('puts an old order in place of the cart, and leaves the cart alone when nothi
   const repeat = TestBed.inject(RepeatOrderService);
   TestBed.inject(ShopCartStateService).add({ product: { id: 'soup', price: 300 } });
 
-  await repeat.fillCart({ success: true, skippedProducts: ['filter'] });
+  vi.spyOn(console, 'error').mockReturnValue();
+  const unreadable = { product: null as unknown as typeof coffee, count: 1 };
+  await repeat.fillCart({ success: true, cart: [unreadable], skippedProducts: ['filter'] });
   const { products: before } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(before)).toEqual(['soup']);
 
   const line = { product: coffee, feature_id: 'kenya', count: 2 };
-  await repeat.fillCart({ success: true, cart: [line], skippedProducts: ['pie'] });
+  await repeat.fillCart({ success: true, cart: [unreadable, line] });
   const { products } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(products)).toEqual(['filter']);
   expect(products.filter).toMatchObject({

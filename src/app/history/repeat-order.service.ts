@@ -31,25 +31,28 @@ export class RepeatOrderService {
   private readonly texts = inject(VariablesStateService);
 
   /** Resolves once the customer sees the cart, or has read why it is not filled. */
-  async fillCart({ cart: lines, skippedProducts }: CopyOrderResponse): Promise<void> {
-    if (!lines?.length) {
+  async fillCart({ cart: lines = [], skippedProducts = [] }: CopyOrderResponse): Promise<void> {
+    // All of it first: one dish that can't be read must not cost the cart.
+    const dishes = lines.flatMap(({ product, feature_id = '', count, modifiers }) =>
+      this.products.readProduct(product).map((row) => ({
+        product: row.product,
+        feature: product.features?.[feature_id],
+        count,
+        modifiers,
+        cartAddSource: CartAddSource.REPEAT_HISTORY,
+      })),
+    );
+    if (!dishes.length) {
       // What he was about to order instead stays.
       await this.tell('myPurchases.alert.positionsOutOfStock');
       return;
     }
     this.cart.clearProducts();
-    for (const { product, feature_id = '', count, modifiers } of lines) {
-      this.cart.add({
-        product: this.products.getProductModel(product),
-        feature: product.features?.[feature_id],
-        count,
-        modifiers,
-        cartAddSource: CartAddSource.REPEAT_HISTORY,
-      });
-    }
+    dishes.forEach((dish) => this.cart.add(dish));
     void this.cart.remoteCalcCart();
     await this.navigation.shopCart();
-    if (skippedProducts?.length) void this.tell('myPurchases.alert.somePositionsOutOfStock');
+    if (skippedProducts.length || dishes.length < lines.length)
+      void this.tell('myPurchases.alert.somePositionsOutOfStock');
   }
 
   private async tell(textKey: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 
 @Component({
@@ -6,8 +6,11 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   imports: [VarTextPipe],
   template: `
     <span class="app-icon app-icon-history" aria-hidden="true"></span>
-    <h2>{{ 'myPurchases.noOrdersMessage' | var_text }}</h2>
+    <h2>{{ text() || ('myPurchases.noOrdersMessage' | var_text) }}</h2>
   `,
   host: { class: 'empty-state' },
 })
-export class EmptyMessageComponent {}
+export class EmptyMessageComponent {
+  /** A brand's own words. */
+  readonly text = input('');
+}

@@ -31,12 +31,13 @@ const purchases = [{ ...record, id: '9', status: 2, status_name: 'Готово',
 
 async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
   const answer = (list: object[]) => ({ success: true, list, limit: 20 });
-  let answerPurchases = () => undefined as void;
-  const purchaseList = () => new Promise((resolve) => (answerPurchases = () => resolve(answer(purchases))));
   TestBed.configureTestingModule({
     providers: [
       PurchasesStateService,
-      { provide: ApiService, useValue: { orderList: async () => answer(orders), purchaseList } },
+      {
+        provide: ApiService,
+        useValue: { orderList: async () => answer(orders), purchaseList: async () => answer(purchases) },
+      },
       { provide: NavigationService, useValue: {} },
       { provide: OrgService, useValue: org },
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
@@ -48,12 +49,7 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
   const history = TestBed.createComponent(HistoryPurchasesComponent, {
     bindings: [inputBinding('variant', () => variant)],
   });
-  const fetched = state.fetchHistory();
-  await vi.waitFor(() => expect(state.$orderList().entries).toHaveLength(orders.length));
-  await history.whenStable();
-  expect((history.nativeElement as HTMLElement).querySelector('app-history-purchases-skeleton')).toBeTruthy();
-  answerPurchases();
-  await fetched;
+  await state.fetchHistory();
   const read = async (list: 'mobile' | 'all') => {
     state.changeDisplayType(list);
     await history.whenStable();
@@ -85,4 +81,13 @@ it('tells all of a purchase where the brand wants that, each in its own words', 
 it('tells only day, bonuses and sum where the brand wants no more', async () => {
   const { orders } = await show({ isBastiloy: true }, 'page');
   expect(orders).toEqual(['05.03.2026 +74 бонусов 1480.5 ₽', '05.03.2026 1480.5 ₽', '1480.5 ₽']);
+});
+
+it('heads an order whose date cannot be read with the word alone', async () => {
+  const { orders } = await show({}, 'page');
+  expect(orders.map((order) => order.slice(0, 16))).toEqual([
+    'Заказ 05.03.2026',
+    'Заказ 05.03.2026',
+    'Заказ Доставка 1',
+  ]);
 });

@@ -53,9 +53,8 @@ export class HistoryPurchasesComponent {
   );
   private readonly $both = computed(() => [this.state.$orderList(), this.state.$purchaseList()]);
   protected readonly $isEmpty = computed(() => this.$both().every(({ entries }) => !entries.length));
-  /** The list that comes first may not be the one to show. */
   protected readonly $isWaiting = computed(
-    () => !this.state.$displayType() || (this.$isEmpty() && this.state.$loading()),
+    () => !this.state.$displayType() || (this.$isEmpty() && this.$both().some(({ isLoading }) => isLoading)),
   );
   protected readonly $hasFailed = computed(() => this.$both().some(({ hasFailed }) => hasFailed));
 
@@ -65,6 +64,10 @@ export class HistoryPurchasesComponent {
     if (isProfile && this.org.isVaskeline) return 'labelled-details';
     return !isProfile && this.org.isBastiloy ? 'rows' : 'cards';
   });
+
+  protected readonly $emptyText = computed(() =>
+    this.$layout() === 'details' ? 'Пока заказов не было' : '',
+  );
 
   protected async goToPurchase({ purchaseId }: HistoryEntry): Promise<void> {
     void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, this.variant());

@@ -43,8 +43,8 @@ export class ProductFactoryService {
     return pictures.length ? pictures.map((url) => this.fit(url)) : [''];
   }
 
-  /** One dish that the till has spoilt must not take the whole category with it. */
-  private readProduct(product: ProductData): ProductRow[] {
+  /** Nothing for one that the till has spoilt: it must not take the whole category with it. */
+  readProduct(product: ProductData): ProductRow[] {
     try {
       return [this.getProductRow(product)];
     } catch (error) {
