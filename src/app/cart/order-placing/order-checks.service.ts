@@ -9,6 +9,7 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { FlexiblePaymentFlowStateService } from '../flexible-payment-flow/flexible-payment-flow-state.service';
 import { FlexiblePaymentFlowUtilsService } from '../flexible-payment-flow/flexible-payment-flow-utils.service';
 import { type Agreement, AgreementService } from './agreement.service';
+import type { OrderResult } from './place-order';
 
 const format = new Intl.DateTimeFormat('ru-RU', {
   day: 'numeric',
@@ -69,6 +70,20 @@ export class OrderChecksService {
     ];
     await this.alerts.alert('Заказ изменился', news.filter(Boolean).join(' '));
     return false;
+  }
+
+  /** The café's last word on the price comes with the order. At the bank nobody would notice it. */
+  async isAmountAgreed({ payment_amount = 0 }: OrderResult): Promise<boolean> {
+    const { paymentAmount = Infinity, purchaseAmount = 0 } = this.cart.calcedCart;
+    // Some shops tell it without the discount.
+    if (payment_amount <= Math.max(paymentAmount, purchaseAmount)) return true;
+    const answer = await this.alerts.confirm({
+      header: 'Заказ подорожал',
+      message: `К оплате ${this.price.transform(payment_amount)}.`,
+      noText: this.texts.getVariable('global.cancelLabel'),
+      yesText: 'Оплатить',
+    });
+    return answer === true;
   }
 
   /** A refused order has lost its promo code, and with it a discount or a gift. */

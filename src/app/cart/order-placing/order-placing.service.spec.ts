@@ -29,6 +29,7 @@ import { OrderPlacingService } from './order-placing.service';
 import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
+import type { PlaceOrderResponse } from './place-order';
 import { TableOrderService } from './table-order.service';
 
 describe('OrderPlacingService', () => {
@@ -164,6 +165,25 @@ describe('OrderPlacingService', () => {
     expect(seen[0]).toEqual(last instanceof RegExp ? expect.stringMatching(last) : last);
     expect(countCart()).toBe(left);
     expect(!!TestBed.inject(OpenOrderService).get()).toBe(last !== 'result');
+  });
+
+  it('leads nobody to the bank for more than he has agreed to', async () => {
+    await passTimeUntil(fillCart());
+    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
+    const api = TestBed.inject(ApiService);
+    const shopPlaceOrder = api.shopPlaceOrder.bind(api);
+    vi.spyOn(api, 'shopPlaceOrder').mockImplementationOnce(
+      async (order) =>
+        ({
+          ...(await shopPlaceOrder<PlaceOrderResponse>(order)),
+          payment_amount: 200,
+        }) as never,
+    );
+    confirm = () => false;
+    const bank = vi.fn();
+    pay = bank;
+    await passTimeUntil(place());
+    expect([bank.mock.calls.length, countCart()]).toEqual([0, 1]);
   });
 
   it('does not hold up a new order for an unpaid one that the backend has forgotten', async () => {

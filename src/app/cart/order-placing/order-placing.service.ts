@@ -215,6 +215,10 @@ export class OrderPlacingService {
       isPaymentDue ? 'answered' : 'paid',
       readOrderResult(answer),
     );
+    if (isPaymentDue && !(await this.checks.isAmountAgreed(answer))) {
+      void this.shopCart.shopOrderConfirmation();
+      return 'abandoned';
+    }
     const said = isPaymentDue ? await this.payment.initPaymentProcess(answer) : undefined;
     const fate = await this.sentOrder.follow(answered, said);
     return said === 'paid' && (fate === 'unknown' || fate === 'unconfirmed') ? 'charged' : fate;
