@@ -168,8 +168,6 @@ test('what the backend has done without an answer is neither done twice nor stuc
   await tap('Добавить адрес');
   await expect(page.getByRole('textbox', { name: 'Город, улица, дом' })).not.toHaveValue('');
   await addAddress(page, { Квартира: '5' });
-  await expectFailure(page, lostConnection);
-  await tap('Сохранить');
   await expect(profile.getByRole('listitem')).toHaveText(/кв. 5$/);
   expect(anna.addresses).toHaveLength(1);
 
@@ -181,6 +179,16 @@ test('what the backend has done without an answer is neither done twice nor stuc
   await expect(profile.getByRole('listitem')).toHaveCount(2);
 
   await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
+  const email = 'new@demo.example';
+  anna.email = email;
+  loseAnswer('buyer-update');
+  await profile.getByRole('textbox', { name: 'Фамилия' }).fill('Орлова');
+  await tap('Сохранить');
+  await expect(page.getByText('Профиль обновлен')).toBeVisible();
+  await tap('OK');
+  await expect(profile.getByRole('textbox', { name: 'E-mail' })).toHaveValue(email);
+  expect(anna).toMatchObject({ surname: 'Орлова', email });
+
   loseAnswer('clear-client-buyer');
   await tap('удалить учетную запись');
   await tap(/^Удалить$/);

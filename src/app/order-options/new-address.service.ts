@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
+import { sendOrFind } from '../core/api/lost-answer';
 import { isRefusal } from '../core/api/records/api-response-envelope';
 import { CacheKey } from '../core/codes/cache-key';
 import { NavigationService } from '../core/navigation/navigation.service';
@@ -16,7 +17,7 @@ export class NewAddressService {
   /** The form is on its way out, and the list below it loads only then: it is no longer empty. */
   readonly $isAdded = signal(false);
   private isFormOpen = false;
-  /** Nobody has answered for the last address. Sent again, it would stand in the list twice. */
+  /** The last address may still arrive. Sent again, it would stand in the list twice. */
   private isInDoubt = false;
 
   /** Lets the customer enter one, as his organisation wants it. Tells whether there is a new one. */
@@ -40,7 +41,10 @@ export class NewAddressService {
 
   private async send(address: AddressParts): Promise<void> {
     try {
-      await this.api.shippingAddressAdd(address);
+      await sendOrFind(
+        () => this.api.shippingAddressAdd(address),
+        () => this.isSaved(address),
+      );
     } catch (failure) {
       this.isInDoubt ||= !isRefusal(failure);
       throw failure;

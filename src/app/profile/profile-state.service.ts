@@ -2,7 +2,6 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
 import type { BuyerInfo } from '../core/api/records/buyer-info';
-import type { RequestBody } from '../core/api/records/request-records';
 import { CacheKey } from '../core/codes/cache-key';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import { ValidateService } from '../core/validation/validate.service';
@@ -11,6 +10,7 @@ import { MainPageBlocksGrouping } from '../state/main-page/main-page-blocks-grou
 import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 import type { MainPageResponse } from '../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
+import { type BuyerChange, BuyerUpdateService } from './buyer-update.service';
 import type { StatusDataInfo } from './status/status-data-info';
 
 interface ProfileState {
@@ -28,6 +28,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private readonly api = inject(ApiService);
   private readonly mainPageUpdate = inject(MainPageUpdateStateService);
   private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly updates = inject(BuyerUpdateService);
   private readonly validation = inject(ValidateService);
 
   readonly $data = this.getComputedProp('data');
@@ -81,16 +82,10 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   }
 
   /** Gives the record as the backend holds it from now on. */
-  async buyerUpdate({
-    payload,
-    destroyRef,
-  }: {
-    payload: RequestBody;
-    destroyRef: DestroyRef;
-  }): Promise<BuyerInfo> {
+  async buyerUpdate(change: BuyerChange, destroyRef: DestroyRef): Promise<BuyerInfo> {
     let updated: BuyerInfo = {};
     await this.runObservable({
-      source$: () => this.api.buyerUpdate<BuyerResponse>(payload),
+      source$: () => this.updates.update(change),
       next: (answer) => this.setData((updated = answer)),
       destroyRef,
       isShowLoading: false,

@@ -61,10 +61,7 @@ describe('ShopCustomerInfoModal', () => {
     apply.click();
     expect(closeModal).toHaveBeenCalledWith(true);
     expect([customer.getName(), customer.checkValidFullName()]).toEqual(['Инна', true]);
-    await vi.waitFor(
-      () => expect(api.buyerUpdate).toHaveBeenCalledWith({ id: '1', name: 'Инна', surname: 'Соколова' }),
-      PATIENCE,
-    );
+    await vi.waitFor(() => expect(api.buyerUpdate).toHaveBeenCalledWith({ name: 'Инна' }), PATIENCE);
   });
 
   it('takes a number as people write it, and leaves the profile alone for that', async () => {

@@ -82,21 +82,22 @@ export class ShopCustomerInfoModal {
 
   protected async save(): Promise<void> {
     const { name, surname, middleName } = this.$names();
-    const isNameChanged = name !== this.customer.getName() || surname !== this.customer.getSurname();
+    const fields = {
+      ...(name && name !== this.customer.getName() && { name }),
+      ...(surname && surname !== this.customer.getSurname() && { surname }),
+    };
     this.customer.setName(name);
     this.customer.setSurname(surname);
     this.customer.setMiddleName(middleName);
     this.customer.setPhone(this.$phone());
-    if (isNameChanged) void this.updateProfile({ ...(name && { name }), ...(surname && { surname }) });
+    if (Object.keys(fields).length) void this.updateProfile(fields);
     await this.navigation.closeModal(true);
   }
 
   /** The order has the name already, so nobody waits for this or is held up when it fails. */
-  private async updateProfile(names: Pick<BuyerInfo, 'name' | 'surname'>): Promise<void> {
+  private async updateProfile(fields: Pick<BuyerInfo, 'name' | 'surname'>): Promise<void> {
     try {
-      await this.profile.prefetchProfile(false, this.appDestroyRef);
-      const payload = { ...this.profile.$data(), ...names };
-      await this.profile.buyerUpdate({ payload, destroyRef: this.appDestroyRef });
+      await this.profile.buyerUpdate({ fields }, this.appDestroyRef);
     } catch (error) {
       console.warn('[ShopCustomerInfo] The profile keeps its old name', error);
     }

@@ -1,7 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
-import { AlertService } from '../../core/overlay/alert.service';
+import { ClockService } from '../../core/clock/clock.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
 
 /** Removed with all else that belongs to the customer when he logs out. */
@@ -18,50 +20,96 @@ export interface Gift {
   maxBonus: number;
 }
 
+interface SentGift extends Gift {
+  sentAt: number;
+}
+
 /** Sends bonuses, and remembers a gift whose answer has not come: it may have arrived all the same. */
 @Injectable({ providedIn: 'root' })
 export class GiftService {
   private readonly alert = inject(AlertService);
   private readonly api = inject(ApiService);
+  private readonly clock = inject(ClockService);
   private readonly settings = inject(SettingsService);
   private readonly $isOnItsWay = signal(false);
   /** Also true for whoever has left the page meanwhile and come back. */
   readonly $isGiving = this.$isOnItsWay.asReadonly();
+  /** Before another gift it has to be known what has become of the last one. */
+  readonly $isChecking = signal(false);
 
-  /** Gives how many bonuses have gone. Nothing, when the customer has thought better of it. */
+  /** Gives how many bonuses have gone. Nothing, when the customer has read why none have, or has thought better of it. */
   async give(gift: Gift): Promise<number | undefined> {
     if (this.$isOnItsWay()) return undefined;
     this.$isOnItsWay.set(true);
     try {
-      return (await this.confirmAfterLostAnswer(gift)) ? await this.send(gift) : undefined;
+      return (await this.confirmAfterLostAnswer()) ? await this.send(gift) : undefined;
+    } catch (failure) {
+      await this.alert.error(failure as ErrorRecord);
+      return undefined;
     } finally {
       this.$isOnItsWay.set(false);
     }
   }
 
-  private async send(gift: Gift): Promise<number> {
-    await this.settings.set(storageKey, JSON.stringify(gift));
+  private async send(gift: Gift): Promise<number | undefined> {
+    const sent: SentGift = { ...gift, sentAt: this.clock.now() };
+    await this.settings.set(storageKey, JSON.stringify(sent));
     try {
-      const { bonus_write_off } = await this.api.presentBonus<Answer>(gift.phone, gift.amount);
+      const answer = await sendOrFind(
+        () => this.api.presentBonus<Answer>(gift.phone, gift.amount),
+        async () =>
+          (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && { bonus_write_off: sent.amount },
+      );
       void this.settings.remove(storageKey);
       // Without a number the gift would pass for one that never went, and be sent once more.
-      return bonus_write_off ?? gift.amount;
+      return answer.bonus_write_off ?? gift.amount;
     } catch (failure) {
-      if (isRefusal(failure)) void this.settings.remove(storageKey);
-      throw failure;
+      if (isRefusal(failure)) {
+        void this.settings.remove(storageKey);
+        throw failure;
+      }
+      await this.alert.alert(
+        'Ответ не пришёл',
+        'Бонусы ещё могут уйти. Прежде чем вы подарите их снова, мы проверим, что стало с этим подарком.',
+      );
+      return undefined;
     }
   }
 
-  private async confirmAfterLostAnswer({ maxBonus }: Gift): Promise<boolean | undefined> {
+  private async confirmAfterLostAnswer(): Promise<boolean | undefined> {
     const text = this.settings.get(storageKey);
     if (typeof text !== 'string') return true;
-    const last = JSON.parse(text) as Gift;
+    const last = JSON.parse(text) as SentGift;
+    const maxBonus = await this.follow(last);
     const isGone = maxBonus <= last.maxBonus - last.amount;
-    return this.alert.confirm({
+    const isWanted = await this.alert.confirm({
       header: isGone ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок мог дойти',
       message: `${last.friend}, бонусов: ${last.amount}. Ответ тогда не пришёл. Раньше вы могли подарить ${last.maxBonus}, сейчас ${maxBonus}.`,
       noText: 'Не дарить',
       yesText: 'Подарить ещё',
     });
+    // Either answer settles it.
+    if (isWanted !== undefined) void this.settings.remove(storageKey);
+    return isWanted;
+  }
+
+  /** Gives what the customer can give once nothing can change that any more. */
+  private async follow(gift: SentGift): Promise<number> {
+    let maxBonus = gift.maxBonus;
+    this.$isChecking.set(true);
+    try {
+      await hasArrived(
+        gift.sentAt,
+        () => this.clock.now(),
+        async () => (maxBonus = await this.getMaxBonus(gift)) <= gift.maxBonus - gift.amount,
+      );
+    } finally {
+      this.$isChecking.set(false);
+    }
+    return maxBonus;
+  }
+
+  private async getMaxBonus({ phone }: Gift): Promise<number> {
+    return (await this.api.maxBonusForPresent(phone)).max_bonus;
   }
 }

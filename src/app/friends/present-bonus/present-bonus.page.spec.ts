@@ -66,6 +66,8 @@ describe('the bonus gift', () => {
     await vi.waitUntil(() => button('Вера'));
   });
 
+  afterEach(() => void vi.useRealTimers());
+
   it('goes once, to the friend who stands beside the amount', async () => {
     button('Вера').click();
     await settle();
@@ -113,22 +115,51 @@ describe('the bonus gift', () => {
     expect(button('Подарить бонусы')).toBeUndefined();
   });
 
-  it('is never sent a second time without a word about the first, whose answer was lost', async () => {
+  const lost = { error_description: 'Нет связи', url: '' };
+  const canGive = (max_bonus: number) =>
+    api.maxBonusForPresent.mockResolvedValue({ max_bonus, purchase_exists: true });
+
+  it('has gone also when only its answer was lost', async () => {
     await typePhone('9002223344');
     await type(amount(), '150');
-    api.presentBonus.mockRejectedValue({ error_description: 'Нет связи', url: '' });
-    api.maxBonusForPresent.mockResolvedValue({ max_bonus: 90, purchase_exists: true });
-    button('Подарить бонусы').click();
-    await vi.waitFor(() => expect(page.textContent).toContain('Можно подарить 90'));
-    expect(alert.alert).toHaveBeenCalledWith('Ответ не пришёл', expect.any(String));
-
-    await type(amount(), '50');
+    api.presentBonus.mockRejectedValue(lost);
+    canGive(90);
     button('Подарить бонусы').click();
     await vi.waitFor(() =>
-      expect(alert.confirm).toHaveBeenCalledWith(
-        expect.objectContaining({ header: 'Прошлый подарок, похоже, дошёл' }),
-      ),
+      expect(alert.alert).toHaveBeenCalledWith('Бонусы подарены', 'Подарено 150 бонусов'),
+    );
+  });
+
+  it('is sent again only when it is clear what has become of the first, and asked about once', async () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setTimeout'] });
+    const later = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+    settle = () => later(0);
+    await typePhone('9002223344');
+    await type(amount(), '150');
+    api.presentBonus.mockRejectedValue(lost);
+    const give = async () => {
+      button('Подарить бонусы').click();
+      await later(1);
+    };
+    await give();
+    expect(alert.alert).toHaveBeenCalledWith('Ответ не пришёл', expect.any(String));
+
+    // The backend is still at it.
+    await give();
+    expect([page.textContent, alert.confirm.mock.calls]).toEqual([
+      expect.stringContaining('Проверяем, дошёл ли прошлый подарок'),
+      [],
+    ]);
+    canGive(90);
+    alert.confirm.mockResolvedValue(false);
+    await later(5);
+    expect(alert.confirm).toHaveBeenCalledWith(
+      expect.objectContaining({ header: 'Прошлый подарок, похоже, дошёл' }),
     );
     expect(api.presentBonus).toHaveBeenCalledOnce();
+
+    await type(amount(), '50');
+    await give();
+    expect([alert.confirm, api.presentBonus].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
   });
 });

@@ -13,7 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { filter, map, skip } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
-import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -94,6 +94,7 @@ export class PresentBonusPage implements OnInit {
   protected readonly $message = computed(() => {
     const receiver = this.$receiver();
     const text = (key: string) => this.texts.getVariable(key);
+    if (this.gifts.$isChecking()) return 'Проверяем, дошёл ли прошлый подарок. Это займёт до минуты';
     switch (receiver?.status) {
       case undefined:
         return this.$chosen() ? 'На этот номер подарить бонусы нельзя' : '';
@@ -158,13 +159,11 @@ export class PresentBonusPage implements OnInit {
     if (!receiver || !this.$canPresent() || !this.$isBonusCorrect()) return;
     const { phone, maxBonus } = receiver;
     const friend = this.$name() ?? this.phoneText(phone);
-    try {
-      const writtenOff = await this.gifts.give({ phone, friend, maxBonus, amount: this.$bonus() });
-      if (writtenOff !== undefined) await this.finish(writtenOff);
-    } catch (failure) {
-      if (isRefusal(failure)) void this.alert.error(failure);
-      else await this.reportLostAnswer(phone);
-    }
+    const writtenOff = await this.gifts.give({ phone, friend, maxBonus, amount: this.$bonus() });
+    if (writtenOff !== undefined) return this.finish(writtenOff);
+    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    // There may be less to give now.
+    if (!this.destroyRef.destroyed) await this.receivers.lookUp(phone);
   }
 
   protected phoneText(phone: string): string {
@@ -184,16 +183,6 @@ export class PresentBonusPage implements OnInit {
     // He may have gone elsewhere meanwhile.
     if (!this.destroyRef.destroyed) await this.navigation.main();
     this.mainPageUpdate.balanceMayHaveChanged$.next();
-  }
-
-  private async reportLostAnswer(phone: string): Promise<void> {
-    await this.alert.alert(
-      'Ответ не пришёл',
-      'Бонусы могли уже уйти. Проверьте, сколько их осталось, прежде чем дарить ещё раз.',
-    );
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
-    // How much he can give now tells what has become of it.
-    if (!this.destroyRef.destroyed) await this.receivers.lookUp(phone);
   }
 
   private async subscribeContactPermission(): Promise<void> {

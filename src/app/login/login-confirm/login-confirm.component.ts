@@ -14,7 +14,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MaskitoDirective } from '@maskito/angular';
 import { filter } from 'rxjs';
-import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { sendOrFind } from '../../core/api/lost-answer';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
 import { ClockService } from '../../core/clock/clock.service';
@@ -218,12 +218,11 @@ export class LoginConfirmComponent implements OnInit {
   private async addPhone(): Promise<void> {
     const codeId = this.codeSettings()?.codeId ?? '';
     const phone = this.$phone();
-    try {
-      await this.state.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife);
-    } catch (failure) {
-      // Where only the answer was lost, another try would be refused: a code works once.
-      if (isRefusal(failure) || !(await this.state.isPhoneAdded(phone))) throw failure;
-    }
+    // Where only the answer was lost, another try would be refused: a code works once.
+    await sendOrFind(
+      () => this.state.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife),
+      () => this.state.isPhoneAdded(phone),
+    );
     // The profile would go on asking for the phone of a customer who has swiped the sheet away meanwhile.
     if (this.destroyRef.destroyed) this.mainPageUpdate.balanceMayHaveChanged$.next();
     await this.sheet.close(LoginModalResult.UPDATE);

@@ -77,11 +77,9 @@ describe('DefaultPersonalInfoComponent', () => {
     buyerUpdate.mockImplementation(async (payload) => payload);
   });
 
-  it('asks for nothing that is hidden or fixed, and keeps what it does not show', async () => {
-    expect(await save(anna)).toBe('Обновление профиля Профиль обновлен');
-    const [payload] = buyerUpdate.mock.lastCall!;
-    expect(payload).toMatchObject({ name: 'Анна', email: 'annanna@cafe.ru', city_id: '2', birth_date: '' });
-    expect(payload).not.toHaveProperty('phone');
+  it('asks for nothing that is hidden or fixed, and saves nothing that was not typed', async () => {
+    expect(await save(anna, 'anna@cafe.ru')).toBe('Обновление профиля Профиль обновлен');
+    expect(buyerUpdate.mock.calls).toEqual([[{ email: 'anna@cafe.ru' }]]);
   });
 
   it.each([
@@ -93,7 +91,7 @@ describe('DefaultPersonalInfoComponent', () => {
     expect(buyerUpdate).not.toHaveBeenCalled();
   });
 
-  it('overwrites neither what was changed elsewhere meanwhile nor what is typed while it saves', async () => {
+  it('shows what has changed elsewhere beside what was typed, and lets nobody type what would not be saved', async () => {
     const stored = signal(anna);
     const { find, form, submit, type } = await open(stored);
     await type('email', 'anna@cafe.ru');
@@ -101,14 +99,13 @@ describe('DefaultPersonalInfoComponent', () => {
     await form.whenStable();
     expect([find('name').value, find('email').value]).toEqual(['Инна', 'anna@cafe.ru']);
 
+    let answer = (_: BuyerInfo) => undefined as void;
+    buyerUpdate.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const fields = find('name').closest<HTMLElement>('.fields')!;
     submit();
-    await type('name', 'Нина');
-    await vi.waitFor(() => expect(alert).toHaveBeenCalled());
-    await form.whenStable();
-    expect(buyerUpdate).toHaveBeenCalledWith(
-      expect.objectContaining({ name: 'Инна', email: 'anna@cafe.ru' }),
-    );
-    expect(find('name').value).toBe('Нина');
+    await vi.waitFor(() => expect(fields.inert).toBe(true));
+    answer(anna);
+    await vi.waitFor(() => expect(fields.inert).toBe(false));
   });
 
   it('is no failure when the customer has gone to another tab before his data were saved', async () => {

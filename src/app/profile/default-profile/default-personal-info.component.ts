@@ -23,13 +23,21 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { DropdownCityComponent } from '../../login/dropdown-city/dropdown-city.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import { BuyerUpdateService } from '../buyer-update.service';
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../person/children-field.component';
 import { GenderFieldComponent } from '../person/gender-field.component';
 import { missingFields, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
 import { defaultProfileView } from './profile-view';
-import { type ProfileFormInfo, changeableFields, getSaveInfoPayload, setInputData } from './profile-form';
+import {
+  type ProfileChanges,
+  type ProfileFormInfo,
+  applyChanges,
+  changeableFields,
+  getSaveInfoPayload,
+  setInputData,
+} from './profile-form';
 
 type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>>;
 
@@ -58,7 +66,7 @@ export class DefaultPersonalInfoComponent {
    * what has changed elsewhere since the form was opened. A signal of the page's, as the form may be gone by the time
    * that they are saved.
    */
-  readonly changes = input(signal<Partial<ProfileFormInfo>>({}));
+  readonly changes = input(signal<ProfileChanges>({}));
   readonly quitWithoutSave = output<void>();
 
   private readonly alerts = inject(AlertService);
@@ -79,13 +87,19 @@ export class DefaultPersonalInfoComponent {
   protected readonly $fields = computed(() => changeableFields(personFields(this.appSettings), this.data()));
 
   private readonly $stored = computed(() => setInputData(this.data()));
-  protected readonly $info = computed<ProfileFormInfo>(() => ({ ...this.$stored(), ...this.changes()() }));
+  protected readonly $info = computed(() => applyChanges(this.$stored(), this.changes()()));
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
-  protected readonly $isSaving = signal(false);
+  protected readonly $isSaving = inject(BuyerUpdateService).$isSaving;
 
   protected update(change: Partial<ProfileFormInfo>): void {
-    this.changes().update((changes) => ({ ...changes, ...change }));
+    const { children, ...fields } = change;
+    const from = this.$stored().children;
+    this.changes().update((changes) => ({
+      ...changes,
+      ...fields,
+      ...(children && { children: { from, to: children } }),
+    }));
     this.$errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
     );
@@ -136,24 +150,17 @@ export class DefaultPersonalInfoComponent {
   }
 
   private async buyerUpdate(): Promise<void> {
-    this.$isSaving.set(true);
-    const saved = this.changes()();
     try {
-      const answer = await this.profile.buyerUpdate({
-        payload: getSaveInfoPayload(this.$info()),
-        destroyRef: this.appLife,
-      });
+      const answer = await this.profile.buyerUpdate(getSaveInfoPayload(this.changes()()), this.appLife);
       if (this.view().isNameForOrders) {
         this.customer.setName(answer.name ?? '');
         this.customer.setSurname(answer.surname ?? '');
       }
-      // From here on as the backend has understood it, but for what was typed meanwhile.
-      this.changes().update((changes) => (changes === saved ? {} : changes));
+      // From here on as the backend has understood it.
+      this.changes().set({});
       void this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
       void this.alerts.error(failure as ErrorRecord);
-    } finally {
-      this.$isSaving.set(false);
     }
   }
 

@@ -1,6 +1,8 @@
-import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import type { BuyerChild, BuyerInfo } from '../../core/api/records/buyer-info';
 import type { ChildFormResult } from '../add-children/child-form-result';
+import type { BuyerChange } from '../buyer-update.service';
 import type { Gender } from '../person/gender';
+import { type ChildrenChange, mergeChildren } from '../person/merge-children';
 import { type personFields } from '../person/person-fields';
 
 /** What the customer can change himself. */
@@ -19,6 +21,13 @@ export interface ProfileFormInfo {
 
 const readGender = (gender?: string) => (gender === 'male' || gender === 'female' ? gender : null);
 
+const readChildren = (children: BuyerChild[] = []) =>
+  children.map(({ name, birth_date, gender }) => ({
+    name,
+    birthDate: birth_date,
+    gender: readGender(gender) as Gender,
+  }));
+
 export function setInputData(buyer: BuyerInfo): ProfileFormInfo {
   return {
     name: buyer.name ?? '',
@@ -27,27 +36,48 @@ export function setInputData(buyer: BuyerInfo): ProfileFormInfo {
     birthDate: buyer.birth_date?.slice(0, 'YYYY-MM-DD'.length) ?? '',
     gender: readGender(buyer.gender),
     cityId: buyer.city_id || null,
-    children: (buyer.children ?? []).map(({ name, birth_date, gender }) => ({
-      name,
-      birthDate: birth_date,
-      gender: readGender(gender) as Gender,
-    })),
+    children: readChildren(buyer.children),
     isRefusedReceiveMessages: !!buyer.is_refused_receive_messages,
     isAgreedReceiveElectronicReceipt: !!buyer.is_agreed_receive_electronic_receipt,
   };
 }
 
-export function getSaveInfoPayload(info: ProfileFormInfo) {
+/** What the customer has typed, apart from what is stored. */
+export type ProfileChanges = Partial<Omit<ProfileFormInfo, 'children'>> & { children?: ChildrenChange };
+
+export function applyChanges(
+  stored: ProfileFormInfo,
+  { children, ...changes }: ProfileChanges,
+): ProfileFormInfo {
+  return { ...stored, ...changes, ...(children && { children: mergeChildren(stored.children, children) }) };
+}
+
+const fieldNames = {
+  name: 'name',
+  surname: 'surname',
+  gender: 'gender',
+  email: 'email',
+  birthDate: 'birth_date',
+  isRefusedReceiveMessages: 'is_refused_receive_messages',
+  isAgreedReceiveElectronicReceipt: 'is_agreed_receive_electronic_receipt',
+  cityId: 'city_id',
+} as const satisfies Record<Exclude<keyof ProfileFormInfo, 'children'>, keyof BuyerInfo>;
+
+export function getSaveInfoPayload({ children, ...changes }: ProfileChanges): BuyerChange {
+  const fields = Object.entries(changes).map(([name, value]) => [
+    fieldNames[name as keyof typeof fieldNames],
+    value,
+  ]);
   return {
-    name: info.name,
-    surname: info.surname,
-    gender: info.gender,
-    email: info.email,
-    birth_date: info.birthDate,
-    is_refused_receive_messages: info.isRefusedReceiveMessages,
-    is_agreed_receive_electronic_receipt: info.isAgreedReceiveElectronicReceipt,
-    city_id: info.cityId,
-    children: info.children.map(({ name, gender, birthDate }) => ({ name, gender, birth_date: birthDate })),
+    fields: Object.fromEntries(fields) as BuyerInfo,
+    ...(children && {
+      children: (latest) =>
+        mergeChildren(readChildren(latest), children).map(({ name, gender, birthDate }) => ({
+          name,
+          gender,
+          birth_date: birthDate,
+        })),
+    }),
   };
 }
 

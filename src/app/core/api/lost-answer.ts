@@ -1,0 +1,37 @@
+import { isRefusal } from './records/api-response-envelope';
+
+/** So long a request may still be at work that nobody has answered: no gateway waits longer for its backend. */
+const LONGEST_WORK_MS = 70_000;
+const PAUSE_MS = 3000;
+
+/**
+ * Sends what must not be done twice. Without an answer it may have been done all the same: `find` looks for what it has
+ * left behind, and only when there is nothing the failure counts.
+ */
+export async function sendOrFind<Answer, Found>(
+  send: () => Promise<Answer>,
+  find: () => Promise<Found | false | null>,
+): Promise<Answer | Found> {
+  try {
+    return await send();
+  } catch (failure) {
+    const found = !isRefusal(failure) && (await find().catch(() => null));
+    if (!found) throw failure;
+    return found;
+  }
+}
+
+/** Looks for what was sent without an answer until it is there or can no longer come. Tells which. */
+export async function hasArrived(
+  sentAt: number,
+  now: () => number,
+  isThere: () => Promise<boolean>,
+): Promise<boolean> {
+  for (;;) {
+    if (await isThere()) return true;
+    const age = now() - sentAt;
+    // The phone's clock may have been set back since.
+    if (!(age >= 0 && age <= LONGEST_WORK_MS)) return false;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+  }
+}
