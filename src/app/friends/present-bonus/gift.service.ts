@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
 
 /** Removed with all else that belongs to the customer when he logs out. */
@@ -41,38 +41,37 @@ export class GiftService {
   async give(gift: Gift): Promise<number | undefined> {
     if (this.$isOnItsWay()) return undefined;
     this.$isOnItsWay.set(true);
+    let reason: unknown;
     try {
       return (await this.confirmAfterLostAnswer()) ? await this.send(gift) : undefined;
     } catch (failure) {
-      await this.alert.error(failure as ErrorRecord);
-      return undefined;
+      reason = failure;
     } finally {
       this.$isOnItsWay.set(false);
     }
+    if (isRefusal(reason)) await this.alert.error(reason);
+    else
+      await this.alert.alert(
+        'Ответ не пришёл',
+        'Бонусы могли уйти. Прежде чем дарить снова, мы это проверим.',
+      );
+    return undefined;
   }
 
-  private async send(gift: Gift): Promise<number | undefined> {
+  private async send(gift: Gift): Promise<number> {
     const sent: SentGift = { ...gift, sentAt: this.clock.now() };
     await this.settings.set(storageKey, JSON.stringify(sent));
     try {
-      const answer = await sendOrFind(
+      const answer: Partial<Answer> = await sendOrFind(
         () => this.api.presentBonus<Answer>(gift.phone, gift.amount),
-        async () =>
-          (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && { bonus_write_off: sent.amount },
+        async () => (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && {},
       );
       void this.settings.remove(storageKey);
       // Without a number the gift would pass for one that never went, and be sent once more.
       return answer.bonus_write_off ?? gift.amount;
     } catch (failure) {
-      if (isRefusal(failure)) {
-        void this.settings.remove(storageKey);
-        throw failure;
-      }
-      await this.alert.alert(
-        'Ответ не пришёл',
-        'Бонусы ещё могут уйти. Прежде чем вы подарите их снова, мы проверим, что стало с этим подарком.',
-      );
-      return undefined;
+      if (isRefusal(failure)) void this.settings.remove(storageKey);
+      throw failure;
     }
   }
 
