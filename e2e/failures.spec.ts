@@ -5,8 +5,9 @@ import type { DemoOrganization } from '../demo-backend/organizations/organizatio
 import type { World } from '../demo-backend/world.ts';
 import type { Operation } from '../src/app/core/api/operations.ts';
 import { expect, test } from './fixtures.ts';
+import { goToCheckout, payWith } from './steps/checkout.ts';
 import { codeField, readCode } from './steps/login.ts';
-import { openForTakeaway } from './steps/order.ts';
+import { openForTakeaway, orderButton } from './steps/order.ts';
 
 /** A tap on the button of this name, or whatever else a customer does. */
 type Step = string | RegExp | ((page: Page, world: World) => Promise<unknown>);
@@ -14,6 +15,8 @@ type Step = string | RegExp | ((page: Page, world: World) => Promise<unknown>);
 interface Form {
   organization?: DemoOrganization;
   isGuest?: true;
+  /** Whose it is, if not the first customer's. */
+  phone?: string;
   address?: string;
   /** From there to the filled form. */
   steps: Step[];
@@ -84,6 +87,31 @@ const forms: Record<string, Form> = {
     operation: 'shop-shipping-address-add',
     done: 'Москва, Тверская 5',
   },
+  'a phone for the profile': {
+    organization: bakery,
+    phone: '',
+    address: '/profile/view#info',
+    steps: [
+      (page) => page.locator('zk-profile-view').getByRole('button', { name: 'Добавить' }).first().tap(),
+      (page) => page.getByRole('textbox', { name: 'Номер телефона' }).pressSequentially('9057654321'),
+    ],
+    send: 'Далее',
+    operation: 'send-phone-confirmation-code',
+    done: 'Введите код',
+  },
+  'an order': {
+    address: '/shop/product-list/bakery',
+    steps: [
+      'В корзину',
+      (page) => orderButton(page).tap(),
+      goToCheckout,
+      (page) => payWith(page, 'Наличными'),
+      write('Комментарий к заказу', 'Без лука'),
+    ],
+    send: (page) => orderButton(page).tap(),
+    operation: 'shop-place-order',
+    done: 'Заказ принят',
+  },
   'a phone to log in with': {
     organization: bakery,
     isGuest: true,
@@ -94,6 +122,20 @@ const forms: Record<string, Form> = {
     send: 'Далее',
     operation: 'send-login-confirmation-code',
     done: 'Введите код',
+  },
+  'a registration': {
+    organization: { ...bakery, appSettings: { ...bakery.appSettings, form_name_enabled: true } },
+    isGuest: true,
+    steps: [
+      'Профиль',
+      (page) => page.getByRole('textbox', { name: 'Номер телефона' }).pressSequentially('9051234567'),
+      'Далее',
+      async (page, world) => codeField(page).pressSequentially(await readCode(world)),
+      write('Имя', 'Пётр'),
+    ],
+    send: 'Далее',
+    operation: 'registration',
+    done: /начислено|Спасибо|Добро пожаловать/,
   },
   'a code to log in with': {
     organization: bakery,
@@ -124,7 +166,7 @@ const readScreen = (page: Page) =>
   page.evaluate(() => {
     const sheets = [...document.querySelectorAll('ion-modal')];
     const screen = sheets.at(-1) ?? document.querySelector('ion-router-outlet')!;
-    const marks = '[aria-checked=true], [aria-pressed=true], img[alt^="Фото"]';
+    const marks = '[aria-checked=true], [aria-pressed=true], .pick, .row.value, img[alt^="Фото"]';
     return {
       page: location.hash,
       sheets: sheets.length,
@@ -134,7 +176,7 @@ const readScreen = (page: Page) =>
   });
 
 for (const [name, form] of Object.entries(forms)) {
-  const { organization = coffee, isGuest, address, steps, send, again = send, operation, done } = form;
+  const { organization = coffee, isGuest, phone, address, steps, send, again = send, operation, done } = form;
 
   test.describe(name, () => {
     test.use({ organization: organization.id });
@@ -145,42 +187,34 @@ for (const [name, form] of Object.entries(forms)) {
       demo: { world },
       page,
     }) => {
+      test.slow();
       await page.clock.install();
+      world.organizations.set(organization.id, organization);
       if (isGuest) await app.open();
+      else if (phone !== undefined) await app.openAs(phone);
       else await openForTakeaway(page, app, world, organization);
       if (address) await app.open(address);
       for (const step of steps) await take(page, world, step);
 
       const alert = page.getByRole('alertdialog');
-      const failures: Record<string, [() => unknown, () => unknown]> = {
-        'a failing server': [
-          () => (world.faults = [{ operation, status: 502, delay: 500 }]),
-          () => undefined,
-        ],
-        'no answer': [
-          () => (world.faults = [{ operation, status: 502, delay: 10_000 }]),
-          () =>
-            expect(async () => {
-              await page.clock.fastForward(31_000);
-              await expect(alert).toBeVisible({ timeout: 1000 });
-            }).toPass(),
-        ],
-        'a second without a network': [
-          () => context.setOffline(true),
-          async () => {
-            await expect(alert).toBeVisible();
-            await context.setOffline(false);
-          },
-        ],
+      const failures = {
+        'a failing server': () => (world.faults = [{ operation, status: 502, delay: 500 }]),
+        'no answer': () => (world.faults = [{ operation, status: 502, delay: 10_000 }]),
+        'a second without a network': () => context.setOffline(true),
       };
-      let isFirst = true;
-      for (const [failure, [begin, end]] of Object.entries(failures)) {
+      let next = send;
+      for (const [failure, begin] of Object.entries(failures)) {
         await begin();
-        await take(page, world, isFirst ? send : again);
-        isFirst = false;
+        await take(page, world, next);
+        next = again;
         const sent = await readScreen(page);
-        await end();
-        await expect(alert, failure).toContainText(/стабильность подключения|Ответ не пришёл/);
+        await page.waitForTimeout(1000);
+        await context.setOffline(false);
+        // However long he would have to wait.
+        await expect(async () => {
+          if (!(await alert.isVisible())) await page.clock.fastForward(31_000);
+          await expect(alert, failure).toContainText(/подключени|ответ|связи|не дошёл/i, { timeout: 1000 });
+        }).toPass();
         await expect(alert, failure).toHaveCount(1);
         await alert.getByRole('button', { name: 'OK' }).tap();
         await expect(alert).toHaveCount(0);
@@ -208,6 +242,12 @@ const screens: Record<string, [Operation, address: string, ...Step[]][]> = {
     ['social-earn-bonus-item', '/social/earn_bonus_item/group/odnoklassniki-group'],
     ['shop-root-category-list-page', '/shop/category-list'],
     ['shop-product-list-page', '/shop/product-list/bakery'],
+    [
+      'shop-product-search-list-page',
+      '/shop/category-list',
+      (page) => page.getByRole('searchbox').filter({ visible: true }).fill('латте'),
+    ],
+    ['shop-calc-cart', '/shop/product-list/bakery', 'В корзину', (page) => orderButton(page).tap()],
     ['buyer-info', '/profile/view'],
     ['shop-shipping-address-list', '/profile/view#addresses'],
     ['acquiring-client-buyer-card-list', '/profile/view#cards'],

@@ -15,6 +15,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { TablePopoverService } from '../../order-options/table/table-popover.service';
@@ -80,6 +81,7 @@ const isDelivery = ({ product }: CartLine) => product.name === 'Доставка
     ShopCartRecommendationsComponent,
     ShopCartServicesComponent,
     ShopCartTotalsComponent,
+    VarTextPipe,
   ],
   providers: [AiRecommendationsStateService, ShopCartRecommendationsStateService],
   templateUrl: './shop-cart.page.html',
