@@ -14,7 +14,11 @@ describe('TelegramMiniAppService', () => {
   const api = { appLoginMiniApp: vi.fn() };
   const utils = { onLoginSuccess: vi.fn() };
   const navigation = { openRegistrationModal: vi.fn() };
-  const alerts = { alert: vi.fn(async () => true), confirm: vi.fn(async () => false) };
+  const alerts = {
+    alert: vi.fn(async () => true),
+    confirm: vi.fn(async () => false),
+    error: vi.fn(async () => 'repeat'),
+  };
   const webApp = { initData: 'signed', close: vi.fn() };
 
   async function signIn(initData: string, isLogged = false, page: object = { TelegramWebviewProxy: {} }) {
@@ -60,6 +64,17 @@ describe('TelegramMiniAppService', () => {
     expect(utils.onLoginSuccess).not.toHaveBeenCalled();
     expect(alerts.alert).toHaveBeenCalled();
     expect(webApp.close).toHaveBeenCalled();
+  });
+
+  it('signs the customer in at the next try when nobody has answered the first one', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    api.appLoginMiniApp
+      .mockRejectedValueOnce({ url: 'auth-tg-mini-app', error_description: 'No connection' })
+      .mockResolvedValue({ is_registered: true });
+    await signIn('signed');
+    expect(alerts.error).toHaveBeenCalledOnce();
+    expect(utils.onLoginSuccess).toHaveBeenCalledOnce();
+    expect(webApp.close).not.toHaveBeenCalled();
   });
 
   it.each([

@@ -1,5 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -58,10 +59,17 @@ export class TelegramMiniAppService {
       void this.settings.set(guestKey, guestOf(this.webApp.initData));
     } catch (error) {
       console.error('[TelegramMiniAppService]', error);
-      await this.alerts.alert(
-        this.texts.getVariable('global.errorLabel'),
-        this.texts.getVariable('miniApp.error.noPhone.message'),
-      );
+      if (!isConnectionWarning(error)) {
+        await this.alerts.alert(
+          this.texts.getVariable('global.errorLabel'),
+          this.texts.getVariable('miniApp.error.noPhone.message'),
+        );
+      } else if (this.authService.isLogged) {
+        // He goes on as the customer that he was the last time.
+        return;
+      } else if ((await this.alerts.error(error, true)) === 'repeat') {
+        return this.auth();
+      }
       this.close();
     }
   }
