@@ -88,6 +88,7 @@ afterEach(() => void vi.useRealTimers());
 it.each([
   ['the one chosen for the cart', { cards: [visa, mir], cartCard: 'mir' }, 'mir-1', '**** 1234', 0],
   ['the first that may be charged, if none is chosen', { cards: [oneTime, mir] }, 'mir-1', '**** 1234', 1],
+  ['another, if the chosen one was removed', { cards: [mir], cartCard: 'visa' }, 'mir-1', '**** 1234', 1],
   ['none, if none may be charged', { cards: [oneTime] }, 'Выберите банковскую карту', 'Не выбрана', 2],
   ['none without cards', { cards: [] }, 'Выберите банковскую карту', 'Не выбрана', 1],
 ])('charges %s', async (_, customer, code, card, timesAsked) => {

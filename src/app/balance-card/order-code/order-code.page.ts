@@ -165,11 +165,17 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private async loadCardPayment(): Promise<void> {
     await this.cards.prefetchCards(true, this.destroyRef);
     if (this.cards.$list().length) {
-      // Another try is for the card that was selected by then.
-      this.selectedCardId.update((id) => id || this.cart.acquiringCardId || '');
+      // Another try is for the card that was selected by then. Whichever it is, it may have been removed since.
+      this.selectedCardId.update(
+        (id) => this.findSaved(id) ?? this.findSaved(this.cart.acquiringCardId) ?? '',
+      );
       await this.loadCardCode();
     }
     await this.useRecurrentCard();
+  }
+
+  private findSaved(cardId: string | null): string | undefined {
+    return this.cards.$list().find(({ id }) => id === cardId)?.id;
   }
 
   /** Without a choice the first card that may be charged serves; without one the customer is asked again. */
