@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
@@ -26,4 +27,31 @@ test('tells of an order at the next start when the app was killed before the ans
   await app.open('/shop/cart');
   await expect(page.locator('app-shop-cart')).toContainText('Корзина пуста');
   expect(purchases).toHaveLength(ordersBefore + 1);
+});
+
+/** Another tab covers this one, or gives way to it. */
+const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate((isHidden) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value: isHidden });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);
+
+test('does not offer again in one tab what was ordered in another', async ({ app, context, demo, page }) => {
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await payWith(page, 'Наличными');
+  const starts: string[] = [];
+  page.on('load', () => starts.push(page.url()));
+  // Where nothing has changed meanwhile, it goes on as it was.
+  await setHidden(page, true);
+  await setHidden(page, false);
+  await setHidden(page, true);
+  const otherTab = await context.newPage();
+  await otherTab.goto(page.url());
+  await orderButton(otherTab).tap();
+  await expectPlaced(otherTab, '569,7 ₽');
+
+  await setHidden(page, false);
+  await expect(page.locator('app-shop-order')).toContainText('Корзина пуста');
+  expect(starts).toHaveLength(1);
 });

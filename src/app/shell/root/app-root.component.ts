@@ -33,6 +33,7 @@ import { LeftMenuComponent } from '../side-menu/left-menu.component';
 import { SplashAnimationComponent } from '../splash/splash-animation.component';
 import { KeyboardHeightService } from './keyboard-height.service';
 import { LinkOpenerService } from './link-opener.service';
+import { OtherTabService } from './other-tab.service';
 import { pageStyle } from './page-style';
 
 const LONGEST_SPLASH_MS = 5000;
@@ -75,6 +76,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly metrica = inject(MetricaService);
   private readonly navigation = inject(NavigationService);
+  private readonly otherTab = inject(OtherTabService);
   private readonly router = inject(Router);
   private readonly style = inject(StyleStateService);
   private readonly textLinks = inject(TextLinksService);
@@ -110,7 +112,10 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     setTimeout(() => this.appLoading.setIsSplashScreenVisible(false), LONGEST_SPLASH_MS);
     await this.bootstrap.ready();
     this.initMainPageLoadedSub();
-    if (this.platform.isWeb) this.links.initWebQueryParamsSub();
+    if (this.platform.isWeb) {
+      this.links.initWebQueryParamsSub();
+      this.otherTab.watch();
+    }
     this.rerenderUpdatedStyles();
   }
 

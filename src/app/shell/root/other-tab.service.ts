@@ -1,0 +1,47 @@
+import { Injectable, inject } from '@angular/core';
+import { AppPlugin } from '../../core/platform/app.plugin';
+import { GlobalWindowToken } from '../../core/start/tokens';
+import { SettingsService } from '../../core/storage/settings.service';
+import { StorageService } from '../../core/storage/storage.service';
+import { CartStateService } from '../../state/cart/cart-state.service';
+
+/** What every tab holds in memory, and writes to the device as a whole. */
+const sharedNames = ['cart', 'openOrder'];
+
+/**
+ * In a browser the app can be open twice. A tab that is behind would sell once more what was ordered in the other one,
+ * and write its old cart over the new one. So it starts anew when the customer comes back to it.
+ */
+@Injectable({ providedIn: 'root' })
+export class OtherTabService {
+  private readonly app = inject(AppPlugin);
+  private readonly cart = inject(CartStateService);
+  private readonly page = inject(GlobalWindowToken);
+  private readonly settings = inject(SettingsService);
+  private readonly storage = inject(StorageService);
+  private left: Promise<string | null> = Promise.resolve(null);
+
+  watch(): void {
+    void this.app.addListener('appStateChange', ({ isActive }) => {
+      if (isActive) void this.catchUp();
+      else this.left = this.readDevice();
+    });
+  }
+
+  private async catchUp(): Promise<void> {
+    const [left, now] = await Promise.all([this.left, this.readDevice()]);
+    // A full device keeps what it had, whatever this tab writes: only a change by somebody else counts.
+    const isOvertaken = left !== null && now !== left && now !== this.readOwn();
+    // Whoever comes back from his bank's app is still being told how the payment has ended.
+    if (isOvertaken && !this.cart.loadingOrder) this.page.location.reload();
+  }
+
+  private async readDevice(): Promise<string> {
+    const records = await this.storage.loadByKeys(sharedNames.map((name) => this.settings.prefix + name));
+    return JSON.stringify(records.flatMap((record) => Object.values(record)));
+  }
+
+  private readOwn(): string {
+    return JSON.stringify(sharedNames.map((name) => this.settings.get(name) ?? null));
+  }
+}
