@@ -207,7 +207,10 @@ describe('OrderPlacingService', () => {
     expect(await passTimeUntil(search.findOrder(sent))).toMatchObject({ external_order_code: 'А-77' });
   });
 
-  it('keeps a cart with another size than in the order that has come through before', async () => {
+  it.each([
+    { name: 'beside', isReplaced: false },
+    { name: 'in place of', isReplaced: true },
+  ])('leaves in the cart what was chosen $name the dish that the café has', async ({ isReplaced }) => {
     await passTimeUntil(fillCart());
     const product = { id: 'bread', name: 'Хлеб на закваске', price: 180 };
     const kept = TestBed.inject(OpenOrderService).keep({
@@ -221,10 +224,11 @@ describe('OrderPlacingService', () => {
     });
     await passTimeUntil(kept);
     const cart = TestBed.inject(ShopCartStateService);
-    cart.remove({ product });
+    if (isReplaced) cart.remove({ product });
     cart.add({ product, feature: { feature_id: 'half', is_default: false, price_diff: -90 } });
     await passTimeUntil(place());
-    expect([seen, countCart()]).toEqual([['Новый заказ ещё в корзине', 'result'], 1]);
+    expect(seen).toEqual(['Новый заказ ещё в корзине', 'result']);
+    expect(Object.keys(cart.getCart()!.products['bread'].features)).toEqual(['half']);
   });
 
   it('lets the customer order without the promo code that his order was refused for', async () => {

@@ -80,3 +80,10 @@ export class OrderRequestService {
     return isActive && isBind && !this.cart.acquiringCardId;
   }
 }
+
+export function readContents(contents: string): { id: string; featureId: string; count: number }[] {
+  return contents.split(',').map((part) => {
+    const [id, featureId, count] = part.split(' ');
+    return { id, featureId, count: Number(count) };
+  });
+}

@@ -14,7 +14,7 @@ import {
 } from './open-order.service';
 import { type BankWord, OrderPaymentService } from './order-payment.service';
 import { OrderReportService } from './order-report.service';
-import { OrderRequestService } from './order-request.service';
+import { OrderRequestService, readContents } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
 import type { OrderResult } from './place-order';
 import { TableOrderService } from './table-order.service';
@@ -79,7 +79,8 @@ export class SentOrderService {
   async finishOrderProcessing(order: AnsweredOrder | AddedDishes): Promise<void> {
     const { orderTypeCode, keepOrderParams, contents } = order;
     // At once: nobody must find in his cart what he has ordered, whatever happens next.
-    if (contents === this.request.getContents()) this.clearCart(keepOrderParams);
+    this.takeOutOfCart(contents);
+    if (!this.request.getContents()) this.clearCart(keepOrderParams);
     if (order.step === 'paid') this.table.open(order.result.order_id, order.deskNumber);
     this.mainPageUpdate.balanceMayHaveChanged$.next();
     if (order.step === 'added' || this.table.isAddingAllowed) {
@@ -94,12 +95,21 @@ export class SentOrderService {
         isElsewhere: order.isElsewhere,
       });
     }
-    // He has pressed the button for other dishes, and might think that these are on their way.
+    // He has chosen more since, and might think that this is on its way, too.
     if (this.request.getContents())
       await this.alerts.alert(
         'Новый заказ ещё в корзине',
-        'Вы видели номер прошлого заказа: он всё-таки дошёл до кафе. Новый оформите ещё раз.',
+        'В принятом заказе этих блюд нет. Оформите их отдельно.',
       );
+  }
+
+  /** While the order was on its way, its customer may have gone back to the menu. What he has added there stays. */
+  private takeOutOfCart(contents: string): void {
+    for (const { id, featureId, count } of readContents(contents)) {
+      const line = this.shopCart.getCart()?.products[id];
+      const part = line?.features[featureId];
+      if (part) this.shopCart.remove({ product: line.product, feature: part.feature, count });
+    }
   }
 
   clearCart(keepOrderParams: boolean): void {
