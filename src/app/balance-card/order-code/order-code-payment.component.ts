@@ -10,9 +10,9 @@ import { OrderCodeMap } from './order-code';
   imports: [OrderCodeMessageComponent, VarTextPipe],
   template: `
     @if (cardPaymentEnabled() && cardPaymentSelected()) {
-      @if (list()) {
+      @if (list() && !isCommonCode()) {
         <app-order-code-message path="order-code.card-payment-message" />
-      } @else if (!selectedCardId()) {
+      } @else if (!list() && !selectedCardId()) {
         <p>{{ 'modal.orderCode.header.text' | var_text }}</p>
       }
       <button type="button" class="row row-link" (click)="changeAcquiringCardEvent.emit()">
@@ -48,8 +48,9 @@ export class OrderCodePaymentComponent {
   readonly selectedCardId = input<string | null>();
   readonly cardPaymentEnabled = input(false);
   readonly cardPaymentSelected = input(false);
-  /** The codes that charge the card, if there are any yet. */
   readonly list = input<OrderCodeMap | null>();
+  /** The codes charge no card. */
+  readonly isCommonCode = input(false);
   readonly changeAcquiringCardEvent = output();
   private readonly cards = inject(AcquiringCardsStateService);
   protected readonly title = computed(() => {

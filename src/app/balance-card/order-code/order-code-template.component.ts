@@ -47,7 +47,8 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
     <ng-template #payment>
       @defer (when isCardPayment()) {
         <app-order-code-payment
-          [list]="isInPlaceOfCard() ? null : list()"
+          [list]="list()"
+          [isCommonCode]="isCommonCode()"
           [selectedCardId]="selectedCardId()"
           [cardPaymentEnabled]="cardPaymentEnabled()"
           [cardPaymentSelected]="cardPaymentSelected()"
