@@ -41,6 +41,8 @@ const FRESH_MS = 60_000;
 const VISIT_MS = 5 * 60_000;
 /** So much is left of a code's time at least when a scanner is to read it. */
 const SCAN_MS = 1000;
+/** A timer set for later than this goes off at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /** The codes that the customer shows at the till. Ask `dropOldCodes` first: time passes without a sign. */
 @Injectable({ providedIn: 'root' })
@@ -65,6 +67,11 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   dropOldCodes(): void {
     if (this.isOver(this.$commonCodes()?.goodUntil)) this.updateState('commonCodes', null);
     if (this.isOver(this.$cardCodes()?.goodUntil)) this.forgetCardCodes();
+  }
+
+  /** For a timer, in milliseconds. It stands still while the app is in the background. */
+  timeLeft({ goodUntil }: IssuedCodes): number {
+    return Math.min(goodUntil - this.clock.now(), LONGEST_TIMER_MS);
   }
 
   /** The codes on the device that the till still takes. */

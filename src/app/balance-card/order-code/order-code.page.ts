@@ -1,6 +1,5 @@
 import { Component, DestroyRef, OnInit, computed, effect, inject, input, signal } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
-import { ClockService } from '../../core/clock/clock.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -21,8 +20,6 @@ import { ScreenLight } from './screen-light';
 
 /** A new code is asked for so long before the old one runs out. By then it has come, or nobody waits for it any more. */
 const RENEWAL_MS = 10_000;
-/** A timer set for later than this goes off at once. */
-const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /**
  * What the customer holds up at the till: a code that charges what he has chosen, for as long as the till takes it. In
@@ -55,7 +52,6 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly failure = signal('');
   private readonly cards = inject(AcquiringCardsStateService);
   private readonly cart = inject(CartStateService);
-  private readonly clock = inject(ClockService);
   private readonly codes = inject(OrderCodeStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly light = inject(ScreenLight);
@@ -83,10 +79,10 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     effect((onCleanup) => {
       const codes = this.shown();
       if (!codes) return;
-      const left = codes.goodUntil - this.clock.now();
+      const left = this.codes.timeLeft(codes);
       const timers = [left - RENEWAL_MS, left]
         .filter((wait) => wait > 0)
-        .map((wait) => setTimeout(() => this.renew(), Math.min(wait, LONGEST_TIMER_MS)));
+        .map((wait) => setTimeout(() => this.renew(), wait));
       onCleanup(() => timers.forEach(clearTimeout));
     });
     const isCodeShown = computed(() => !!this.shown());
@@ -164,13 +160,9 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
 
   private async loadCardPayment(): Promise<void> {
     await this.cards.prefetchCards(true, this.destroyRef);
-    if (this.cards.$list().length) {
-      // Another try is for the card that was selected by then. Whichever it is, it may have been removed since.
-      this.selectedCardId.update(
-        (id) => this.findSaved(id) ?? this.findSaved(this.cart.acquiringCardId) ?? '',
-      );
-      await this.loadCardCode();
-    }
+    // Another try is for the card that was selected by then. Whichever it is, it may have been removed since.
+    this.selectedCardId.update((id) => this.findSaved(id) ?? this.findSaved(this.cart.acquiringCardId) ?? '');
+    if (this.cards.$list().length) await this.loadCardCode();
     await this.useRecurrentCard();
   }
 

@@ -7,6 +7,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { CoverComponent } from '../../core/overlay/cover.component';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { AppPlugin } from '../../core/platform/app.plugin';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OfflineService } from './offline.service';
 
@@ -38,6 +39,16 @@ export class OfflinePageComponent {
       if (!this.isOpen()) return;
       this.appLoading.setIsSplashScreenVisible(false);
       void this.readCodes();
+    });
+    // The till takes none that has run out, be it in the customer's hand or in his pocket.
+    effect((onCleanup) => {
+      const codes = this.$codes();
+      if (!codes) return;
+      const timer = setTimeout(() => void this.readCodes(), this.orderCode.timeLeft(codes));
+      onCleanup(() => clearTimeout(timer));
+    });
+    void inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
+      if (isActive && this.isOpen()) void this.readCodes();
     });
   }
 
