@@ -12,8 +12,8 @@ const LONGEST_WAIT_MS = 60_000;
   selector: 'app-cp-check-status-modal',
   imports: [IonSpinner, SheetComponent],
   template: `
-    <app-sheet label="Проверяем оплату" [closeBy]="$isLong() ? 'button' : 'none'">
-      <ion-spinner aria-label="Проверяем оплату" />
+    <app-sheet heading="Проверяем оплату" [closeBy]="$isLong() ? 'button' : 'none'">
+      <ion-spinner aria-hidden="true" />
     </app-sheet>
   `,
   styles: `

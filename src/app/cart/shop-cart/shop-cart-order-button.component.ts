@@ -14,14 +14,17 @@ import { ShopOrderFooterComponent } from '../shop-order-footer/shop-order-footer
   selector: 'app-shop-cart-order-button',
   imports: [ShopOrderFooterComponent],
   template: `
-    <app-shop-order-footer [disabled]="disabled()" [isWaiting]="$isWaiting()" (placeOrderEvent)="onClick()" />
+    <app-shop-order-footer
+      [disabled]="disabled()"
+      [isWaiting]="$isWaiting() || cartState.loadingOrder"
+      (placeOrderEvent)="onClick()"
+    />
   `,
   styles: ':host { display: contents }',
 })
 export class ShopCartOrderButtonComponent {
   readonly disabled = input(false);
 
-  private readonly cartState = inject(CartStateService);
   private readonly alerts = inject(AlertService);
   private readonly auth = inject(AuthService);
   private readonly metrica = inject(MetricaService);
@@ -29,6 +32,8 @@ export class ShopCartOrderButtonComponent {
   private readonly navigation = inject(NavigationService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly texts = inject(VariablesStateService);
+  /** An order on its way keeps the button busy, too: its customer may have gone back here meanwhile. */
+  protected readonly cartState = inject(CartStateService);
   protected readonly $isWaiting = signal(false);
 
   /** The price of the last tap may still be on its way, and could end the order. */
