@@ -1,7 +1,6 @@
 import { uniq } from '../constants/uniq-id';
 import { WidgetModeType } from '../enums/widget-mode-type';
 import type { ButtonLookProps } from '../records/action-props';
-import type { Size } from '../records/element-props';
 import type { Margins } from '../records/widget-record';
 import { fontStyle, px } from '../services/css-values';
 import type { ListenersService } from '../services/listeners.service';
@@ -9,20 +8,14 @@ import { makeElement } from '../services/make-element';
 import { type Link, readLink } from '../services/read-link';
 import { SECOND_TAP_MS, ignoreSecondTap } from '../services/second-tap';
 import { Modality } from './modality';
-import { type Place, calcAnimationDistance, placeEmbed, placePopup } from './place-page';
+import { WidgetBox } from './widget-box';
 import { WidgetCustomElement } from './widget-custom-element';
 import type { WidgetPageComponent } from './widget-page.component';
 
-/** Room between a field and the keyboard, or the upper edge. */
-const FIELD_GAP = 16;
-/** By then a keyboard that nobody needs any more has gone. */
-const KEYBOARD_MS = 500;
 /** Notices of the app itself answer the phone's back button at 100. */
 const BACK_PRIORITY = 200;
-/** A finger finds the app's part of the screen when it is as wide. */
+/** Beside a widget, a finger needs so much of the screen to leave it by a tap there. */
 const FINGER_PX = 44;
-/** Soft shadows and what is wrong with a field lie around a pop-up. */
-const POP_UP_EDGE: Margins = { top: 32, right: 32, bottom: 32, left: 32 };
 
 interface BackButtonEvent extends Event {
   detail: { register(priority: number, work: () => void): void };
@@ -44,22 +37,17 @@ export class WidgetFrame {
   /** The widget's root. */
   readonly widget: HTMLElement;
   private readonly shield = new WidgetCustomElement();
-  /** As large as the page. */
-  private readonly box = makeElement('div', { class: uniq('widget-box'), hidden: true }, this.shield);
   private readonly overlay = makeElement('div', { class: uniq('widget-overlay'), hidden: true });
   private readonly holder: HTMLElement;
+  private readonly box: WidgetBox;
   private readonly modality: Modality;
   private readonly mode: WidgetModeType;
-  private readonly margins: Margins;
   private readonly listeners: ListenersService;
   private readonly handlers: Handlers;
   private isInSight: boolean;
   private page: WidgetPageComponent | undefined;
   /** Whether the page is neither coming nor going. What is on its way out takes no taps. */
   private movement: 'in' | 'out' | undefined;
-  /** The room that the page was last laid out for. */
-  private screen: Size = { width: 0, height: 0 };
-  private focusLeftAt = 0;
   private readonly cameAt = Date.now();
   private lastTap: MouseEvent | undefined;
   private notice: HTMLElement | undefined;
@@ -73,18 +61,16 @@ export class WidgetFrame {
     handlers: Handlers,
   ) {
     this.mode = mode;
-    this.margins = margins;
     this.listeners = listeners;
     this.handlers = handlers;
     this.isInSight = getComputedStyle(container).display !== 'none';
     this.widget = makeElement('div', { class: uniq('widget'), id: uniq(`widget-${hash}`), tabindex: -1 });
     this.shield.elementsContainer.append(this.widget);
-    this.holder = makeElement(
-      'div',
-      { class: uniq(this.isEmbedded ? 'widget-static' : 'widget-holder') },
-      this.overlay,
-      this.box,
-    );
+    const { widget, isEmbedded } = this;
+    const holder = makeElement('div', { class: uniq(isEmbedded ? 'widget-static' : 'widget-holder') });
+    this.holder = holder;
+    this.box = new WidgetBox(this.shield, { holder, widget, isEmbedded, margins, listeners });
+    holder.append(this.overlay, this.box.element);
     this.modality = new Modality(this.holder, this.widget);
     if (mode === WidgetModeType.IMAGE) {
       this.holder.classList.add(uniq('widget-holder_behind'));
@@ -111,8 +97,7 @@ export class WidgetFrame {
   place(page: WidgetPageComponent): void {
     this.page = page;
     this.movement = 'in';
-    this.box.hidden = false;
-    this.layOut(page);
+    this.box.place(page);
     const { overlay } = page.props;
     this.overlay.hidden = !overlay.use;
     this.overlay.style.backgroundColor = overlay.color;
@@ -125,7 +110,7 @@ export class WidgetFrame {
   /** The page has come. Tells whether there is anything to be seen. */
   settle(page: WidgetPageComponent): boolean {
     this.movement = undefined;
-    this.clip(page);
+    this.box.clip();
     // Out of sight it has no size yet.
     if (this.mode === WidgetModeType.IMAGE || !this.holder.clientWidth) return true;
     this.offerWayOut(page);
@@ -135,7 +120,7 @@ export class WidgetFrame {
   /** The page begins to go. */
   release(): void {
     this.movement = 'out';
-    if (this.isPopUp) this.box.style.clipPath = '';
+    this.box.unclip();
   }
 
   /** Lets the app come to light while the last page is still leaving. */
@@ -239,14 +224,6 @@ export class WidgetFrame {
     });
     // The focus stays where the keys are heard.
     this.listeners.add(this.overlay, 'mousedown', (event: MouseEvent) => event.preventDefault());
-    this.listeners.add(this.widget, 'focusin', () => this.keepFieldInView());
-    this.listeners.add(this.widget, 'focusout', () => {
-      this.focusLeftAt = Date.now();
-      // The next field may have it already.
-      setTimeout(() => {
-        if (this.page && !this.findFocusedField()) this.layOut(this.page);
-      }, KEYBOARD_MS);
-    });
     if (!this.isPopUp) return;
     this.listeners.add(this.widget, 'click', ({ target }: MouseEvent) => {
       this.makeWayFor(readLink((target as Element).closest('[href]')?.getAttribute('href')));
@@ -268,49 +245,8 @@ export class WidgetFrame {
       this.handlers.changeSight(isInSight);
     }
     if (!isInSight || !page) return;
-    // A keyboard has taken its share of the screen: the form must not shrink under the finger.
-    if (this.findFocusedField() && !this.isEmbedded) return this.keepFieldInView();
-    this.layOut(page);
+    this.box.resize();
     if (!this.movement && !this.settle(page)) this.handlers.dismiss();
-  }
-
-  private layOut(page: WidgetPageComponent): void {
-    const { clientWidth: width, clientHeight: height } = this.holder;
-    // Nothing to be seen yet: it is measured as soon as there is.
-    if (!width) return;
-    // A keyboard on its way out gives back its share: nothing has to shrink for a moment.
-    const isKeyboardLeaving = Date.now() - this.focusLeftAt < KEYBOARD_MS && width === this.screen.width;
-    if (!isKeyboardLeaving) this.screen = { width, height };
-    const { screen } = this;
-    if (this.isEmbedded) {
-      const place = placeEmbed(page.size, page.props.margins, width);
-      this.holder.style.height = px(place.height);
-      this.apply(page, place, { width, height: place.height });
-    } else {
-      this.apply(page, placePopup(page.size, page.props, this.margins, screen), screen);
-    }
-  }
-
-  private apply(page: WidgetPageComponent, { scale, style }: Place, screen: Size): void {
-    Object.assign(this.box.style, style, {
-      width: px(page.size.width),
-      height: px(page.size.height),
-      translate: 'none',
-    });
-    // Small signs keep a place for the finger whatever size they are drawn in.
-    this.box.style.setProperty('--scale', String(scale));
-    page.animationDistance = calcAnimationDistance(page.size, page.props, screen, scale);
-    if (this.isEmbedded) this.clip(page);
-  }
-
-  /** Nothing covers the app beyond the widget's own edge, but for lists that the customer has opened. */
-  private clip(page: WidgetPageComponent): void {
-    const edge = this.isEmbedded ? page.props.margins : POP_UP_EDGE;
-    const reach = page.findReach(this.isPopUp);
-    const sides = (['top', 'right', 'bottom', 'left'] as const).map((side) =>
-      px(-Math.max(edge[side], reach[side])),
-    );
-    this.box.style.clipPath = `inset(${sides.join(' ')})`;
   }
 
   /** Nobody may be held by a widget whose cross was forgotten, lies under something else or is too small to be hit. */
@@ -318,7 +254,7 @@ export class WidgetFrame {
     this.wayOut?.remove();
     this.wayOut = undefined;
     if (this.mode !== WidgetModeType.BASIC || page.hasWayOut) return;
-    const [box, screen] = [this.box, this.holder].map((element) => element.getBoundingClientRect());
+    const [box, screen] = [this.box.element, this.holder].map((element) => element.getBoundingClientRect());
     const { use, clickable } = page.props.overlay;
     const isBesideIt = screen.width - box.width > FINGER_PX || screen.height - box.height > FINGER_PX;
     if (use && clickable && isBesideIt) return;
@@ -326,21 +262,5 @@ export class WidgetFrame {
     this.wayOut.style.top = px(Math.max(box.top - screen.top, 0));
     this.wayOut.style.right = px(Math.max(screen.right - box.right, 0));
     this.holder.append(this.wayOut);
-  }
-
-  /** The field that a keyboard is there for. */
-  private findFocusedField(): Element | null {
-    return this.widget.querySelector('input:read-write:not([type=date]):focus, textarea:focus');
-  }
-
-  private keepFieldInView(): void {
-    const field = this.isEmbedded ? null : this.findFocusedField();
-    if (!field) return;
-    this.box.style.translate = 'none';
-    const { top, bottom } = field.getBoundingClientRect();
-    const screen = this.holder.getBoundingClientRect();
-    const shift =
-      top < screen.top ? screen.top + FIELD_GAP - top : Math.min(screen.bottom - FIELD_GAP - bottom, 0);
-    this.box.style.translate = `0 ${px(shift)}`;
   }
 }
