@@ -1,7 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
-import { sendOrFind } from '../core/api/lost-answer';
-import { isRefusal } from '../core/api/records/api-response-envelope';
+import { OnceOnly } from '../core/api/lost-answer';
 import { CacheKey } from '../core/codes/cache-key';
 import { NavigationService } from '../core/navigation/navigation.service';
 import { CacheStateService } from '../core/screen-state/cache-state.service';
@@ -17,8 +16,7 @@ export class NewAddressService {
   /** The form is on its way out, and the list below it loads only then: it is no longer empty. */
   readonly $isAdded = signal(false);
   private isFormOpen = false;
-  /** The last address may still arrive. Sent again, it would stand in the list twice. */
-  private isInDoubt = false;
+  private readonly once = new OnceOnly();
 
   /** Lets the customer enter one, as his organisation wants it. Tells whether there is a new one. */
   async ask(): Promise<boolean> {
@@ -32,23 +30,13 @@ export class NewAddressService {
   }
 
   async add(address: AddressParts): Promise<void> {
-    if (!this.isInDoubt || !(await this.isSaved(address))) await this.send(address);
-    this.isInDoubt = false;
+    await this.once.sendOrFind(
+      () => this.api.shippingAddressAdd(address),
+      () => this.isSaved(address),
+    );
     // Whoever has closed the form meanwhile must not find the list without it, and add it again.
     this.cache.deleteCache(CacheKey.DELIVERY_ADDRESS);
     this.$isAdded.set(this.isFormOpen);
-  }
-
-  private async send(address: AddressParts): Promise<void> {
-    try {
-      await sendOrFind(
-        () => this.api.shippingAddressAdd(address),
-        () => this.isSaved(address),
-      );
-    } catch (failure) {
-      this.isInDoubt ||= !isRefusal(failure);
-      throw failure;
-    }
   }
 
   private async isSaved({ address_for_geocode: _, ...parts }: AddressParts): Promise<boolean> {

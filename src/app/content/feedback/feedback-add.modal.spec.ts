@@ -33,6 +33,7 @@ describe('the feedback form', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
+    api.getBrandRatingList.mockResolvedValue({ rating_list: [] });
     api.purchaseList.mockResolvedValue({ list: [] });
     api.sendBrandRating.mockResolvedValue({});
   });
@@ -79,20 +80,23 @@ describe('the feedback form', () => {
     },
   );
 
-  it.each([
-    ['has it', [{ date: new Date().toISOString(), rating: 5, message: '' }], 1],
-    ['lacks it', [{ date: '2026-01-01 10:00:00+03:00', rating: 5, message: '' }], 2],
-  ])('is sent again after a lost answer only if the backend lacks it: %s', async (_, rating_list, times) => {
-    api.sendBrandRating.mockRejectedValueOnce({ error_description: 'Нет связи' });
-    api.getBrandRatingList.mockResolvedValue({ rating_list });
+  it('is there after a lost answer when the backend has a new one, and not for an equal one about another order', async () => {
+    const rating = (minute: number) => ({ date: `2027-01-01 10:0${minute}:00`, rating: 5, message: '' });
+    const ratings = [rating(1)];
+    api.getBrandRatingList.mockImplementation(async () => ({ rating_list: [...ratings] }));
+    api.sendBrandRating.mockRejectedValue({ error_description: 'Нет связи' });
     const form = await open();
     const send = form.querySelector<HTMLElement>('#feedback-send-message')!;
     send.click();
     await vi.waitFor(() => expect(alert.error).toHaveBeenCalled());
     await vi.waitFor(() => expect(send.ariaBusy).toBe('false'));
+    expect(alert.alert).not.toHaveBeenCalled();
+
+    // It has only taken its time.
+    ratings.push(rating(2));
     send.click();
     await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
-    expect(api.sendBrandRating).toHaveBeenCalledTimes(times);
+    expect(api.sendBrandRating).toHaveBeenCalledOnce();
   });
 
   it('holds still while it is sent, and is not sent again while it closes', async () => {

@@ -4,9 +4,9 @@ import { addIcons } from 'ionicons/components';
 import { star, starOutline } from 'ionicons/icons';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
-import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
+import { OnceOnly } from '../../core/api/lost-answer';
+import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
-import { ClockService } from '../../core/clock/clock.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -20,7 +20,7 @@ import { ValidateService } from '../../core/validation/validate.service';
 import type { PurchaseRecord } from '../../history/history-records';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import type { BrandRatingListResponse } from './feedback-list.resolver';
+import type { BrandRatingEntry, BrandRatingListResponse } from './feedback-list.resolver';
 import { FeedbackPhotosService } from './feedback-photos.service';
 import {
   type FeedbackType,
@@ -34,8 +34,6 @@ import { PhotoSourceService } from './photo-source.service';
 
 const MAX_LENGTH = 1000;
 const DEFAULT_RATING = 5;
-/** By so much the clocks of phone and backend may differ. */
-const CLOCK_TOLERANCE_MS = 10 * 60_000;
 
 /** Texts of the tabs, and their marks for tools outside the app. */
 const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> = {
@@ -61,7 +59,6 @@ export class FeedbackAddModal implements OnInit {
   private readonly alert = inject(AlertService);
   private readonly answerCache = inject(AnswerCacheService);
   private readonly api = inject(ApiService);
-  private readonly clock = inject(ClockService);
   private readonly navigation = inject(NavigationService);
   private readonly photoSource = inject(PhotoSourceService);
   private readonly $shop = inject(ShopSettingsStateService).$settings;
@@ -79,8 +76,9 @@ export class FeedbackAddModal implements OnInit {
   protected readonly isFeedbackEnabled = computed(() => !this.$shop().isFeedbackDisabled);
 
   private loaded?: Promise<void>;
-  /** When a try began that got no answer: the backend may have the feedback all the same. */
-  private unclearSince: number | null = null;
+  /** What the customer has rated before. Only beside them a new one tells that it has arrived without an answer. */
+  private knownRatings?: Promise<BrandRatingEntry[] | null>;
+  private readonly once = new OnceOnly();
   protected readonly $isLoading = signal(true);
   protected readonly $isSending = signal(false);
   protected readonly $type = signal<FeedbackType>('restaurant');
@@ -105,6 +103,7 @@ export class FeedbackAddModal implements OnInit {
 
   ngOnInit(): void {
     this.loaded = this.loadPurchases();
+    this.knownRatings = this.loadRatings();
   }
 
   protected async selectAddress(): Promise<void> {
@@ -156,23 +155,25 @@ export class FeedbackAddModal implements OnInit {
   }
 
   private async send(): Promise<boolean> {
-    const start = this.clock.now();
     try {
       // Sent earlier, it could miss its café or a photo.
       await this.loaded;
       if (!(await this.photos.settled())) return false;
-      if (await this.hasArrived()) return true;
-      await this.api.sendBrandRating({
-        salePointId: this.$place().id,
-        orderId: this.$order()?.id ?? null,
-        rating: this.$rating(),
-        message: this.$message(),
-        type: this.$type(),
-        images: this.photos.imageIds,
-      });
+      // The café needn't read the same twice.
+      await this.once.sendOrFind(
+        () =>
+          this.api.sendBrandRating({
+            salePointId: this.$place().id,
+            orderId: this.$order()?.id ?? null,
+            rating: this.$rating(),
+            message: this.$message(),
+            type: this.$type(),
+            images: this.photos.imageIds,
+          }),
+        () => this.hasArrived(),
+      );
       return true;
     } catch (failure) {
-      this.unclearSince = isRefusal(failure) ? null : (this.unclearSince ?? start);
       await this.alert.error(failure as ErrorRecord);
       return false;
     } finally {
@@ -181,22 +182,24 @@ export class FeedbackAddModal implements OnInit {
     }
   }
 
-  /** After a lost answer: the café needn't read the same twice. */
   private async hasArrived(): Promise<boolean> {
-    if (this.unclearSince === null) return false;
-    const since = this.unclearSince - CLOCK_TOLERANCE_MS;
+    const known = await this.knownRatings;
+    // Better read twice than never.
+    const ratings = known && (await this.loadRatings());
+    return !!ratings?.some(
+      (entry) =>
+        Number(entry.rating) === this.$rating() &&
+        (entry.message ?? '') === this.$message() &&
+        !known?.some((other) => JSON.stringify(other) === JSON.stringify(entry)),
+    );
+  }
+
+  private async loadRatings(): Promise<BrandRatingEntry[] | null> {
     try {
-      const { rating_list } = await this.api.getBrandRatingList<BrandRatingListResponse>(undefined, true);
-      return rating_list.some(
-        ({ date, message, rating }) =>
-          Number(rating) === this.$rating() &&
-          (message ?? '') === this.$message() &&
-          Number(readMoment(date)) > since,
-      );
+      return (await this.api.getBrandRatingList<BrandRatingListResponse>(undefined, true)).rating_list;
     } catch (failure) {
-      // Better read twice than never.
-      console.error('[FeedbackAddModal] earlier try', failure);
-      return false;
+      console.warn('[FeedbackAddModal] earlier ratings', failure);
+      return null;
     }
   }
 
