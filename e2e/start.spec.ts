@@ -128,6 +128,38 @@ test.describe('a start that meets trouble', () => {
     });
   }
 
+  test('costs a new customer no menus when one answer is lost', async ({ app, page }) => {
+    await page.route(/main-menu$/, (route) => route.abort('connectionreset'), { times: 1 });
+    await app.open();
+    await expect(page.locator('app-bottom-menu')).toContainText('Меню');
+  });
+
+  test('goes on when the network was gone for a moment, and shows no other page for it', async ({
+    app,
+    context,
+    page,
+  }) => {
+    await app.openAs('79001112233');
+    await expect.poll(() => app.readStorage(`${bakery.id}_main-menu`)).toBeTruthy();
+    const asked: string[] = [];
+    page.on('request', (request) => asked.push(request.url().split('/').at(-1)!));
+    await page.route(
+      /app-start$/,
+      async (route) => {
+        await context.setOffline(true);
+        await route.abort('internetdisconnected');
+        await expect(page.locator('main-page-block-card')).toContainText('Баланс');
+        await expect(page.getByRole('button', { name: 'Обновить' })).toBeHidden();
+        await context.setOffline(false);
+      },
+      { times: 1 },
+    );
+    await page.reload();
+    await expect.poll(() => asked.filter((name) => name === 'app-start')).toHaveLength(2);
+    await expect.poll(() => asked.slice(asked.lastIndexOf('app-start'))).toContain('main-menu');
+    await expect(page.getByRole('button', { name: 'Обновить' })).toBeHidden();
+  });
+
   test('shows the last main page while the backend is out of reach, and a code for the till', async ({
     app,
     page,
@@ -169,8 +201,10 @@ test.describe('a start that meets trouble', () => {
       await expect.poll(accent).toBe(brandAccent);
 
       await page.unroute(/\/api\//);
-      await page.evaluate(() => (localStorage.connection = ''));
-      await page.getByRole('button', { name: 'Обновить' }).tap();
+      await page.evaluate(() => {
+        localStorage.connection = '';
+        dispatchEvent(new Event('online'));
+      });
       await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
     });
   }

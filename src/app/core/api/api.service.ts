@@ -395,12 +395,17 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  mainMenu<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+  mainMenu<Answer extends Envelope = Envelope>(
+    body: RequestBody,
+    force = false,
+    manner?: Manner,
+  ): Promise<Answer> {
     return this.apiHelperService.postCached({
       url: 'main-menu',
       requestData: body,
       force,
       setForOffline: true,
+      ...manner,
     });
   }
 

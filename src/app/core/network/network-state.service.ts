@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, filter, map, pairwise } from 'rxjs';
 import { NetworkStatus } from '../codes/app-codes';
 import { Store } from '../store/store';
 import { NetworkState, SetNetworkError, SetNetworkOk, SetNetworkSlow } from './network.state';
@@ -14,6 +14,15 @@ export class NetworkStateService {
 
   networkStatus(): Observable<NetworkStatus> {
     return this.store.select(NetworkState, ({ status }) => status);
+  }
+
+  /** Tells each time that the connection is back. */
+  returned(): Observable<void> {
+    return this.networkStatus().pipe(
+      pairwise(),
+      filter(([last]) => last === NetworkStatus.Error),
+      map(() => undefined),
+    );
   }
 
   updateNetworkStatus(connected: boolean, slow: boolean): void {

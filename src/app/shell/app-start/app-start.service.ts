@@ -5,7 +5,6 @@ import { PushService } from '../../content/push.service';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
-import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { startRequest } from '../../core/api/start-request';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
@@ -111,6 +110,10 @@ export class AppStartService extends ReadyServiceBase {
     void this.attempt('login hand-over', () => this.handOverLogin());
   }
 
+  private get isWithoutNetwork(): boolean {
+    return this.network.status === NetworkStatus.Error;
+  }
+
   private get isUpdateRequired(): boolean {
     return isUpdateRequired(this.window.APP_VERSION, this.appSettings.major_app_version);
   }
@@ -131,8 +134,6 @@ export class AppStartService extends ReadyServiceBase {
         this.request(),
         this.attempt('last start', () => this.recallLastStart()),
       ]);
-      // Settings of another day are good for his till code. With a connection he starts anew.
-      if (this.network.status === NetworkStatus.Error) this.offline.isStartLost.set(true);
       await this.configure(answer);
       this.lastStart.mainPage = null;
       // The start ends here: whatever waits for it could lead the customer past the page.
@@ -164,15 +165,21 @@ export class AppStartService extends ReadyServiceBase {
   }
 
   private async request(): Promise<AppStartResponse> {
+    const isConnected = !this.isWithoutNetwork;
     try {
-      return await this.api.appStart<AppStartResponse>(
+      const answer = await this.api.appStart<AppStartResponse>(
         startRequest(this.window, this.platform, this.auth.getToken(), this.push.supportCommandAlive()),
       );
+      // Then it comes from the device. Settings of another day are good for his till code.
+      if (!isConnected) this.offline.isStartLost.set(true);
+      return answer;
     } catch (failure) {
-      // Out of reach or only silent: with the settings of the last start most of the app still works.
-      const lastAnswer = isConnectionWarning(failure) && (await this.apiCached.appStart<AppStartResponse>());
-      if (lastAnswer) return lastAnswer;
-      throw failure;
+      if (isConnected && (await this.offline.isBackSoon())) return this.request();
+      // Out of reach, silent or unwilling: with the settings of the last start most of the app still works.
+      const lastAnswer = await this.apiCached.appStart<AppStartResponse>();
+      if (!lastAnswer) throw failure;
+      if (this.isWithoutNetwork) this.offline.isStartLost.set(true);
+      return lastAnswer;
     }
   }
 
@@ -220,8 +227,7 @@ export class AppStartService extends ReadyServiceBase {
   private async settleCity(): Promise<void> {
     const cityId = await this.lastCity();
     if (cityId && !this.orderSalePoint.cityId) this.orderSalePoint.setCityId(cityId);
-    // Without a connection the offline page is open, and whoever leaves it starts anew.
-    if (this.orderSalePoint.cityId || this.network.status === NetworkStatus.Error) return;
+    if (this.orderSalePoint.cityId || this.offline.isStartLost()) return;
     if (this.shopSettings.$settings().isMultiCitiesEnabled) {
       await this.navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
     }

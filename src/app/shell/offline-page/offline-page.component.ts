@@ -1,4 +1,5 @@
 import { Component, effect, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IssuedCodes, OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { OrderCodeTemplateComponent } from '../../balance-card/order-code/order-code-template.component';
 import { NetworkStatusInterceptor } from '../../core/api/network-status.interceptor';
@@ -50,6 +51,10 @@ export class OfflinePageComponent {
     void inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
       if (isActive && this.isOpen()) void this.readCodes();
     });
+    this.network
+      .returned()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.startAgain());
   }
 
   protected async refreshConnectionInfo(): Promise<void> {
@@ -59,7 +64,11 @@ export class OfflinePageComponent {
       new Promise((resolve) => setTimeout(resolve, CHECK_MS)),
     ]);
     this.$isChecking.set(false);
-    // Starting anew without a connection would leave the customer with nothing at all.
+    await this.startAgain();
+  }
+
+  /** Without a connection that would leave the customer with nothing at all. */
+  private async startAgain(): Promise<void> {
     const isConnected = this.network.status !== NetworkStatus.Error;
     if (isConnected && this.offline.isStartLost()) await this.navigation.mainWithReload();
   }

@@ -13,6 +13,8 @@ export type MainMenuResponse = ApiResponseEnvelope & {
 };
 
 const cityKey = 'cityId';
+const SHORTEST_PAUSE_MS = 2000;
+const LONGEST_PAUSE_MS = 60_000;
 
 /** Loads both menus. The backend may set them up differently for each city. */
 @Injectable({ providedIn: 'root' })
@@ -29,9 +31,30 @@ export class MainMenuService {
   async callApiMainMenu(cityId?: string | null, force = false): Promise<void> {
     const call = ++this.latestCall;
     const city_id = await this.prepareCityId(cityId);
-    const menus = await this.apiService.mainMenu<MainMenuResponse>(city_id ? { city_id } : {}, force);
-    // A slow answer for the city before must not replace the menus of this one.
-    if (call === this.latestCall) this.setSideAndBottomMenu(menus);
+    const load = async (...manner: [force: boolean, { inBackground: true }?]) => {
+      const menus = await this.apiService.mainMenu<MainMenuResponse>(city_id ? { city_id } : {}, ...manner);
+      // A slow answer for the city before must not replace the menus of this one.
+      if (call === this.latestCall) this.setSideAndBottomMenu(menus);
+    };
+    try {
+      await load(force);
+    } catch (failure) {
+      void this.repeat(() => call !== this.latestCall || load(true, { inBackground: true }));
+      throw failure;
+    }
+  }
+
+  /** A new customer has no menus until they come, and without them no way to most pages. */
+  private async repeat(load: () => unknown): Promise<void> {
+    for (let pause = SHORTEST_PAUSE_MS; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      try {
+        await load();
+        return;
+      } catch (failure) {
+        console.warn('[MainMenuService]', failure);
+      }
+    }
   }
 
   setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuResponse): void {
