@@ -56,11 +56,25 @@ test.describe('an app that cannot go on', () => {
     await expect(refresh).toHaveAttribute('aria-busy', 'false');
     await page.keyboard.press('Escape');
     await page.keyboard.press('Escape');
+    await app.pressBack();
+    await page.goBack();
+    await page.goBack();
     await expect(refresh).toBeVisible();
     await app.setNetwork('ok');
     await expect(refresh).toBeHidden();
     await expect(phone).toBeFocused();
     await expect(phone).toHaveValue(typed);
+  });
+
+  test('loads a page by itself once the connection is back', async ({ app, page }) => {
+    await app.open();
+    const places = page.getByRole('button', { name: 'Пекарни' });
+    await expect(places).toBeVisible();
+    await app.setNetwork('offline');
+    await places.tap();
+    await expect(page.locator('app-error-page')).toBeVisible();
+    await app.setNetwork('ok');
+    await expect(page.getByText('Кафе на Арбате').first()).toBeVisible();
   });
 
   test('offers the way back after a failing server, too', async ({ app, demo, page }) => {

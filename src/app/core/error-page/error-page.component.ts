@@ -1,5 +1,7 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { isRefusal } from '../api/records/api-response-envelope';
+import { NetworkStateService } from '../network/network-state.service';
 import { VarTextPipe } from '../texts/var-text.pipe';
 import { WordsPipe } from '../texts/words.pipe';
 
@@ -25,10 +27,18 @@ import { WordsPipe } from '../texts/words.pipe';
 export class ErrorPageComponent {
   /** What the request has come back with: the backend may say itself why there is nothing to see. */
   readonly failure = input<unknown>();
+  /** A tap, or the connection is back: then nobody should have to ask for what it had taken. */
   readonly repeatEvent = output<void>();
 
   protected readonly $refusal = computed(() => {
     const failure = this.failure();
     return isRefusal(failure) ? failure.error_description : null;
   });
+
+  constructor() {
+    inject(NetworkStateService)
+      .returned()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.repeatEvent.emit());
+  }
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, afterRenderEffect, input, viewChild } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, inject, input, viewChild } from '@angular/core';
 
 /**
  * Lies over everything, sheets and alerts included, also over those that open later. Beneath it the app waits
@@ -26,13 +26,18 @@ export class CoverComponent {
   /** Id of the text that tells what it is about. */
   readonly labelledBy = input.required<string>();
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
     afterRenderEffect((onCleanup) => {
       this.follow();
       if (!this.isOpen()) return;
       window.addEventListener('keydown', swallowEscape, true);
-      onCleanup(() => window.removeEventListener('keydown', swallowEscape, true));
+      this.announce('coverDidOpen');
+      onCleanup(() => {
+        window.removeEventListener('keydown', swallowEscape, true);
+        this.announce('coverDidClose');
+      });
     });
   }
 
@@ -44,6 +49,11 @@ export class CoverComponent {
     dialog.showModal();
     // Nobody has asked for its first button yet.
     dialog.focus();
+  }
+
+  /** For whoever leads the phone's back button, which must not reach what lies beneath. */
+  private announce(name: string): void {
+    this.host.dispatchEvent(new Event(name, { bubbles: true }));
   }
 }
 

@@ -251,7 +251,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
 
   /** A part of the app that could not be fetched is not tried again before it starts anew. */
   protected reload(): void {
-    void this.navigation.mainWithReload();
+    // The connection may have come back while he is busy elsewhere.
+    if (!this.navigation.isModalOpen()) void this.navigation.mainWithReload();
   }
 
   protected onCountryNameClick(): void {

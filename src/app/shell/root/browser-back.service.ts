@@ -11,6 +11,7 @@ const openingEvents = [
   'ionPopoverWillPresent',
   'ionWillOpen',
   'tavikWidgetWillPresent',
+  'coverDidOpen',
 ];
 const closingEvents = [
   'ionModalWillDismiss',
@@ -18,6 +19,7 @@ const closingEvents = [
   'ionPopoverWillDismiss',
   'ionWillClose',
   'tavikWidgetWillDismiss',
+  'coverDidClose',
 ];
 
 interface HistoryPlace {
@@ -73,8 +75,14 @@ export class BrowserBackService {
     const isBack = isSamePage && places < this.places;
     this.places = places;
     if (!isBack) return;
-    if (this.countOverlays()) this.page.document.dispatchEvent(new Event('backbutton'));
+    // A cover stays, and so does all beneath it: the next press has to find a place again.
+    if (this.isCovered) this.addPlaces();
+    else if (this.countOverlays()) this.page.document.dispatchEvent(new Event('backbutton'));
     else this.page.history.go(-1 - places);
+  }
+
+  private get isCovered(): boolean {
+    return [...this.overlays].some((overlay) => overlay.matches('app-cover'));
   }
 
   /** Some are taken away without a word when a page opens. */

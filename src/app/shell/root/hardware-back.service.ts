@@ -48,8 +48,8 @@ export class HardwareBackService {
 
   private async leaveOverlay(): Promise<boolean> {
     if (this.offline.isOffline()) {
-      // What waits beneath it stays as it is.
-      await this.platformService.exitApp();
+      // What waits beneath it would be gone with the app.
+      if (this.offline.isStartLost()) await this.platformService.exitApp();
     } else if (await this.alertService.removeAllAlerts()) {
       // The brands page must stay, whatever its question was about.
       if (this.router.url.split('?')[0] === '/brands/list') await this.router.navigateByUrl('/brands/list');
