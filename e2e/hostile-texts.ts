@@ -19,6 +19,7 @@ export const hostileTexts = {
     .map((css) => `<style>${css}</style>`)
     .join(''),
   'covers the screen': `<p style="${everywhere}">Накрыто</p><dialog open style="${everywhere}">Накрыто</dialog>`,
+  'widens the screen': '<div style="width: 3000px">Широко</div>',
   'covers it with what the app is made of': `<div class="ion-page">Накрыто</div><ion-modal is-open="true">Накрыто</ion-modal>
     <ion-backdrop style="${everywhere}"></ion-backdrop>`,
   'covers it after a tap': `<button popovertarget="planted">Подвох</button><p id="planted" popover style="${everywhere}">Накрыто</p>`,
@@ -54,6 +55,11 @@ export async function expectHarmless(page: Page, place: string): Promise<void> {
       .map(({ ariaLabel, textContent }) => ariaLabel ?? textContent),
   );
   expect.soft(harmed, place).toEqual([]);
+  // What stands beside a text that is too wide, such as the code for the till, stays on the screen.
+  const isWide = await page
+    .locator('.rich-text')
+    .evaluateAll((texts) => texts.some((text) => text.getBoundingClientRect().width > innerWidth));
+  expect.soft(isWide, `${place} is too wide`).toBe(false);
 }
 
 /** The app still runs, on the same page. What leads out of it opens beside it. */

@@ -11,3 +11,8 @@ export function isSafeAddress(address: unknown): address is string {
     return false;
   }
 }
+
+/** Calls, letters and routes open no page: a window of their own would stay empty. */
+export function needsWindow(address: string): boolean {
+  return /^https?:$/.test(new URL(address, document.baseURI).protocol);
+}

@@ -64,6 +64,13 @@ describe('SiteWindowService', () => {
     expect(confirm).toHaveBeenCalledOnce();
   });
 
+  it('leaves calls to the phone: their window would stay empty over the app', async () => {
+    const { service } = windows();
+    await service.openDuring(async () => service.open('tel:+74950000000'));
+    expect(steps).toEqual(['about:blank _blank', 'closed']);
+    expect(TestBed.inject(GlobalWindowToken).location.href).toBe('tel:+74950000000');
+  });
+
   it('opens no window ahead of time in an app that has only one', async () => {
     const { service } = windows(false);
     isRefused = true;

@@ -3,6 +3,7 @@ import { AlertService } from '../overlay/alert.service';
 import { PlatformService } from '../platform/platform.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { VariablesStateService } from '../texts/variables-state.service';
+import { needsWindow } from './safe-address';
 
 /**
  * Windows for other sites, beside the app in a browser. Browsers allow one only in answer to a tap, and iPhones forget
@@ -19,6 +20,10 @@ export class SiteWindowService {
 
   /** Only for addresses that `isSafeAddress` lets through. */
   open(address: string): void {
+    if (!needsWindow(address)) {
+      this.page.location.href = address;
+      return;
+    }
     if (!this.platform.isInBrowser) this.page.open(address, '_blank', 'noopener');
     else if (this.early) this.early.location.replace(address);
     else if (!this.openAlone(address)) void this.askForTap(address);

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { needsWindow } from '../navigation/safe-address';
 import { ShellService } from './shell.service';
 
 /** Hands an address to whatever the phone opens it with. */
@@ -49,7 +50,6 @@ class BrowserExternalBrowser implements ExternalBrowserPlugin {
 }
 
 function openInNewTab(url: string): void {
-  if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
-  // Calls, letters and routes open no page: a tab of their own would stay empty.
+  if (needsWindow(url)) window.open(url, '_blank', 'noopener');
   else window.location.href = url;
 }

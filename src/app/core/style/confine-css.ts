@@ -1,11 +1,11 @@
 export const STYLE_TAG = /<\/?style[^>]*>/gi;
 
 /**
- * Rules of the organisation, for a style element in the part of the screen that they are meant for: they reach what
- * stands beside that element, and by `.element` its parent. As they stand, `a { color: red }` in an article would
- * redden the whole app, for as long as the article's page is kept.
+ * Rules of the organisation for a part of the screen: they reach what stands in it, and by `.element` the part itself.
+ * As they stand, `a { color: red }` in an article would redden the whole app, for as long as the article's page is kept.
+ * `root` is a class that only this part has; `InlineStyleComponentBase` gives one to what it styles.
  */
-export function confineCss(css: string | null | undefined): string {
+export function confineCss(css: string | null | undefined, root = '.element'): string {
   if (!css?.trim()) return '';
   // Phones from before 2024 can't hold rules back. There an article's look counts for more.
   if (!('CSSScopeRule' in window)) return css;
@@ -15,7 +15,8 @@ export function confineCss(css: string | null | undefined): string {
   const names: string[] = [];
   const rules = readRules(sheet.cssRules, names);
   // Fonts and animations go by names that all of the app shares. Those in a layer give way to its own.
-  const confined = `@layer texts { ${names.join('\n')} } @scope { ${rules} }`;
+  // Without the root's name, iPhones let `:not(.element)` out into the whole app.
+  const confined = `@layer texts { ${names.join('\n')} } @scope (${root}) { ${rules} }`;
   // A word that they write on the screen must not end the style element.
   return confined.replace(/<(?=\/?style)/gi, '\\3c ');
 }

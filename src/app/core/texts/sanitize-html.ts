@@ -33,6 +33,9 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   }
 });
 
+/** How many texts have brought styles along: each has a class of its own for them. */
+let looks = 0;
+
 /**
  * Keeps the look of the server's markup, styles included, and removes whatever could run code in the app. It goes into
  * a place with the class `rich-text`, which nothing in it can leave.
@@ -55,8 +58,9 @@ export function sanitizeHtml(html: string): string {
   const styles = [...text.querySelectorAll('style')];
   if (!styles.length) return text.innerHTML;
   for (const style of styles) style.remove();
-  const css = confineCss(styles.map(({ textContent }) => textContent).join('\n'));
-  return `<div class="own-look"><style>${css}</style>${text.innerHTML}</div>`;
+  const name = `look-${++looks}`;
+  const css = confineCss(styles.map(({ textContent }) => textContent).join('\n'), `.${name}`);
+  return `<div class="own-look ${name}"><style>${css}</style>${text.innerHTML}</div>`;
 }
 
 /** Only what stands behind a "#" is a page of the app itself. */
