@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import type { DemoOrganization } from '../demo-backend/organizations/organization.ts';
@@ -66,11 +66,27 @@ const forms: Record<string, Form> = {
   },
   'a friend to give bonuses to': {
     address: '/present_bonus',
-    steps: [],
+    steps: [(page) => expect(page.getByText('Поделитесь бонусами')).toBeVisible()],
     send: write('Введите имя или номер телефона', '9002223344'),
     again: 'Попробовать снова',
     operation: 'max-bonus-for-present',
     done: 'Можно подарить 790 бонусов',
+  },
+  'a gift of bonuses': {
+    address: '/present_bonus',
+    steps: [
+      write('Введите имя или номер телефона', '9002223344'),
+      write('Введите количество бонусов', '100'),
+    ],
+    send: 'Подарить бонусы',
+    again: async (page) => {
+      await button(page, 'Подарить бонусы').tap();
+      // The last gift may have arrived, which he learns as soon as nothing can change that any more.
+      await waitFor(page, button(page, 'Подарить ещё'));
+      await button(page, 'Подарить ещё').tap();
+    },
+    operation: 'present-bonus',
+    done: 'Подарено 100 бонусов',
   },
   'a name in the profile': {
     address: '/profile/view#info',
@@ -109,6 +125,11 @@ const forms: Record<string, Form> = {
       write('Комментарий к заказу', 'Без лука'),
     ],
     send: (page) => orderButton(page).tap(),
+    again: async (page) => {
+      // Without a connection nobody knows what it costs by now.
+      if (await orderButton(page).isDisabled()) await button(page, 'Попробовать снова').tap();
+      await orderButton(page).tap();
+    },
     operation: 'shop-place-order',
     done: 'Заказ принят',
   },
@@ -156,23 +177,29 @@ const forms: Record<string, Form> = {
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).last();
 
+/** However long a customer would have to wait. */
+const waitFor = (page: Page, sign: Locator) =>
+  expect(async () => {
+    if (!(await sign.isVisible())) await page.clock.fastForward(31_000);
+    await expect(sign).toBeVisible({ timeout: 1000 });
+  }).toPass();
+
 async function take(page: Page, world: World, step: Step): Promise<void> {
   if (typeof step === 'function') await step(page, world);
   else await button(page, step).tap();
 }
 
-/** All that the customer has typed and chosen, and what lies over what. */
+/** Where the customer is, and all that he has typed and chosen there. */
 const readScreen = (page: Page) =>
   page.evaluate(() => {
     const sheets = [...document.querySelectorAll('ion-modal')];
     const screen = sheets.at(-1) ?? document.querySelector('ion-router-outlet')!;
     const marks = '[aria-checked=true], [aria-pressed=true], .pick, .row.value, img[alt^="Фото"]';
-    return {
-      page: location.hash,
-      sheets: sheets.length,
-      typed: [...screen.querySelectorAll<HTMLInputElement>('input, textarea')].map(({ value }) => value),
-      chosen: [...screen.querySelectorAll(marks)].map((mark) => mark.ariaLabel ?? mark.textContent.trim()),
-    };
+    const typed = [...screen.querySelectorAll<HTMLInputElement>('input, textarea')].map(({ value }) => value);
+    const chosen = [...screen.querySelectorAll(marks)].map(
+      (mark) => mark.ariaLabel ?? mark.textContent.trim(),
+    );
+    return { place: `${location.hash} ${sheets.length}`, words: [...typed, ...chosen].filter(Boolean) };
   });
 
 for (const [name, form] of Object.entries(forms)) {
@@ -198,9 +225,9 @@ for (const [name, form] of Object.entries(forms)) {
 
       const alert = page.getByRole('alertdialog');
       const failures = {
+        'a second without a network': () => context.setOffline(true),
         'a failing server': () => (world.faults = [{ operation, status: 502, delay: 500 }]),
         'no answer': () => (world.faults = [{ operation, status: 502, delay: 10_000 }]),
-        'a second without a network': () => context.setOffline(true),
       };
       let next = send;
       for (const [failure, begin] of Object.entries(failures)) {
@@ -210,15 +237,15 @@ for (const [name, form] of Object.entries(forms)) {
         const sent = await readScreen(page);
         await page.waitForTimeout(1000);
         await context.setOffline(false);
-        // However long he would have to wait.
-        await expect(async () => {
-          if (!(await alert.isVisible())) await page.clock.fastForward(31_000);
-          await expect(alert, failure).toContainText(/подключени|ответ|связи|не дошёл/i, { timeout: 1000 });
-        }).toPass();
-        await expect(alert, failure).toHaveCount(1);
+        await waitFor(page, alert.first());
+        await expect(alert, failure).toHaveText([/подключени|ответ|связи|не дошёл/i]);
         await alert.getByRole('button', { name: 'OK' }).tap();
         await expect(alert).toHaveCount(0);
-        expect(await readScreen(page), failure).toEqual(sent);
+        // What the screen has brought meanwhile may stand there, too.
+        expect(await readScreen(page), failure).toEqual({
+          ...sent,
+          words: expect.arrayContaining(sent.words),
+        });
         world.faults = [];
       }
       await take(page, world, again);
