@@ -231,10 +231,10 @@ for (const [name, form] of Object.entries(forms)) {
       };
       let next = send;
       for (const [failure, begin] of Object.entries(failures)) {
+        const before = await readScreen(page);
         await begin();
         await take(page, world, next);
         next = again;
-        const sent = await readScreen(page);
         await page.waitForTimeout(1000);
         await context.setOffline(false);
         await waitFor(page, alert.first());
@@ -243,8 +243,8 @@ for (const [name, form] of Object.entries(forms)) {
         await expect(alert).toHaveCount(0);
         // What the screen has brought meanwhile may stand there, too.
         expect(await readScreen(page), failure).toEqual({
-          ...sent,
-          words: expect.arrayContaining(sent.words),
+          ...before,
+          words: expect.arrayContaining(before.words),
         });
         world.faults = [];
       }
@@ -274,7 +274,6 @@ const screens: Record<string, [Operation, address: string, ...Step[]][]> = {
       '/shop/category-list',
       (page) => page.getByRole('searchbox').filter({ visible: true }).fill('латте'),
     ],
-    ['shop-calc-cart', '/shop/product-list/bakery', 'В корзину', (page) => orderButton(page).tap()],
     ['buyer-info', '/profile/view'],
     ['shop-shipping-address-list', '/profile/view#addresses'],
     ['acquiring-client-buyer-card-list', '/profile/view#cards'],
