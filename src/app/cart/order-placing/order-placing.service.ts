@@ -125,6 +125,8 @@ export class OrderPlacingService {
     const isWaiting = fate === 'unknown' || fate === 'unconfirmed';
     if (isWaiting && this.clock.now() - order.sentAt < LONGEST_PAYMENT_MS) return false;
     if (isWaiting || order.isGivenUp) await this.openOrder.forget();
+    // Who has pressed the button again does not ask about this one.
+    else if (this.cart.loadingOrder) await this.openOrder.keep({ ...order, isGivenUp: true });
     else await this.tell(fate);
     return true;
   }
