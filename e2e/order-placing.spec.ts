@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
-import { expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
+import { checkout, expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
 import { orderButton } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
@@ -16,13 +16,16 @@ test('tells of an order at the next start when the app was killed before the ans
   await fillCart(page, app, demo.world, coffee);
   await goToCheckout(page);
   await payWith(page, 'Наличными');
+  const [dueTime] = /\d\d:\d\d/.exec(await checkout(page).innerText()) ?? [];
   // The order gets through, and no answer comes back.
   await page.route('**/shop-place-order', async (route) => void (await route.fetch()));
   await orderButton(page).tap();
   await expect.poll(() => purchases.length).toBe(ordersBefore + 1);
   await page.goto('about:blank');
   await app.open();
-  await expect(page.locator('app-shop-order-result-modal')).toContainText(purchases[0].order!.code);
+  const result = page.locator('app-shop-order-result-modal');
+  await expect(result).toContainText(purchases[0].order!.code);
+  await expect(result).toContainText(`${dueTime}`);
   await expectPlaced(page, '569,7 ₽');
   await app.open('/shop/cart');
   await expect(page.locator('app-shop-cart')).toContainText('Корзина пуста');

@@ -26,6 +26,8 @@ export interface SentOrder extends OrderOnItsWay {
   /** Ids of the orders that he had before: any other one is this order. */
   knownOrders: string[];
   summary: OrderSummary;
+  /** When it comes, as he has read it: without an answer, nobody else tells. */
+  due?: Pick<OrderResult, 'shipping_date' | 'interval_period'>;
 }
 
 /** Dishes for the open order of a table. */

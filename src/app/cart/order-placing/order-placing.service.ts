@@ -189,6 +189,7 @@ export class OrderPlacingService {
         step: 'sent',
         knownOrders: activeOrders.map(({ order_id }) => order_id),
         summary: this.report.summarize(request),
+        due: this.readDue(form, request),
       });
       return { order, answer: await this.send(request) };
     });
@@ -198,6 +199,11 @@ export class OrderPlacingService {
     if (answer?.error) return this.showError(readOrderResult(answer));
     const fate = answer ? await this.takeAnswer(order, answer) : await this.sentOrder.follow(order);
     return fate === 'accepted' || this.tell(fate);
+  }
+
+  private readDue({ time }: Agreement, { date, interval_period }: PlaceOrderRequest): SentOrder['due'] {
+    if (!time || !date) return undefined;
+    return { shipping_date: this.cartStore.cafeClock.write(new Date(date)), interval_period };
   }
 
   /** Gives nothing when no answer has come, or one that names no order: then nobody knows whether there is one. */

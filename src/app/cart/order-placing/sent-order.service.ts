@@ -46,7 +46,7 @@ export class SentOrderService {
       case 'sent': {
         const result = await this.search.findOrder(order);
         if (!result) return result === null ? 'missing' : 'unknown';
-        return this.follow(await this.noteAnswer(order, 'paid', result));
+        return this.follow(await this.noteAnswer(order, 'paid', { ...order.due, ...result }));
       }
       case 'added': {
         const fate = await this.search.findDishes(order);
