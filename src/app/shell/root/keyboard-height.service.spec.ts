@@ -7,7 +7,7 @@ import { KeyboardHeightService } from './keyboard-height.service';
 
 beforeEach(() => (Element.prototype.scrollIntoView = vi.fn()));
 
-it('cuts the page to what the keyboard leaves, and gives the rest back', () => {
+it('cuts the page to what the keyboard leaves, with the field of a widget in sight, and gives the rest back', () => {
   const keyboard = new BrowserEvents<KeyboardEvents>();
   const platform = { isIos: true, isNativePlatform: () => true, height: 0 };
   TestBed.configureTestingModule({
@@ -19,8 +19,12 @@ it('cuts the page to what the keyboard leaves, and gives the rest back', () => {
   TestBed.inject(KeyboardHeightService).init();
   // The phone's size is known only a moment after the first screen has been built.
   platform.height = 844;
+  const widget = document.body.appendChild(document.createElement('div'));
+  const field = widget.attachShadow({ mode: 'open' }).appendChild(document.createElement('input'));
+  field.focus();
   keyboard.notifyListeners('keyboardWillShow', { keyboardHeight: 300 });
   expect(document.body.style.height).toBe('544px');
+  expect(vi.mocked(Element.prototype.scrollIntoView).mock.contexts).toEqual([field]);
   keyboard.notifyListeners('keyboardWillHide', undefined);
   expect(document.body.style.height).toBe('844px');
 });

@@ -21,7 +21,7 @@ export class KeyboardHeightService {
       this.isFollowing = !isApp;
       this.follow();
       // Where the customer types may have been in what is cut off.
-      this.document.activeElement?.scrollIntoView({ block: 'nearest' });
+      this.findFocus()?.scrollIntoView({ block: 'nearest' });
     });
     // A browser's window may have another height by then.
     void this.keyboard.addListener('keyboardWillHide', () => {
@@ -30,6 +30,13 @@ export class KeyboardHeightService {
       this.follow();
     });
     if (!isApp) this.globalWindow.visualViewport?.addEventListener('scroll', () => this.follow());
+  }
+
+  /** The fields of a widget stand in a shadow tree, and the widget as a whole may be in sight without them. */
+  private findFocus(): Element | null {
+    let focused = this.document.activeElement;
+    while (focused?.shadowRoot?.activeElement) focused = focused.shadowRoot.activeElement;
+    return focused;
   }
 
   /** Safari moves on to where the field was, past the top of the page that has been cut for it. */
