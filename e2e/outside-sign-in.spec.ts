@@ -9,6 +9,8 @@ test('comes back from VK ID as a customer', async ({ app, page }) => {
   await app.open();
   await page.getByRole('button', { name: 'Профиль' }).filter({ visible: true }).tap();
   await page.getByRole('button', { name: 'Войти с VK ID' }).tap();
+  // What a phone may lose on the way back costs nobody his login.
+  await page.route(/get-login-settings$/, (route) => route.abort('connectionreset'), { times: 1 });
   await page.getByRole('button', { name: 'Анна' }).tap();
   // Only customers have messages. The app has started twice by then.
   await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible({ timeout: 15_000 });

@@ -287,6 +287,24 @@ for (const file of ['main-*.js', 'environment.js']) {
   });
 }
 
+test('offers another try when a script never comes, and starts all the same when it does', async ({
+  app,
+  page,
+}) => {
+  const scripts: (() => Promise<void>)[] = [];
+  await page.clock.install();
+  await page.route('**/main-*.js', (route) => void scripts.push(() => route.continue()));
+  await page.goto(app.address, { waitUntil: 'commit' });
+  await expect.poll(() => scripts.length).toBe(1);
+  const again = page.getByRole('button', { name: 'Попробовать снова' });
+  await expect(again).toBeHidden();
+  await page.clock.fastForward(60_000);
+  await expect(again).toBeVisible();
+  await scripts[0]();
+  await expect(again).toBeHidden();
+  await expect(page.locator('app-main')).toBeVisible();
+});
+
 test('starts on a full device, and lets a notice be answered before the first screen', async ({
   app,
   demo,

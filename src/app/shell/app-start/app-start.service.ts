@@ -6,6 +6,7 @@ import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
 import { startRequest } from '../../core/api/start-request';
+import { untilDone } from '../../core/api/until-done';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NetworkStatus } from '../../core/codes/app-codes';
@@ -97,9 +98,9 @@ export class AppStartService extends ReadyServiceBase {
 
     await this.start();
     if (this.isUpdateRequired) return;
-    await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
     // For the city of the last start, which is nearly always still the right one. Nobody has to wait for it.
     void this.attempt('main menu', () => this.mainMenu.callApiMainMenu(null, true));
+    await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
     await this.attempt('city', () => this.settleCity());
     void this.attempt('menu of the city', () => this.followCity());
     void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
@@ -196,9 +197,13 @@ export class AppStartService extends ReadyServiceBase {
   private async fetchTexts(): Promise<void> {
     const lastTexts = await this.langs.findLast();
     if (lastTexts) this.texts.setKestruneVariables(lastTexts);
-    const arrival = this.attempt('texts', async () => {
+    const fetch = async () => {
       const { data } = await firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID));
       this.texts.setKestruneVariables(data.data);
+    };
+    const arrival = fetch().catch((error: unknown) => {
+      console.error('[AppStartService] texts', error);
+      void untilDone(fetch);
     });
     if (!lastTexts) await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, TEXTS_MS))]);
   }
@@ -215,8 +220,9 @@ export class AppStartService extends ReadyServiceBase {
   /** Goes on with a sign-in that left the app for its provider's page and has come back. */
   private async finishVkIdSignIn(): Promise<void> {
     if (!this.vkId.isReturning) return;
-    const { login_vk_enabled } = await this.api.getLoginSettings<LoginSettings>();
-    if (!login_vk_enabled) return;
+    // He has just come from there. Without an answer it is still the backend that takes his code or not.
+    const settings = await this.api.getLoginSettings<LoginSettings>().catch(() => null);
+    if (settings && !settings.login_vk_enabled) return;
     this.vkId.checkSearchParams();
     const vkIdAuthPayload = this.vkId.getPayload();
     if (!vkIdAuthPayload) return;

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { untilDone } from '../../core/api/until-done';
 import { PlatformService } from '../../core/platform/platform.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { MenuItem } from './menu-item';
@@ -13,8 +14,6 @@ export type MainMenuResponse = ApiResponseEnvelope & {
 };
 
 const cityKey = 'cityId';
-const SHORTEST_PAUSE_MS = 2000;
-const LONGEST_PAUSE_MS = 60_000;
 
 /** Loads both menus. The backend may set them up differently for each city. */
 @Injectable({ providedIn: 'root' })
@@ -39,21 +38,9 @@ export class MainMenuService {
     try {
       await load(force);
     } catch (failure) {
-      void this.repeat(() => call !== this.latestCall || load(true, { inBackground: true }));
+      // A new customer has no menus until they come, and without them no way to most pages.
+      void untilDone(() => call !== this.latestCall || load(true, { inBackground: true }));
       throw failure;
-    }
-  }
-
-  /** A new customer has no menus until they come, and without them no way to most pages. */
-  private async repeat(load: () => unknown): Promise<void> {
-    for (let pause = SHORTEST_PAUSE_MS; ; pause = Math.min(2 * pause, LONGEST_PAUSE_MS)) {
-      await new Promise((resolve) => setTimeout(resolve, pause));
-      try {
-        await load();
-        return;
-      } catch (failure) {
-        console.warn('[MainMenuService]', failure);
-      }
     }
   }
 
