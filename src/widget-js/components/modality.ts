@@ -1,6 +1,6 @@
 import { uniq } from '../constants/uniq-id';
 
-/** While it covers the app, a widget is all that fingers, keys and screen readers find. */
+/** While it covers the app, nobody finds what lies beneath a widget: no finger, no key and no screen reader. */
 export class Modality {
   private readonly holder: HTMLElement;
   private readonly widget: HTMLElement;
@@ -16,7 +16,7 @@ export class Modality {
   set(isModal: boolean): void {
     document.body.classList.toggle(uniq('widget-no-scroll'), isModal);
     for (const element of this.blocked) element.inert = false;
-    this.blocked = isModal ? this.findRest() : [];
+    this.blocked = isModal ? this.findBeneath() : [];
     for (const element of this.blocked) element.inert = true;
     this.widget.ariaModal = isModal ? 'true' : null;
     const hasFocus = this.holder.contains(document.activeElement);
@@ -28,18 +28,18 @@ export class Modality {
     }
   }
 
-  /** All that stands beside the widget, and beside whatever it stands in. */
-  private findRest(): HTMLElement[] {
-    const rest: HTMLElement[] = [];
+  /** What comes later in the page lies above the widget, and the app needs an answer to it first. */
+  private findBeneath(): HTMLElement[] {
+    const beneath: HTMLElement[] = [];
     for (
-      let inner: Element = this.holder;
-      inner !== document.body && inner.parentElement;
-      inner = inner.parentElement
+      let above: Element | null = this.holder;
+      above && above !== document.body;
+      above = above.parentElement
     ) {
-      for (const element of inner.parentElement.children) {
-        if (element !== inner && element instanceof HTMLElement && !element.inert) rest.push(element);
+      for (let element = above.previousElementSibling; element; element = element.previousElementSibling) {
+        if (element instanceof HTMLElement && !element.inert) beneath.push(element);
       }
     }
-    return rest;
+    return beneath;
   }
 }

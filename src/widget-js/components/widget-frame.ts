@@ -12,8 +12,8 @@ import { WidgetBox } from './widget-box';
 import { WidgetCustomElement } from './widget-custom-element';
 import type { WidgetPageComponent } from './widget-page.component';
 
-/** Notices of the app itself answer the phone's back button at 100. */
-const BACK_PRIORITY = 200;
+/** All that may lie over a widget answers the phone's back button first, the app's side menu at 99; its pages do at 10. */
+const BACK_PRIORITY = 50;
 /** Beside a widget, a finger needs so much of the screen to leave it by a tap there. */
 const FINGER_PX = 44;
 

@@ -24,7 +24,6 @@ export class WidgetPlaceService {
       });
   }
 
-  /** A lost connection interrupts a page without changing its address. There a form can still be finished. */
   private get path(): string {
     return this.page.location.hash.slice(1).split(/[?#]/, 1)[0];
   }
@@ -34,7 +33,8 @@ export class WidgetPlaceService {
     if (known) return known;
     const { document } = this.page;
     const place = Object.assign(document.createElement('div'), { className: 'widget-place' });
-    document.querySelector('ion-app')!.append(place);
+    // All that comes later in the app lies above it.
+    document.querySelector('ion-router-outlet')!.after(place);
     this.places.set(this.path, place);
     return place;
   }
