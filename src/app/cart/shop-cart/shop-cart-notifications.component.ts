@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import type { CalcCartResponse } from '../../core/api/records/cart';
 import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { isSaidAtPromocode } from '../promocode-errors';
 
 export const ShopCartNotifications = { ERROR: 'error', WARNING: 'warning' } as const;
@@ -9,9 +10,10 @@ export type ShopCartNotifications = (typeof ShopCartNotifications)[keyof typeof 
 /** What the backend says about the order as a whole. */
 @Component({
   selector: 'app-shop-cart-notifications',
+  imports: [WordsPipe],
   template: `
     @for (message of $lines(); track message) {
-      <p class="notification-message">{{ message }}</p>
+      <p class="notification-message"><span [innerHTML]="message | words"></span></p>
     }
   `,
   styles: `
