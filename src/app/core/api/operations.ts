@@ -68,7 +68,7 @@ const traits = {
   'activate-promocode': { once: true },
   'auth-tg-mini-app': { once: true },
   'app-start': {},
-  'main-menu': { personal: true },
+  'main-menu': { personal: true, patience: 8 },
   'main-page': { personal: true },
   'status-data': { personal: true },
   'social-earn-bonus-list': { personal: true },
