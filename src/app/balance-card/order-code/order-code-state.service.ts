@@ -56,6 +56,9 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   private readonly clock = inject(ClockService);
   private readonly org = inject(OrgService);
   private readonly storage = inject(StorageService);
+  private requests = 0;
+  /** The request behind the codes that are there. The answer to an earlier one comes too late. */
+  private newest = { commonCodes: 0, cardCodes: 0 };
 
   constructor() {
     super({ loading: false, commonCodes: null, cardCodes: null });
@@ -109,6 +112,9 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     // Whoever has a code on the screen waits for nothing.
     const inBackground = isShowLoading === false;
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
+    const kind = cardId ? 'cardCodes' : 'commonCodes';
+    const request = ++this.requests;
+    const isLate = () => request < this.newest[kind];
     return this.runObservable({
       source$: defer(() => this.api.generateCode<OrderCodeResponse>(body, true, { inBackground })).pipe(
         switchMap(async ({ list = [], order_code }) => {
@@ -117,13 +123,19 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
           const issued = await this.draw(codes, cardId || null);
           if (!issued) throw new Error('The answer holds no code that the app can show');
           // A code that charges a card is for now, never for later; and whoever has logged out leaves none.
-          if (!cardId && list.length && this.auth.isLogged) void this.storage.set(storageKey, list);
+          if (!cardId && list.length && this.auth.isLogged && !isLate()) {
+            void this.storage.set(storageKey, list);
+          }
           return this.isOver(issued.goodUntil)
             ? { ...issued, goodUntil: this.clock.now() + FRESH_MS }
             : issued;
         }),
       ),
-      next: (issued) => this.updateState(cardId ? 'cardCodes' : 'commonCodes', issued),
+      next: (issued) => {
+        if (isLate()) return;
+        this.newest[kind] = request;
+        this.updateState(kind, issued);
+      },
       destroyRef,
       timeCacheSeconds: 0,
       isShowLoading,
@@ -154,6 +166,8 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   }
 
   private forgetCodes(): void {
+    const next = this.requests + 1;
+    this.newest = { commonCodes: next, cardCodes: next };
     this.updateState('commonCodes', null);
     this.forgetCardCodes();
     void this.storage.remove(storageKey);

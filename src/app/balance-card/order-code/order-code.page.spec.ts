@@ -1,4 +1,4 @@
-import { inputBinding } from '@angular/core';
+import { DestroyRef, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
@@ -7,11 +7,13 @@ import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { NetworkStateService } from '../../core/network/network-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
 import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.plugin';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { OrderCodeStateService } from './order-code-state.service';
 import { OrderCodePage } from './order-code.page';
 
 const visa = { id: 'visa', card_number: '411111******1111', is_recurrent: true };
@@ -157,12 +159,51 @@ it('shows a single code that comes beside an empty list', async () => {
   expect(preferences.stored.get('codeTemplateHtml')).toBe('');
 });
 
-it('says so when there is no code, and tries again', async () => {
+it('says so when there is no code, and tries again at a tap or when the connection is back', async () => {
   const { shows, tap } = open({ isCardPayment: false });
+  const network = TestBed.inject(NetworkStateService);
   api.generateCode.mockResolvedValueOnce({ success: true, list: [] });
   await shows('Произошла ошибка');
+  api.generateCode.mockRejectedValueOnce({ error_description: 'Нет сети' });
   tap('Обновить');
+  await shows('Нет сети');
+  network.updateNetworkStatus(false, false);
+  network.updateNetworkStatus(true, false);
   await shows('common-1');
+});
+
+it('lets no late answer replace the code of a card that was chosen meanwhile', async () => {
+  const { shows, tap, sheet } = open({ cards: [visa, mir], cartCard: 'visa' });
+  await shows('visa-1');
+  const late = new Subject<object>();
+  api.generateCode.mockReturnValueOnce(firstValueFrom(late));
+  const destroyRef = TestBed.inject(DestroyRef);
+  const renewal = { codeType: 1, cardId: 'visa', destroyRef, isShowLoading: false };
+  const renewed = TestBed.inject(OrderCodeStateService).getCodeHtml(renewal);
+  chooser.mockImplementation(async () => {
+    TestBed.inject(CartStateService).setAcquiringCardId('mir');
+    return true;
+  });
+  tap('**** 1111');
+  await shows('mir-');
+  late.next({ success: true, order_code: 'visa-2' });
+  await renewed;
+  await sheet.whenStable();
+  await shows('mir-');
+});
+
+it('neither shows nor keeps a code that comes after its customer has gone', async () => {
+  const { sheet } = open({ isCardPayment: false });
+  const late = new Subject<object>();
+  api.generateCode.mockReturnValueOnce(firstValueFrom(late));
+  await vi.waitFor(() => expect(api.generateCode).toHaveBeenCalled(), PATIENCE);
+  // The next one is logged in by then.
+  auth.loginChanged$.next();
+  late.next({ success: true, list: [{ type: 1, order_code: 'of the last' }] });
+  const page = sheet.nativeElement as HTMLElement;
+  await vi.waitFor(() => expect(page.querySelector('footer')).not.toBeNull(), PATIENCE);
+  expect(page.textContent).not.toContain('of the last');
+  expect(preferences.stored.get('codeTemplateHtml')).toBeUndefined();
 });
 
 it.each([

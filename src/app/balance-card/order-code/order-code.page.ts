@@ -1,8 +1,10 @@
 import { Component, DestroyRef, OnInit, computed, effect, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { NetworkStateService } from '../../core/network/network-state.service';
 import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { AppPlugin } from '../../core/platform/app.plugin';
@@ -91,8 +93,12 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     });
     const listening = inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
       // The timer stood still in the background.
-      if (isActive && !this.hasCode() && !this.isLoading()) this.renew();
+      if (isActive) this.catchUp();
     });
+    inject(NetworkStateService)
+      .returned()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.catchUp());
     this.destroyRef.onDestroy(() => {
       void listening.then((listener) => listener.remove());
       this.codes.forgetCardCodes();
@@ -123,6 +129,12 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
 
   protected changeAcquiringCard(): void {
     void this.attempt(() => this.chooseCard());
+  }
+
+  private catchUp(): void {
+    if (this.isLoading()) return;
+    if (this.problem()) this.load();
+    else if (!this.hasCode()) this.renew();
   }
 
   private renew(): void {
