@@ -31,9 +31,12 @@ it('reads an order and the purchase made of it alike, without the delivery among
   });
 });
 
-it.each(['05.03.2024', '2024-03-05+03', '', null])('survives "%s" as a date', (date) => {
-  expect(fromOrder({ ...order, date: date! }).date).toBeNull();
-});
+it.each(['05.03.2024', '2024-03-05+03', '0000-00-00 00:00:00', '', null])(
+  'survives "%s" as a date',
+  (date) => {
+    expect(fromOrder({ ...order, date: date! }).date).toBeNull();
+  },
+);
 
 it.each([
   [null, 'in_institution'],

@@ -79,6 +79,21 @@ export const fromPurchase = (purchase: PurchaseRecord): HistoryEntry => ({
   isOver: true,
 });
 
+/** One record that can't be read must not take all the others with it. */
+export function readEntries<Entry>(
+  records: readonly Entry[] | undefined,
+  read: (record: Entry) => HistoryEntry,
+): HistoryEntry[] {
+  return (records ?? []).flatMap((record) => {
+    try {
+      return [read(record)];
+    } catch (error) {
+      console.error('[History] Unreadable record', record, error);
+      return [];
+    }
+  });
+}
+
 /** Whether the customer is still waiting for it, so that what the phone remembers of it may be old. */
 export function isUnderWay({ internalStatus, isInWork }: Pick<HistoryEntry, 'internalStatus' | 'isInWork'>) {
   return internalStatus ? !FINAL_STATUSES.includes(internalStatus) : isInWork;

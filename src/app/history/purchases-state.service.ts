@@ -9,7 +9,7 @@ import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import { CustomerMemoryService } from '../state/customer-memory/customer-memory.service';
 import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 import { HistoryDisplayType } from './history-display';
-import { fromOrder, fromPurchase, isUnderWay } from './history-entry';
+import { fromOrder, fromPurchase, isUnderWay, readEntries } from './history-entry';
 import {
   type HistoryList,
   type HistoryPage,
@@ -188,9 +188,9 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
   private async request(key: ListKey, body: { offset?: number }): Promise<HistoryPage> {
     if (key === 'orderList') {
       const orders = await this.api.orderList<HistoryListResponse<OrderRecord>>(body);
-      return { entries: (orders.list ?? []).map(fromOrder), hasMore: isFull(orders) };
+      return { entries: readEntries(orders.list, fromOrder), hasMore: isFull(orders) };
     }
     const purchases = await this.api.purchaseList<HistoryListResponse<PurchaseRecord>>(body);
-    return { entries: (purchases.list ?? []).map(fromPurchase), hasMore: isFull(purchases) };
+    return { entries: readEntries(purchases.list, fromPurchase), hasMore: isFull(purchases) };
   }
 }

@@ -40,5 +40,6 @@ export function isoMatchToDate({ groups = {} }: RegExpMatchArray): Date {
 export function readMoment(value: Date | string | number | null | undefined): Date | null {
   const date = readBackendDate(value) ?? '';
   const moment = typeof date === 'string' ? null : new Date(date);
-  return moment && !isNaN(moment.getTime()) ? moment : null;
+  // A database without a date says "0000-00-00".
+  return moment && moment.getFullYear() > 0 ? moment : null;
 }

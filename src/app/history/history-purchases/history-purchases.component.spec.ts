@@ -38,7 +38,7 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
         provide: ApiService,
         useValue: { orderList: async () => answer(orders), purchaseList: async () => answer(purchases) },
       },
-      { provide: NavigationService, useValue: {} },
+      { provide: NavigationService, useValue: { openPurchaseShowModal: async () => undefined } },
       { provide: OrgService, useValue: org },
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
       { provide: RepeatOrderService, useValue: {} },
@@ -56,11 +56,11 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
     const entries = [...(history.nativeElement as HTMLElement).querySelectorAll('ul')[0].children];
     return entries.map(({ innerHTML }) => innerHTML.replace(/(<.*?>|&nbsp;|\s)+/gs, ' ').trim());
   };
-  return { orders: await read('mobile'), purchases: await read('all') };
+  return { orders: await read('mobile'), purchases: await read('all'), state, history };
 }
 
 it('tells all of a purchase where the brand wants that, each in its own words', async () => {
-  expect(await show({ isGantermolo: true }, 'profile')).toEqual({
+  expect(await show({ isGantermolo: true }, 'profile')).toMatchObject({
     orders: [
       '05.03.2026 +74 бонусов Заказ №: 4821 Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ Выполнено 1480.5 ₽ Повторить',
       '05.03.2026 12:00 Заказ №: 4821 Ожидаемое время доставки 05.03.2026 10:00 - 12:00 ' +
@@ -90,4 +90,11 @@ it('heads an order whose date cannot be read with the word alone', async () => {
     'Заказ 05.03.2026',
     'Заказ Доставка 1',
   ]);
+});
+
+it('opens no cart beneath the purchase that its customer reads by then', async () => {
+  const { state, history } = await show({}, 'page');
+  state.updateState('repeatedOrderId', '1');
+  (history.nativeElement as HTMLElement).querySelector<HTMLElement>('h2 button')!.click();
+  expect(state.$repeatedOrderId()).toBeNull();
 });

@@ -70,6 +70,8 @@ export class HistoryPurchasesComponent {
   );
 
   protected async goToPurchase({ purchaseId }: HistoryEntry): Promise<void> {
+    // The cart would open beneath what he is reading now.
+    this.state.forgetRepeating();
     void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, this.variant());
     await this.navigation.openPurchaseShowModal({ purchaseId });
   }

@@ -15,9 +15,10 @@ export class GetOrderFullAddressPipe implements PipeTransform {
     const name = (part: string) => this.texts.getVariable(`modal.purchaseShow.address.${part}`);
     return [
       city,
-      `${name('streetShort')} ${street}`,
+      // Villages have none.
+      street && `${name('streetShort')} ${street}`,
       // Where this client delivers, houses have no numbers.
-      this.org.isAmbrisov ? '' : `${name('building')} ${house}`,
+      !this.org.isAmbrisov && house && `${name('building')} ${house}`,
       apartment && `${name('apartmentShort')} ${apartment}`,
     ]
       .filter(Boolean)

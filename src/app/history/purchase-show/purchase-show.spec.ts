@@ -15,14 +15,14 @@ it('takes the delivery from among the products, and its price from the first suc
 });
 
 it.each([
-  { isAmbrisov: false, apartment: '12', address: 'Москва, ул. Тверская, дом 7, кв. 12' },
-  { isAmbrisov: false, apartment: '', address: 'Москва, ул. Тверская, дом 7' },
-  { isAmbrisov: true, apartment: '12', address: 'Москва, ул. Тверская, кв. 12' },
-])('writes the address as "$address"', ({ isAmbrisov, apartment, address }) => {
+  { isAmbrisov: false, street: 'Тверская', apartment: '12', address: 'Москва, ул. Тверская, дом 7, кв. 12' },
+  { isAmbrisov: false, street: '', apartment: '', address: 'Москва, дом 7' },
+  { isAmbrisov: true, street: 'Тверская', apartment: '12', address: 'Москва, ул. Тверская, кв. 12' },
+])('writes the address as "$address"', ({ isAmbrisov, street, apartment, address }) => {
   TestBed.configureTestingModule({
     providers: [GetOrderFullAddressPipe, { provide: OrgService, useValue: { isAmbrisov } }],
   });
-  const delivery_address = { city: 'Москва', street: 'Тверская', house: '7', apartment };
+  const delivery_address = { city: 'Москва', street, house: '7', apartment };
   const pipe = TestBed.inject(GetOrderFullAddressPipe);
   expect(pipe.transform({ type: 'delivery', delivery_address })).toBe(address);
   expect(pipe.transform({ type: 'delivery' })).toBe('');
