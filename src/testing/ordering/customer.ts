@@ -232,6 +232,10 @@ export class Customer {
     this.lastWord = 'unknown';
     this.network.shakiness = 0.3;
     const placing = TestBed.inject(OrderPlacingService).placeOrder(true);
+    // He goes back to the menu, and wants the next order to go elsewhere.
+    const changing = this.random.chance(0.15)
+      ? wait(this.random.between(0, 5000)).then(() => this.choosePlace())
+      : undefined;
     if (this.random.chance(0.7)) {
       await placing;
     } else {
@@ -241,6 +245,7 @@ export class Customer {
       await this.phone.start();
     }
     this.network.shakiness = 0.1;
+    await changing;
     return this.lastWord;
   }
 

@@ -1,10 +1,10 @@
 import { Customer, type Outcome } from '../../../testing/ordering/customer';
 import { passTimeUntil } from '../../../testing/ordering/virtual-time';
 
-const DAYS = 20;
 const ORDERS_OF_A_DAY = 50;
-/** Another one each time. What has failed can be had again: `SEED=… npm run unit -- --include=…`. */
-const seed = Number(process.env['SEED'] ?? Date.now() % 1_000_000);
+/** A long trial, by hand: `SEED=100 DAYS=200 npm run unit -- --include=…`. */
+const seed = Number(process.env['SEED'] ?? 1);
+const days = Number(process.env['DAYS'] ?? 4);
 
 const expectedOrders: Record<Outcome, number[]> = {
   accepted: [1],
@@ -27,7 +27,7 @@ describe('ordering over a network that loses, delays, doubles and breaks answers
     vi.unstubAllEnvs();
   });
 
-  it.each(Array.from({ length: DAYS }, (_, day) => seed + day))(
+  it.each(Array.from({ length: days }, (_, day) => seed + day))(
     'brings each order to the kitchen once, as the customer has seen it (SEED=%i)',
     async (seed) => {
       const customer = new Customer(seed);

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import type { ActiveOrder } from '../../core/api/records/active-order';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -181,24 +182,30 @@ export class OrderPlacingService {
     const request = this.request.build(cardId);
     if (this.table.isOpen) return this.addToTable(form, request);
 
-    const sent = await this.serverState.hold(async () => {
-      // He may have gone back, and changed it in the last moment.
-      if (this.agreement.getChanges(form).length) return null;
-      const order = await this.openOrder.keep<SentOrder>({
-        ...form,
-        step: 'sent',
-        knownOrders: activeOrders.map(({ order_id }) => order_id),
-        summary: this.report.summarize(request),
-        due: this.readDue(form, request),
-      });
-      return { order, answer: await this.send(request) };
+    const goOn = await this.serverState.hold(() => this.sendOrder(form, request, activeOrders));
+    return goOn();
+  }
+
+  /** Gives what comes next, once the backend's copy of the order's context may change again. */
+  private async sendOrder(
+    form: OrderOnItsWay,
+    request: PlaceOrderRequest,
+    activeOrders: readonly ActiveOrder[],
+  ): Promise<() => Promise<boolean>> {
+    // He may have gone back, and changed it in the last moment.
+    if (this.agreement.getChanges(form).length) return () => this.checks.isAsAgreed(form);
+    const order = await this.openOrder.keep<SentOrder>({
+      ...form,
+      step: 'sent',
+      knownOrders: activeOrders.map(({ order_id }) => order_id),
+      summary: this.report.summarize(request),
+      due: this.readDue(form, request),
     });
-    if (!sent) return this.checks.isAsAgreed(form);
-    const { order, answer } = sent;
-    if (answer && !answer.success) return this.refuse(answer);
-    if (answer?.error) return this.showError(readOrderResult(answer));
-    const fate = answer ? await this.takeAnswer(order, answer) : await this.sentOrder.follow(order);
-    return fate === 'accepted' || this.tell(fate);
+    const answer = await this.send(request);
+    if (answer) return () => this.takeAnswer(order, answer);
+    // It may still be on its way, and would go where he wants the next one to go.
+    const found = await this.sentOrder.find(order);
+    return async () => this.end(typeof found === 'string' ? found : await this.sentOrder.follow(found));
   }
 
   private readDue({ time }: Agreement, { date, interval_period }: PlaceOrderRequest): SentOrder['due'] {
@@ -216,7 +223,9 @@ export class OrderPlacingService {
     }
   }
 
-  private async takeAnswer(order: SentOrder, answer: PlaceOrderResponse): Promise<Fate> {
+  private async takeAnswer(order: SentOrder, answer: PlaceOrderResponse): Promise<boolean> {
+    if (!answer.success) return this.refuse(answer);
+    if (answer.error) return this.showError(readOrderResult(answer));
     const isPaymentDue = !!answer.continue_payment;
     const answered = await this.sentOrder.noteAnswer(
       order,
@@ -225,11 +234,15 @@ export class OrderPlacingService {
     );
     if (isPaymentDue && !(await this.checks.isAmountAgreed(answer))) {
       void this.shopCart.shopOrderConfirmation();
-      return 'abandoned';
+      return this.end('abandoned');
     }
     const said = isPaymentDue ? await this.payment.initPaymentProcess(answer) : undefined;
     const fate = await this.sentOrder.follow(answered, said);
-    return said === 'paid' && (fate === 'unknown' || fate === 'unconfirmed') ? 'charged' : fate;
+    return this.end(said === 'paid' && (fate === 'unknown' || fate === 'unconfirmed') ? 'charged' : fate);
+  }
+
+  private async end(fate: Fate): Promise<boolean> {
+    return fate === 'accepted' || this.tell(fate);
   }
 
   private async addToTable(form: OrderOnItsWay, request: PlaceOrderRequest): Promise<boolean> {
@@ -245,8 +258,7 @@ export class OrderPlacingService {
       await this.table.add(request);
     } catch (failure) {
       if (!isRefusal(failure)) {
-        const fate = await this.sentOrder.follow(dishes);
-        return fate === 'accepted' || this.tell(fate);
+        return this.end(await this.sentOrder.follow(dishes));
       }
       await this.openOrder.forget();
       throw failure;

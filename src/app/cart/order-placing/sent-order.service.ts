@@ -44,9 +44,8 @@ export class SentOrderService {
   async follow(order: OpenOrder, said?: BankWord): Promise<Fate> {
     switch (order.step) {
       case 'sent': {
-        const result = await this.search.findOrder(order);
-        if (!result) return result === null ? 'missing' : 'unknown';
-        return this.follow(await this.noteAnswer(order, 'paid', { ...order.due, ...result }));
+        const found = await this.find(order);
+        return typeof found === 'string' ? found : this.follow(found);
       }
       case 'added': {
         const fate = await this.search.findDishes(order);
@@ -64,6 +63,13 @@ export class SentOrderService {
         await this.finishOrderProcessing(order);
         return 'accepted';
     }
+  }
+
+  /** Looks whether an order without an answer has arrived. */
+  async find(order: SentOrder): Promise<AnsweredOrder | 'missing' | 'unknown'> {
+    const result = await this.search.findOrder(order);
+    if (!result) return result === null ? 'missing' : 'unknown';
+    return this.noteAnswer(order, 'paid', { ...order.due, ...result });
   }
 
   noteAnswer(
