@@ -91,7 +91,8 @@ export class ServerStateService extends ReadyServiceBase {
       await this.set(this.latestOf(this.open.keys())).catch(() => undefined);
       await this.allWritten();
     }
-    for (const { failure } of this.open.values()) if (failure) throw failure;
+    const failed = [...this.open.values()].find(({ failure }) => failure);
+    if (failed) throw failed.failure;
     // The customer has changed his mind once more.
     if (this.open.size) await this.settled();
   }
