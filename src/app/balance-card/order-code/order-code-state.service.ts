@@ -114,6 +114,7 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
     const kind = cardId ? 'cardCodes' : 'commonCodes';
     const request = ++this.requests;
+    const askedAt = this.clock.now();
     const isLate = () => request < this.newest[kind];
     return this.runObservable({
       source$: defer(() => this.api.generateCode<OrderCodeResponse>(body, true, { inBackground })).pipe(
@@ -126,7 +127,9 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
           if (!cardId && list.length && this.auth.isLogged && !isLate()) {
             void this.storage.set(storageKey, list);
           }
-          return this.isOver(issued.goodUntil)
+          // No answer takes so long, unless the phone has slept: then the code has really run out.
+          const isNew = this.clock.now() - askedAt < FRESH_MS;
+          return isNew && this.isOver(issued.goodUntil)
             ? { ...issued, goodUntil: this.clock.now() + FRESH_MS }
             : issued;
         }),

@@ -242,6 +242,18 @@ it('replaces a code that ran out while the phone was in a pocket', async () => {
   await shows('common-2');
 });
 
+it('shows no code that ran out on its way, while the phone was asleep', async () => {
+  const { shows, sheet } = open({ isCardPayment: false });
+  const answer = new Subject<object>();
+  api.generateCode.mockReturnValueOnce(firstValueFrom(answer));
+  await vi.waitFor(() => expect(api.generateCode).toHaveBeenCalled(), PATIENCE);
+  const expired_at = new Date(Date.now() + 5 * 60_000).toISOString();
+  vi.setSystemTime(Date.now() + 3_600_000);
+  answer.next({ success: true, list: [{ type: 1, order_code: 'an hour old', expired_at }] });
+  await shows('common-1');
+  expect((sheet.nativeElement as HTMLElement).textContent).not.toContain('an hour old');
+});
+
 it.each([
   ['when it runs out', 5 * 60_000, 5 * 60_000, 2],
   // A phone's clock that is ahead must not set off a storm of requests, nor a code that is good for years.

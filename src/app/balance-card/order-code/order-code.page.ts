@@ -82,8 +82,8 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       const codes = this.shown();
       if (!codes) return;
       const left = this.codes.timeLeft(codes);
-      const timers = [left - RENEWAL_MS, left]
-        .filter((wait) => wait > 0)
+      const timers = [left - RENEWAL_MS, Math.max(left, 0)]
+        .filter((wait) => wait >= 0)
         .map((wait) => setTimeout(() => this.renew(), wait));
       onCleanup(() => timers.forEach(clearTimeout));
     });
