@@ -40,7 +40,7 @@ describe('BuyerUpdateService', () => {
     doLate(40);
     await expect(updates.update({ fields: { name: 'Инна' } })).rejects.toBe(lost);
     const newer = updates.update({ fields: { name: 'Вера' } });
-    await vi.advanceTimersByTimeAsync(60_000);
+    await vi.advanceTimersByTimeAsync(80_000);
     await newer;
     expect(record.name).toBe('Вера');
   });

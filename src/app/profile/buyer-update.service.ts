@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
-import { hasArrived, sendOrFind } from '../core/api/lost-answer';
+import { LONGEST_WORK_MS, sendOrFind } from '../core/api/lost-answer';
 import { type ApiResponseEnvelope, isRefusal } from '../core/api/records/api-response-envelope';
 import type { BuyerChild, BuyerInfo } from '../core/api/records/buyer-info';
 import { ClockService } from '../core/clock/clock.service';
@@ -20,8 +20,8 @@ export class BuyerUpdateService {
   private readonly $open = signal(0);
   readonly $isSaving = computed(() => this.$open() > 0);
   private last: Promise<unknown> = Promise.resolve();
-  /** What got no answer. It may still come, and replace what was saved after it. */
-  private unheard: { fields: BuyerInfo; sentAt: number } | null = null;
+  /** What got no answer, and until when it may still come. */
+  private unheard: { fields: BuyerInfo; until: number }[] = [];
 
   /** Gives the record as the backend holds it from now on. */
   async update(change: BuyerChange): Promise<BuyerInfo> {
@@ -37,27 +37,36 @@ export class BuyerUpdateService {
 
   private async send(change: BuyerChange): Promise<BuyerInfo> {
     let fields = await this.complete(change);
-    const { unheard } = this;
-    // The same once more does no harm. Anything else waits until the earlier change has come, or no longer can.
-    if (unheard && !holds(fields, unheard.fields)) {
-      const isThere = async () => holds(await this.getLatest(), unheard.fields);
-      await hasArrived(unheard.sentAt, () => this.clock.now(), isThere);
-      fields = await this.complete(change);
-    }
-    this.unheard = null;
-    const sentAt = this.clock.now();
+    if (await this.letOlderPass(fields)) fields = await this.complete(change);
+    const until = this.clock.now() + LONGEST_WORK_MS;
+    let isClear = true;
     try {
       return await sendOrFind(
         () => this.api.buyerUpdate<ApiResponseEnvelope & BuyerInfo>(fields),
         async () => {
           const latest = await this.getLatest();
+          // It may be an earlier try that has arrived, while this one is still on its way.
+          isClear = !this.unheard.length;
           return holds(latest, fields) && latest;
         },
       );
     } catch (failure) {
-      if (!isRefusal(failure)) this.unheard = { fields, sentAt };
+      isClear = isRefusal(failure);
       throw failure;
+    } finally {
+      if (!isClear) this.unheard.push({ fields, until });
     }
+  }
+
+  /** What comes late must not replace what is newer. The same once more does no harm. Tells whether there was any. */
+  private async letOlderPass(fields: BuyerInfo): Promise<boolean> {
+    const now = this.clock.now();
+    this.unheard = this.unheard.filter(({ until }) => until > now);
+    const others = this.unheard.filter((older) => !holds({ ...older.fields, ...fields }, older.fields));
+    if (!others.length) return false;
+    const pause = Math.max(...others.map(({ until }) => until - now));
+    await new Promise((resolve) => setTimeout(resolve, Math.min(pause, LONGEST_WORK_MS)));
+    return true;
   }
 
   private async complete({ fields, children }: BuyerChange): Promise<BuyerInfo> {

@@ -10,6 +10,15 @@ const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resol
 /** Then the browser itself gives a connection up. */
 const LONGEST_SILENCE_MS = 120_000;
 
+/** How long the backend may still be at work, in milliseconds, when the phone has long heard of a break. */
+const lateWork: Partial<Record<string, number>> = {
+  'shop-place-order': 9000,
+  'present-bonus': 60_000,
+  'buyer-update': 60_000,
+};
+/** A protocol without a key for each of them can't stand a gateway that repeats them. */
+const unrepeatable = ['shop-place-order', 'present-bonus'];
+
 const noConnection = () => new TypeError('Failed to fetch');
 
 /** What may happen to a request on its way, and to its answer on the way back. */
@@ -69,8 +78,7 @@ export class ShakyNetwork {
     if (this.unheard.has(operation)) execute();
     if (this.broken.has(operation) || this.unheard.has(operation)) throw noConnection();
     const fault = random.chance(this.shakiness) ? random.pick(dice) : null;
-    // A protocol without a key for each order can't stand a gateway that repeats it.
-    const isOrder = operation === 'shop-place-order';
+    const longestWork = lateWork[operation];
     switch (fault) {
       case 'unsent':
         throw noConnection();
@@ -90,10 +98,10 @@ export class ShakyNetwork {
       case 'garbled':
         return new Response(execute().slice(0, 20));
       case 'late':
-        setTimeout(execute, isOrder ? random.between(0, 9000) : 0);
+        setTimeout(execute, longestWork ? random.between(0, longestWork) : 0);
         throw noConnection();
       case 'doubled':
-        if (!isOrder) execute();
+        if (!unrepeatable.includes(operation)) execute();
     }
     const answer = execute();
     await wait(fault === 'slow' ? random.between(1000, 25_000) : random.between(20, 200));

@@ -1,7 +1,7 @@
 import { isRefusal } from './records/api-response-envelope';
 
 /** So long a request may still be at work that nobody has answered: no gateway waits longer for its backend. */
-const LONGEST_WORK_MS = 70_000;
+export const LONGEST_WORK_MS = 70_000;
 const PAUSE_MS = 3000;
 
 /**

@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
-import { AlertService } from '../../core/overlay/alert.service';
+import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
 
 /** Removed with all else that belongs to the customer when he logs out. */
@@ -42,14 +42,18 @@ export class GiftService {
     if (this.$isOnItsWay()) return undefined;
     this.$isOnItsWay.set(true);
     let reason: unknown;
+    let isSent = false;
     try {
-      return (await this.confirmAfterLostAnswer()) ? await this.send(gift) : undefined;
+      const maxBonus = await this.settleLast(gift);
+      if (maxBonus === undefined) return undefined;
+      isSent = true;
+      return await this.send({ ...gift, maxBonus });
     } catch (failure) {
       reason = failure;
     } finally {
       this.$isOnItsWay.set(false);
     }
-    if (isRefusal(reason)) await this.alert.error(reason);
+    if (!isSent || isRefusal(reason)) await this.alert.error(reason as ErrorRecord);
     else
       await this.alert.alert(
         'Ответ не пришёл',
@@ -66,18 +70,19 @@ export class GiftService {
         () => this.api.presentBonus<Answer>(gift.phone, gift.amount),
         async () => (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && {},
       );
-      void this.settings.remove(storageKey);
+      await this.settings.remove(storageKey);
       // Without a number the gift would pass for one that never went, and be sent once more.
       return answer.bonus_write_off ?? gift.amount;
     } catch (failure) {
-      if (isRefusal(failure)) void this.settings.remove(storageKey);
+      if (isRefusal(failure)) await this.settings.remove(storageKey);
       throw failure;
     }
   }
 
-  private async confirmAfterLostAnswer(): Promise<boolean | undefined> {
+  /** Gives how much there is for this gift. Nothing, when the last one was enough. */
+  private async settleLast(gift: Gift): Promise<number | undefined> {
     const text = this.settings.get(storageKey);
-    if (typeof text !== 'string') return true;
+    if (typeof text !== 'string') return gift.maxBonus;
     const last = JSON.parse(text) as SentGift;
     const maxBonus = await this.follow(last);
     const isGone = maxBonus <= last.maxBonus - last.amount;
@@ -87,9 +92,8 @@ export class GiftService {
       noText: 'Не дарить',
       yesText: 'Подарить ещё',
     });
-    // Either answer settles it.
-    if (isWanted !== undefined) void this.settings.remove(storageKey);
-    return isWanted;
+    if (isWanted === false) await this.settings.remove(storageKey);
+    return isWanted ? this.getMaxBonus(gift) : undefined;
   }
 
   /** Gives what the customer can give once nothing can change that any more. */
