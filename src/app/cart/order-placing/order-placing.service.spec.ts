@@ -204,6 +204,9 @@ describe('OrderPlacingService', () => {
     const [buyer] = world.buyersOf(coffee);
     placeOrder(world, coffee, buyer, 'takeaway').order.externalCode = 'А-77';
     const sent = { knownOrders, sentAt: Date.now() } as SentOrder;
+    // One answer more gets lost.
+    network.broken.add('purchase-info');
+    setTimeout(() => network.broken.clear(), 500);
     expect(await passTimeUntil(search.findOrder(sent))).toMatchObject({ external_order_code: 'А-77' });
   });
 

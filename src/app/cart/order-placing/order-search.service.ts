@@ -13,6 +13,7 @@ import { type DishCounts, countDishes, findOnBill } from './table-dishes';
 
 /** An order whose sender got no answer may still be on its way into the kitchen's system. */
 const pausesMs = [0, 2000, 3000, 5000];
+const numberPausesMs = [0, 1000, 3000];
 /** Later it may have been cooked and fetched: then it is no longer among those in progress. */
 const shortestOrderMs = 60_000;
 
@@ -106,15 +107,17 @@ export class OrderSearchService {
     }
   }
 
-  /** The customer is asked for the order's number at the till. */
+  /** The customer is asked for the order's number at the till: one more lost answer must not cost him that. */
   private async describe({ order_id, purchase_id, payment_amount }: ActiveOrder): Promise<OrderResult> {
     const result: OrderResult = { order_id, payment_amount };
-    try {
-      const { order } = await this.api.purchaseInfo<PurchaseInfo>({ purchase_id }, { inBackground: true });
-      result.order_code = order?.order_code;
-      result.external_order_code = order?.external_order_code;
-    } catch (error) {
-      console.warn('[OrderSearch] No order number', error);
+    for (const pause of numberPausesMs) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      try {
+        const { order } = await this.api.purchaseInfo<PurchaseInfo>({ purchase_id }, { inBackground: true });
+        return { ...result, order_code: order?.order_code, external_order_code: order?.external_order_code };
+      } catch (error) {
+        console.warn('[OrderSearch] No order number', error);
+      }
     }
     return result;
   }
