@@ -79,6 +79,7 @@ export class OrderPlacingService {
   private readonly shopCart = inject(ShopCartStateService);
   private readonly table = inject(TableOrderService);
   private resuming: Promise<unknown> = Promise.resolve();
+  private lastWatch = 0;
 
   /** Whether everything is known by which the café can call the customer. */
   isValidCustomerInfo(): boolean {
@@ -109,11 +110,13 @@ export class OrderPlacingService {
 
   /** Goes on with an order whose end the customer has not seen. Only who orders again waits for it. */
   async resume(): Promise<void> {
+    const watch = ++this.lastWatch;
     // Nobody may have a connection yet, or he is still paying in the app of his bank.
     for (const pause of resumePausesMs) {
       await new Promise((resolve) => setTimeout(resolve, pause));
+      await this.resuming;
       const order = this.getOpenOrder();
-      if (!order || this.cart.loadingOrder) return;
+      if (!order || this.cart.loadingOrder || watch !== this.lastWatch) return;
       const ending = this.sentOrder.follow(order).then((fate) => this.hasEnded(order, fate));
       this.resuming = ending.catch(() => undefined);
       if (await ending) return;
