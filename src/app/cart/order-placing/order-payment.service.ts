@@ -79,8 +79,6 @@ export class OrderPaymentService {
       .confirm({
         header: 'Вы оплатили заказ?',
         message: 'Банк ещё не подтвердил платёж.',
-        noText: 'Нет',
-        yesText: 'Да, проверить',
       })
       .finally(() => (isAnswered = true));
     const news = this.hearOf(payment_id, () => isAnswered);
