@@ -76,12 +76,17 @@ describe('NavigationActionService', () => {
         return isCatalogueWanted;
       },
     };
+    const page = {
+      set href(address: string) {
+        steps.push(['for the phone', address]);
+      },
+    };
     TestBed.configureTestingModule({
       providers: [
         { provide: NavigationService, useFactory: () => recorder() },
         { provide: BrowserPlugin, useFactory: () => recorder({ open: open('in the app') }) },
         { provide: ExternalBrowserPlugin, useFactory: () => recorder({ open: open('in the browser') }) },
-        { provide: GlobalWindowToken, useFactory: () => ({ open: open('in a new window') }) },
+        { provide: GlobalWindowToken, useFactory: () => ({ open: open('in a new window'), location: page }) },
         { provide: AuthService, useFactory: () => auth },
         { provide: AlertService, useValue: alert },
         { provide: OrderService, useFactory: () => recorder(orderService) },
@@ -180,12 +185,7 @@ describe('NavigationActionService', () => {
       ['url_internal', 'android', pdf, ['openUrlInternalModal', { url: pdf, title: 'Меню' }]],
       ['url_external', 'ios', page, ['in the browser', { url: page }]],
       ['url_external', 'android', page, ['in a new window', page, '_system', 'noopener']],
-      [
-        'url_external',
-        'web',
-        'tel:+79001234567',
-        ['in a new window', 'tel:+79001234567', '_blank', 'noopener'],
-      ],
+      ['url_external', 'web', 'tel:+79001234567', ['for the phone', 'tel:+79001234567']],
     ])('%s on %s opens %s', async (action, name, address, step) => {
       platform = name;
       expect(await run({ action, action_param: address, title: 'Меню' })).toEqual([step]);
