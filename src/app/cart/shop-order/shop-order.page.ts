@@ -1,5 +1,13 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectorRef, Component, OnDestroy, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectorRef,
+  Component,
+  OnDestroy,
+  afterRenderEffect,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AuthService } from '../../core/auth/auth.service';
@@ -112,10 +120,18 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
       this.cartState.calcedCart.paymentAmount === undefined,
   );
   private clock?: ReturnType<typeof setInterval>;
+  /** The order as the customer sees it: a new price may be known, and not stand on the button yet. */
+  private drawn = this.placing.agree();
   private readonly $commentWasChecked = signal(false);
   protected readonly $errorComment = computed(
     () => this.$commentWasChecked() && this.comment.requiredComment && !this.comment.comment.trim(),
   );
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.drawn = this.placing.agree();
+    });
+  }
 
   async ionViewWillEnter(): Promise<void> {
     await Promise.all([this.progress.started.ready(), this.progress.orderRestored.ready()]);
@@ -162,7 +178,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   protected async placeOrder(): Promise<void> {
     if (this.$isPlacing()) return;
     this.$isPlacing.set(true);
-    const agreed = this.placing.agree();
+    const agreed = this.drawn;
     try {
       // What was tapped last may still change the order.
       await this.changes.settled();
