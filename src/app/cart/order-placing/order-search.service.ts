@@ -13,7 +13,7 @@ import { type DishCounts, countDishes, findOnBill } from './table-dishes';
 
 /** An order whose sender got no answer may still be on its way into the kitchen's system. */
 const pausesMs = [0, 2000, 3000, 5000];
-const numberPausesMs = [0, 1000, 3000];
+const numberPausesMs = [0, 1000, 3000, 5000];
 /** Later it may have been cooked and fetched: then it is no longer among those in progress. */
 const shortestOrderMs = 60_000;
 
