@@ -6,6 +6,7 @@ import { vaskelineBonusContent } from '../src/app/content/client-content.ts';
 import type { ContentItem } from '../src/app/content/content-show/content-item.ts';
 import { expect, test } from './fixtures.ts';
 import { openForTakeaway } from './steps/order.ts';
+import { screen } from './steps/screen.ts';
 
 test.use({ organization: coffee.id });
 
@@ -24,7 +25,7 @@ test('leads from a banner and from the menu to articles, and gives one gift for 
   await expect(article).toHaveCount(0);
 
   const openGift = async () => {
-    await page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap();
+    await screen(page).locator('[data-qa-side-menu=button]').tap();
     await page.getByRole('button', { name: 'Акции и новости' }).tap();
     await page.getByRole('button', { name: 'Дарим 150 бонусов' }).tap();
     return article.getByRole('button', { name: 'Забрать подарок' });
@@ -54,7 +55,7 @@ test('opens one window for the site behind a gift, and takes it back when there 
   const windows: Page[] = [];
   page.on('popup', (opened) => windows.push(opened));
   const takeGift = async () => {
-    await page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap();
+    await screen(page).locator('[data-qa-side-menu=button]').tap();
     await page.getByRole('button', { name: 'Акции и новости' }).tap();
     await page.getByRole('button', { name: 'Дарим 150 бонусов' }).tap();
     await page.getByRole('button', { name: 'Забрать подарок' }).tap();
@@ -66,7 +67,7 @@ test('opens one window for the site behind a gift, and takes it back when there 
   expect(await windows[0].evaluate(() => window.opener as unknown)).toBeNull();
   await expect(page.locator('app-content-show-modal')).toHaveCount(0);
 
-  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Назад' }).tap();
   await takeGift();
   await expect(page.getByText('Подарок уже у вас')).toBeVisible();
   expect(windows.map((opened) => opened.isClosed())).toEqual([false, true]);
@@ -154,7 +155,7 @@ test('lets nothing that was planted in a text run, load or open', async ({ app, 
   await tapAllIn('app-content-show-modal');
   await expect(page.locator('app-content-show-modal')).toHaveCount(0);
   await app.open('/main');
-  await page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap();
+  await screen(page).locator('[data-qa-side-menu=button]').tap();
   await page.getByRole('button', { name: 'Партнёры' }).tap();
   await expect(page.locator('cross-modal app-error-page')).toBeVisible();
 

@@ -2,14 +2,15 @@ import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { dish, openForTakeaway, orderButton } from './steps/order.ts';
+import { screen } from './steps/screen.ts';
 
 test.use({ organization: coffee.id });
 
 const menuPage = async (page: Page, ...categories: string[]) => {
-  const menu = page.locator('app-bottom-menu').filter({ visible: true });
+  const menu = screen(page).locator('app-bottom-menu');
   await menu.getByRole('button', { name: 'Меню' }).tap();
   for (const name of categories) {
-    await page.locator('app-shop-category').filter({ visible: true }).getByRole('button', { name }).tap();
+    await screen(page).locator('app-shop-category').getByRole('button', { name }).tap();
   }
 };
 const add = (page: Page, name: string) => dish(page, name).getByRole('button', { name: 'В корзину' }).tap();

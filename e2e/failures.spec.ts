@@ -8,6 +8,7 @@ import { expect, test } from './fixtures.ts';
 import { goToCheckout, payWith } from './steps/checkout.ts';
 import { codeField, readCode } from './steps/login.ts';
 import { openForTakeaway, orderButton } from './steps/order.ts';
+import { screen } from './steps/screen.ts';
 
 /** A tap on the button of this name, or whatever else a customer does. */
 type Step = string | RegExp | ((page: Page, world: World) => Promise<unknown>);
@@ -29,10 +30,10 @@ interface Form {
 }
 
 const write = (field: string, text: string) => (page: Page) =>
-  page.getByRole('textbox', { name: field, exact: !!field }).filter({ visible: true }).fill(text);
+  page.getByRole('textbox', { name: field, exact: !!field }).fill(text);
 
 const fromMenu = (name: string): Step[] => [
-  (page) => page.locator('[data-qa-side-menu=button]').filter({ visible: true }).tap(),
+  (page) => screen(page).locator('[data-qa-side-menu=button]').tap(),
   (page) => page.locator('app-left-menu').getByRole('button', { name }).tap(),
 ];
 
@@ -174,8 +175,7 @@ const forms: Record<string, Form> = {
   },
 };
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true }).last();
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
 /** However long a customer would have to wait. */
 const waitFor = (page: Page, sign: Locator) =>
@@ -272,7 +272,7 @@ const screens: Record<string, [Operation, address: string, ...Step[]][]> = {
     [
       'shop-product-search-list-page',
       '/shop/category-list',
-      (page) => page.getByRole('searchbox').filter({ visible: true }).fill('латте'),
+      (page) => page.getByRole('searchbox').fill('латте'),
     ],
     ['buyer-info', '/profile/view'],
     ['shop-shipping-address-list', '/profile/view#addresses'],
@@ -299,7 +299,7 @@ for (const [name, places] of Object.entries(screens)) {
     page.setDefaultTimeout(5000);
     await openForTakeaway(page, app, world, coffee);
     const notices = page.getByText(/соединени|подключени/).filter({ visible: true });
-    const again = page.getByRole('button', { name: 'Попробовать снова' }).filter({ visible: true });
+    const again = page.getByRole('button', { name: 'Попробовать снова' });
     for (const [operation, address, ...steps] of places) {
       const place = `${operation} at ${address}`;
       const fail = () => (world.faults = [{ operation, status: 502 }]);

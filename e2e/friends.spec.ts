@@ -35,14 +35,14 @@ test('a customer invites a stranger from her phone book, who then can get bonuse
   await openFromMenu(page, 'Подарить бонусы');
   const field = page.getByRole('textbox', { name: 'Введите имя или номер телефона' });
   await field.fill('9160004999');
-  await page.getByRole('button', { name: 'Пригласить друга' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Пригласить друга' }).tap();
   await expect(page.getByText('100101')).toBeVisible();
   await page.evaluate(() => {
     Object.assign(navigator, { share: async ({ text }: ShareData) => void (document.title = text ?? '') });
   });
   await page.getByRole('button', { name: 'Поделиться кодом' }).tap();
   await expect(page).toHaveTitle(/100101/);
-  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Назад' }).tap();
 
   demo.world.buyersOf(bakery).push({ ...emptyBuyer('new', '100200', ''), phone: '79160004999' });
   await page.getByRole('button', { name: 'Выбрать другого' }).tap();
@@ -53,7 +53,7 @@ test('a customer invites a stranger from her phone book, who then can get bonuse
   await field.fill('кост');
   await page.getByRole('button', { name: /^Костя/ }).tap();
   await page.getByRole('textbox', { name: 'Введите количество бонусов' }).fill('150');
-  await page.getByRole('button', { name: 'Подарить бонусы' }).filter({ visible: true }).dblclick();
+  await page.getByRole('button', { name: 'Подарить бонусы' }).dblclick();
   await expect(page.getByText('Подарено 150 бонусов')).toBeVisible();
   await expect(page).toHaveURL(/#\/main/);
   expect([balance(demo.world, anna), balance(demo.world, konstantin)]).toEqual([640, before + 150]);
@@ -92,7 +92,7 @@ test('a customer earns bonuses in social networks, each task once and only when 
   const opened = async (name: string) => {
     const [window] = await Promise.all([
       context.waitForEvent('page'),
-      page.getByRole('button', { name }).filter({ visible: true }).tap(),
+      page.getByRole('button', { name }).tap(),
     ]);
     return window;
   };
@@ -137,7 +137,7 @@ test('a customer earns bonuses in social networks, each task once and only when 
 
   await expect(page.getByText('выполнено').filter({ visible: true })).toHaveCount(4);
   expect(balance(demo.world, anna)).toBe(790 + 50 + 30 + 50);
-  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Назад' }).tap();
   await expect(page).toHaveURL(/#\/main/);
   await expect(page.getByText('920', { exact: true }).first()).toBeVisible();
 });

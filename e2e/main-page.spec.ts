@@ -3,6 +3,7 @@ import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
+import { screen } from './steps/screen.ts';
 
 const customer = '79001112233';
 
@@ -90,11 +91,11 @@ test.describe('blocks', () => {
     await expect(texts).toHaveText(['Всем']);
     await page.locator('app-bottom-menu [data-action=sale_point_list]').tap();
     await expect(page).toHaveURL(/sale_point/);
-    await page.locator('app-bottom-menu').getByText('Профиль').filter({ visible: true }).tap();
+    await screen(page).locator('app-bottom-menu').getByText('Профиль').tap();
     await askForCode(page, customer.slice(1));
     await codeField(page).pressSequentially(await readCode(demo.world));
     await expect(page).toHaveURL(/profile/);
-    await page.locator('app-bottom-menu').getByText('Главная').filter({ visible: true }).tap();
+    await screen(page).locator('app-bottom-menu').getByText('Главная').tap();
     await expect(texts).toHaveText(['Гостю', 'Подарок']);
     await expect(page.locator('app-active-orders-widget').getByRole('button')).toContainText('Создан');
   });

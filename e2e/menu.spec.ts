@@ -7,13 +7,14 @@ import { warehouse } from '../demo-backend/organizations/warehouse.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, fillCart, goToCheckout } from './steps/checkout.ts';
 import { dish, expectCart, openForTakeaway, orderButton, pickUpAt } from './steps/order.ts';
+import { screen } from './steps/screen.ts';
 
 const customer = '79001112233';
 
 const openMenu = (page: Page) =>
-  page.locator('app-bottom-menu').filter({ visible: true }).getByRole('button', { name: 'Меню' }).tap();
+  screen(page).locator('app-bottom-menu').getByRole('button', { name: 'Меню' }).tap();
 const category = (page: Page, name: string) =>
-  page.locator('app-shop-category').filter({ visible: true }).getByRole('button', { name });
+  screen(page).locator('app-shop-category').getByRole('button', { name });
 
 /** As quick fingers do. The page itself taps the second time: a busy machine would come too late. */
 async function doubleTap(page: Page, x: number, y: number, pause = 150) {
@@ -50,7 +51,7 @@ test.describe('in tiles', () => {
     await expect(dish(page, 'Багет')).toBeVisible();
     await dish(page, 'Хлеб на закваске').getByRole('button', { name: 'В корзину' }).tap();
     await pickUpAt(page, 'Кафе на Тверской');
-    await expect(page.locator('order-params-button').filter({ visible: true })).toContainText('Самовывоз');
+    await expect(screen(page).locator('order-params-button')).toContainText('Самовывоз');
     await expect(dish(page, 'Багет')).toHaveCount(0);
     await dish(page, 'Хлеб на закваске').getByRole('button', { name: 'Больше' }).tap();
     await expect(dish(page, 'Хлеб на закваске').getByRole('status')).toHaveText('2');
@@ -72,7 +73,7 @@ test.describe('in tiles', () => {
     await page.reload();
     await openMenu(page);
     await expectCart(page, '550 ₽');
-    await expect(page.locator('order-params-button').filter({ visible: true })).toContainText('Самовывоз');
+    await expect(screen(page).locator('order-params-button')).toContainText('Самовывоз');
   });
 
   test('searches the whole menu while the customer types', async ({ page }) => {
@@ -98,7 +99,7 @@ test.describe('in tiles', () => {
     const last = dish(page, 'Крендель');
     await last.scrollIntoViewIfNeeded();
     const place = await last.boundingBox();
-    await page.locator('app-bottom-menu').filter({ visible: true }).getByText('Профиль').tap();
+    await screen(page).locator('app-bottom-menu').getByText('Профиль').tap();
     await expect(last).toBeHidden();
     await page.goBack();
     await expect(last).toBeVisible();
@@ -147,7 +148,7 @@ test('sells what the café makes that has just been chosen, though the sheet was
   await search.press('Enter');
   await expect(page.getByText('По вашему запросу ничего не найдено')).toBeVisible();
 
-  const orderLine = page.locator('order-params-button').filter({ visible: true });
+  const orderLine = screen(page).locator('order-params-button');
   await orderLine.getByRole('button').tap();
   const sheet = page.locator('order-params-modal');
   await sheet.getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();

@@ -5,17 +5,13 @@ test.use({ organization: bakery.id });
 
 test('leads through the app by the menu at the bottom', async ({ app, page }) => {
   await app.open();
-  const entry = (name: string) => page.getByRole('button', { name }).filter({ visible: true });
-  // Every page has this menu, also the one that is still leaving.
-  const alone = () => expect(entry('Главная')).toHaveCount(1);
+  const entry = (name: string) => page.getByRole('button', { name });
   await expect(entry('Главная')).toHaveAttribute('aria-current', 'page');
   await entry('Пекарни').tap();
   await expect(page).toHaveURL(/#\/sale_point\/list/);
-  await alone();
   await expect(entry('Пекарни')).toHaveAttribute('aria-current', 'page');
   await entry('Главная').tap();
   await expect(page).toHaveURL(/#\/main/);
-  await alone();
 
   // A guest has no profile: he is asked to log in, and can think better of it.
   await entry('Профиль').tap();
@@ -43,4 +39,19 @@ test('gives a keyboard its place back when the side menu closes', async ({ app, 
   await page.keyboard.press('Escape');
   await expect(drawer).toBeHidden();
   await expect(button).toBeFocused();
+});
+
+test('tells those who listen which page has come, and leads them back to where they were', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  const brandName = await page.title();
+  const entry = page.getByRole('button', { name: 'Пекарни' });
+  await entry.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Наши кафе', level: 1 })).toBeFocused();
+  await expect(page).toHaveTitle('Наши кафе');
+  await page.goBack();
+  await expect(entry).toBeFocused();
+  await expect(page).toHaveTitle(brandName);
 });

@@ -103,7 +103,7 @@ test('a link to the ratings leads a guest there by way of the login', async ({ a
   await askForCode(page, anna.slice(1));
   await codeField(page).pressSequentially(await readCode(demo.world));
   await expect(page.getByRole('article')).toContainText('Всё очень вкусно');
-  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Назад' }).tap();
   await expect(page).toHaveURL(/main/);
 });
 

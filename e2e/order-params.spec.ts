@@ -4,13 +4,14 @@ import { addAddress } from './steps/addresses.ts';
 import { expectPlaced, goToCheckout, payWith } from './steps/checkout.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 import { dish, expectCart, orderButton, pickUpAt } from './steps/order.ts';
+import { screen } from './steps/screen.ts';
 
 test.use({ organization: bakery.id });
 
 test('lets a new guest order to his door, and then rather fetch it himself', async ({ app, demo, page }) => {
   test.slow();
-  const tap = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).last().tap();
-  const orderLine = page.locator('order-params-button').filter({ visible: true });
+  const tap = (name: string) => page.getByRole('button', { name }).last().tap();
+  const orderLine = screen(page).locator('order-params-button');
   const order = () => [...demo.world.sessions.values()][0].state;
 
   await app.open();

@@ -7,7 +7,7 @@ test.use({ organization: grill.id });
 
 test('comes back from VK ID as a customer', async ({ app, page }) => {
   await app.open();
-  await page.getByRole('button', { name: 'Профиль' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Профиль' }).tap();
   await page.getByRole('button', { name: 'Войти с VK ID' }).tap();
   // What a phone may lose on the way back costs nobody his login.
   await page.route(/get-login-settings$/, (route) => route.abort('connectionreset'), { times: 1 });
@@ -20,7 +20,7 @@ test('comes back from VK ID as a customer', async ({ app, page }) => {
 
 test('offers the login again when VK ID did not confirm', async ({ app, page }) => {
   await app.open();
-  await page.getByRole('button', { name: 'Профиль' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Профиль' }).tap();
   await page.getByRole('button', { name: 'Войти с VK ID' }).tap();
   await page.getByRole('button', { name: 'Не входить' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();

@@ -25,7 +25,7 @@ const lostConnection = 'Проверьте стабильность подклю
 
 /** By its whole name: a question's "Удалить" may open later than the tap on what it asks about. */
 const tapButton = (page: Page) => (name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).tap();
+  page.getByRole('button', { name, exact: true }).tap();
 
 /** Whatever he reads, nothing goes on turning as if it were still under way. */
 async function expectFailure(page: Page, text: string): Promise<void> {

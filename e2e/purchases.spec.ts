@@ -47,7 +47,7 @@ test('a regular customer finds an old order and has it in the cart with one tap'
 
   // The place in the list is kept, and the order under way has gone on.
   advanceOrder(order, world.now(), 'delivering');
-  await page.getByRole('button', { name: 'Назад' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Назад' }).tap();
   await expect(entries).toHaveCount(46);
   await expect(entries.first()).toContainText('В пути');
 });

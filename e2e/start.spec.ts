@@ -275,7 +275,7 @@ test.describe('a first load that fails', () => {
 for (const file of ['main-*.js', 'environment.js']) {
   test(`offers another try, and forgets nobody, when the connection takes ${file}`, async ({ app, page }) => {
     await app.openAs('79001112233');
-    const messages = page.getByRole('button', { name: /^Сообщения/ }).filter({ visible: true });
+    const messages = page.getByRole('button', { name: /^Сообщения/ });
     await expect(messages).toBeVisible();
     await page.route(`**/${file}`, (route) => route.abort());
     await page.reload();

@@ -7,17 +7,16 @@ import { expect, test } from './fixtures.ts';
 import { checkout, goToCheckout } from './steps/checkout.ts';
 import { dish, orderButton } from './steps/order.ts';
 import { bankPage } from './steps/payment.ts';
+import { screen } from './steps/screen.ts';
 
 test.use({ organization: coffee.id });
 
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).tap();
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
-const inMenu = (page: Page, name: string) =>
-  page.locator('app-bottom-menu').filter({ visible: true }).getByText(name);
+const inMenu = (page: Page, name: string) => screen(page).locator('app-bottom-menu').getByText(name);
 
 async function order(page: Page, name: string): Promise<void> {
-  await page.locator('app-shop-category', { hasText: 'Хлеб и выпечка' }).filter({ visible: true }).tap();
+  await screen(page).locator('app-shop-category', { hasText: 'Хлеб и выпечка' }).tap();
   await dish(page, name).getByRole('button', { name: 'В корзину' }).tap();
   await inMenu(page, 'Корзина').tap();
   await goToCheckout(page);

@@ -27,7 +27,7 @@ test('shows a code that the till can read, as picture and barcode, and brings th
   page,
 }) => {
   await app.openAs('79001112233');
-  await page.getByRole('button', { name: 'Карта' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Карта' }).tap();
   const sheet = page.locator('app-order-code-page');
   const picture = sheet.locator('app-order-code-by-button .box');
   await expect(picture).toBeVisible();
@@ -51,7 +51,7 @@ test('shows the code of the last start at once, however long a new one takes', a
   await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
   demo.world.faults = [{ operation: 'order-code-generate', delay: 60_000 }];
   await page.reload();
-  await page.getByRole('button', { name: 'Карта' }).filter({ visible: true }).tap();
+  await page.getByRole('button', { name: 'Карта' }).tap();
   const picture = page.locator('app-order-code-page app-order-code-by-button .box');
   await expect(picture).toBeVisible();
   const data = { code: await scan(picture), sum: 500 };

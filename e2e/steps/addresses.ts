@@ -3,6 +3,7 @@ import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point.
 import type { World } from '../../demo-backend/world.ts';
 import { type App, expect } from '../fixtures.ts';
 import { openForTakeaway } from './order.ts';
+import { screen } from './screen.ts';
 
 /** Goes from the menu's order line to the customer's addresses. */
 export async function openAddressList(
@@ -13,7 +14,7 @@ export async function openAddressList(
 ): Promise<void> {
   await openForTakeaway(page, app, world, world.organization(organizationId));
   await app.open('/shop/category-list');
-  await page.locator('order-params-button').filter({ visible: true }).getByRole('button').tap();
+  await screen(page).locator('order-params-button').getByRole('button').tap();
   await page.getByRole('button', { name: 'Доставка' }).tap();
   await page.getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
 }

@@ -22,8 +22,7 @@ export async function fillCart(
 export const checkout = (page: Page) => page.locator('app-shop-order');
 
 export async function goToCheckout(page: Page): Promise<void> {
-  // The page that has led to the cart may still be leaving, with a button of the same name.
-  await page.locator('app-shop-cart').getByRole('button', { name: 'Оформить заказ' }).tap();
+  await orderButton(page).tap();
   await expect(page).toHaveURL(/shop\/order$/);
 }
 

@@ -3,6 +3,7 @@ import type { DemoOrganization } from '../../demo-backend/organizations/organiza
 import { MOSCOW } from '../../demo-backend/town/cities.ts';
 import type { World } from '../../demo-backend/world.ts';
 import { type App, expect } from '../fixtures.ts';
+import { screen } from './screen.ts';
 
 /** Opens the main page for a customer who orders at the first café and will fetch it himself. */
 export async function openForTakeaway(
@@ -39,11 +40,10 @@ export async function pickUpAt(page: Page, place: string): Promise<void> {
 
 /** A dish in the list that is on the screen. */
 export const dish = (page: Page, name: string): Locator =>
-  page.locator('app-shop-product', { hasText: name }).filter({ visible: true });
+  screen(page).locator('app-shop-product', { hasText: name });
 
 /** Leads on from the menu to the cart, from there to the checkout, and places the order. */
-export const orderButton = (page: Page): Locator =>
-  page.getByRole('button', { name: 'Оформить заказ' }).filter({ visible: true });
+export const orderButton = (page: Page): Locator => page.getByRole('button', { name: 'Оформить заказ' });
 
 export async function expectCart(page: Page, sum: string): Promise<void> {
   await expect(orderButton(page)).toContainText(sum);

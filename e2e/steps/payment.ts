@@ -1,10 +1,11 @@
 import type { FrameLocator, Locator, Page } from '@playwright/test';
 import { type App, expect } from '../fixtures.ts';
+import { screen } from './screen.ts';
 
 /** The line of the order that says how it is paid. */
 export async function openPaymentLine(page: Page, app: App): Promise<Locator> {
   await app.open('/shop/category-list');
-  const orderLine = page.locator('app-shop-category-list order-params-button').filter({ visible: true });
+  const orderLine = screen(page).locator('order-params-button');
   await orderLine.getByRole('button').tap();
   return page.locator('order-params-modal').getByRole('button', { name: /^Оплата/ });
 }

@@ -34,6 +34,7 @@ import { SplashAnimationComponent } from '../splash/splash-animation.component';
 import { KeyboardHeightService } from './keyboard-height.service';
 import { LinkOpenerService } from './link-opener.service';
 import { OtherTabService } from './other-tab.service';
+import { PageChangesDirective } from './page-changes.directive';
 import { pageStyle } from './page-style';
 
 const LONGEST_SPLASH_MS = 5000;
@@ -54,6 +55,7 @@ const refusals: unknown[] = [
     IonRouterOutlet,
     LeftMenuComponent,
     OfflinePageComponent,
+    PageChangesDirective,
     PageLoadingComponent,
     SplashAnimationComponent,
   ],

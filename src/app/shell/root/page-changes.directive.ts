@@ -1,0 +1,60 @@
+import { Directive, ElementRef, OnDestroy, OnInit, inject } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+
+/**
+ * Tells those who don't see it that another page is here: its heading gets the focus, or what had it there before, and
+ * the window its name. From the tap that leads away on, only the new page takes taps and has a voice.
+ */
+@Directive({ selector: 'ion-router-outlet' })
+export class PageChangesDirective implements OnInit, OnDestroy {
+  private readonly outlet = inject(IonRouterOutlet);
+  private readonly pages = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly brandName = document.title;
+  private readonly lastFocus = new WeakMap<Element, HTMLElement>();
+  private readonly heading = new MutationObserver(() => this.nameWindow());
+  private current?: HTMLElement;
+
+  ngOnInit(): void {
+    this.outlet.stackWillChange.subscribe(({ enteringView }) => this.leaveFor(enteringView.element));
+    this.outlet.stackDidChange.subscribe(() => this.arrive());
+    // The toolkit gives the leaving page its voice back while it moves out.
+    this.pages.addEventListener('ionViewWillLeave', ({ target }) => silence(target as Element), true);
+  }
+
+  ngOnDestroy(): void {
+    this.heading.disconnect();
+  }
+
+  private leaveFor(page: HTMLElement): void {
+    const focused = document.activeElement;
+    if (this.current?.contains(focused)) this.lastFocus.set(this.current, focused as HTMLElement);
+    page.inert = false;
+    for (const other of this.pages.querySelectorAll(':scope > .ion-page')) {
+      if (other !== page) silence(other);
+    }
+  }
+
+  private arrive(): void {
+    const page = this.pages.querySelector<HTMLElement>(':scope > .ion-page:not([inert])');
+    if (!page || page === this.current) return;
+    const isFirst = !this.current;
+    this.current = page;
+    const heading = page.querySelector<HTMLElement>('h1, h2') ?? page;
+    this.heading.disconnect();
+    this.heading.observe(heading, { childList: true, characterData: true, subtree: true });
+    this.nameWindow();
+    // The first page is read out like any that a browser opens, and a sheet or a field of the page's own keeps the focus.
+    if (isFirst || document.activeElement !== document.body) return;
+    heading.tabIndex = -1;
+    (this.lastFocus.get(page) ?? heading).focus({ preventScroll: true });
+  }
+
+  private nameWindow(): void {
+    document.title = this.current?.querySelector('h1')?.textContent?.trim() || this.brandName;
+  }
+}
+
+function silence(page: Element): void {
+  page.toggleAttribute('inert', true);
+  page.setAttribute('aria-hidden', 'true');
+}
