@@ -87,9 +87,9 @@ describe.each(Object.keys(brandCards))('card of %s', (getter) => {
 });
 
 it.each([
-  ['isKetto', { group: ' Часть семьи 15%' }, 'статусЧасть семьикэшбэк15%бонусы790'],
+  ['isKetto', { group: ' Часть семьи 15%' }, 'статусЧасть семьикешбэк15%бонусы790'],
   // Without its blank it is no group that the brand knows.
-  ['isKetto', { group: 'Друг 7%' }, 'статусДруг 7%кэшбэкбонусы790'],
+  ['isKetto', { group: 'Друг 7%' }, 'статусДруг 7%кешбэкбонусы790'],
   ['isQuennivar', { phone: '12345', group: 'Друг' }, 'Профиль: 12345Статус: ДругБаланс:790 ₽'],
   ['isMiravelle', { name: 'Анна', phone: '12345' }, '790 балловАнна12345'],
   ['isNebrisk', { group: 'ЗОЛОТО' }, 'ПрофильБаланс бонусов790Статус картызолото'],
@@ -165,7 +165,7 @@ it.each([
     { group: 'VIP', card: balances(0) },
     'СтатусVIPБонусы0+0 - накопленные,0 - подарочные,0 - акционные',
   ],
-  ['isElmstrova', { name: '', group: 'Друг' }, ',\nМожет кофе?790 БДруг'],
+  ['isElmstrova', { name: '', group: 'Друг' }, ',\nМожет, кофе?790 БДруг'],
   ['isBrisvelta', { group: 'Друг' }, 'Бонусы790СтатусДруг'],
   ['isBrisvelta', { group: undefined, card: undefined }, 'БонусыСтатус'],
   ['isBrenlowe', { group: '2% Карта' }, 'Карта любимого гостяБонусы790Статус2% Карта3% Карта\n6-10 визитов'],
@@ -202,7 +202,7 @@ it.each([
   ['Дисконт 30%', '', ''],
 ])('names the group "%s" as each of two sister brands does', async (group, ofQuorvane, ofTulvessa) => {
   const quorvane = await drawCard('isQuorvane');
-  expect(await quorvane.show({ group })).toBe(`Карта бонусовСм.примерыПрофиль: Баланс: ${ofQuorvane}`);
+  expect(await quorvane.show({ group })).toBe(`Карта бонусовСм. примерыПрофиль: Баланс: ${ofQuorvane}`);
   TestBed.resetTestingModule();
   const tulvessa = await drawCard('isTulvessa');
   expect(await tulvessa.show({ group })).toBe(`Профиль:${ofTulvessa}Статус:Карта 3%Бонусы:Показать код`);

@@ -50,7 +50,7 @@ export class FaroquestCardBlock extends CardBlockBase {
           {
             lines: [
               [
-                { label: 'Войдите в приложение, чтобы получать кэшбэк и другие бонусы' },
+                { label: 'Войдите в приложение, чтобы получать кешбэк и другие бонусы' },
                 { icon: 'app-icon-gift' },
               ],
             ],

@@ -17,7 +17,7 @@ export class KettoCardBlock extends CardBlockBase {
       third: 'Лучший друг',
       fourth: 'Часть семьи',
     },
-    cashback: 'кэшбэк',
+    cashback: 'кешбэк',
     bonuses: 'бонусы',
   };
   override readonly pictures = {

@@ -27,7 +27,7 @@ export class KolvadurCardBlock extends CardBlockBase {
           {
             lines: [
               [{ title: this.langData.auth }],
-              [{ label: 'Чтобы копить и\u00a0тратить бонусы в\u00a0прогамме лояльности' }],
+              [{ label: 'Чтобы копить и\u00a0тратить бонусы в\u00a0программе лояльности' }],
             ],
           },
           logo,

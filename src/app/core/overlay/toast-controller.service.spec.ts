@@ -23,7 +23,7 @@ it('tells of a bad connection once a minute, however many requests meet it', () 
 
   expect(create.mock.calls.map(([{ message }]) => message)).toEqual([
     'Идет загрузка, пожалуйста, подождите',
-    'Отсутствует интернет соединение',
+    'Отсутствует интернет-соединение',
   ]);
 });
 
