@@ -22,6 +22,7 @@ interface Priced {
   items: { product_id: string; active: boolean; feature: { feature_id: string } }[];
   errorMessages: string[];
   paymentAmount: number;
+  canOrder: boolean;
   maxWriteOffBonus: number;
 }
 interface ActiveOrder {
@@ -50,7 +51,7 @@ beforeEach(async () => {
 
 test('an order costs what the cart said, and uses up stock, bonuses, presents and one-time codes', async () => {
   const order = {
-    items: [latte, { id: 'croissant', count: 1 }, { id: 'cheesecake', count: 2 }],
+    items: [latte, { id: 'present-croissant', count: 1 }, { id: 'cheesecake', count: 2 }],
     promocodeText: 'привет',
     writeOffType: 'fix',
   };
@@ -76,8 +77,17 @@ test('an order costs what the cart said, and uses up stock, bonuses, presents an
   const { list } = await call<{ list: { id: string }[] }>('gift-list');
   assert.deepEqual(
     list.map(({ id }) => id),
-    ['lemonade', 'donut'],
+    ['present-lemonade', 'present-donut'],
   );
+});
+
+test('a present leaves the same dish on the menu to be ordered and paid for, and is not ordered alone', async () => {
+  const offer = async (id: string) => {
+    const { paymentAmount, canOrder } = await calculate({ items: [{ id, count: 1 }] });
+    return [paymentAmount, canOrder];
+  };
+  assert.deepEqual(await offer('croissant'), [210, true]);
+  assert.deepEqual(await offer('present-croissant'), [0, false]);
 });
 
 test('an order that is paid online exists from the payment on, and only the latest try can be paid', async () => {

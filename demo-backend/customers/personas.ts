@@ -1,5 +1,5 @@
 import type { DemoOrganization } from '../organizations/organization.ts';
-import { dishesOf } from '../menu/menus.ts';
+import { presentsOf } from '../menu/menus.ts';
 import type { BonusOperation, Buyer, Present } from './buyer.ts';
 import type { AcquiringCard } from '../../src/app/state/acquiring-cards/acquiring-card';
 import { longConversation, shortConversation } from './messages.ts';
@@ -47,9 +47,8 @@ function bonusHistory(now: number): BonusOperation[] {
 
 /** One present for each way of getting it, from what the café has. */
 function somePresents({ menu }: DemoOrganization, now: number): Present[] {
-  const treats = ['croissant', 'lemonade', 'donut', 'soup', 'rolls'];
-  const offered = treats.filter((id) => dishesOf(menu).some((dish) => dish.id === id));
-  return offered.slice(0, 3).map((productId, i) => ({ productId, channel: i, givenAt: now - i * DAY_MS }));
+  const { dishes } = presentsOf(menu);
+  return dishes.slice(0, 3).map(({ id }, i) => ({ productId: id, channel: i, givenAt: now - i * DAY_MS }));
 }
 
 const card = (

@@ -1,7 +1,7 @@
 import type { ProductData } from '../../src/app/core/api/records/product';
 import { dishPicture } from '../organizations/brand.ts';
 import type { Dish, MenuCategory } from './dish.ts';
-import { type Menu, withSections } from './menus.ts';
+import { type Menu, presentsOf, withSections } from './menus.ts';
 import { type Kitchen, toProduct } from './product.ts';
 
 /** Where and when somebody wants to eat. */
@@ -31,11 +31,14 @@ function refusal(category: MenuCategory, dish: Dish, occasion: Occasion): string
 /** One showcase as a café offers it at one time of the day. */
 export class Catalogue {
   private readonly menu: Menu;
+  /** With what stands on none of its pages. */
+  private readonly showcase: MenuCategory[];
   private readonly kitchen: Kitchen;
   private readonly occasion: Occasion;
 
   constructor(menu: Menu, kitchen: Kitchen, occasion: Occasion) {
     this.menu = menu;
+    this.showcase = [...withSections(menu), presentsOf(menu)];
     this.kitchen = kitchen;
     this.occasion = occasion;
   }
@@ -86,7 +89,7 @@ export class Catalogue {
   /** The whole showcase by category. */
   everything() {
     return Object.fromEntries(
-      withSections(this.menu)
+      this.showcase
         .filter(({ dishes }) => dishes.length > 0)
         .map((category) => [
           category.id,
@@ -97,7 +100,7 @@ export class Catalogue {
 
   /** A dish or size by its id, also when it can't be ordered now: its record then says why. */
   find(id: string): ProductData | undefined {
-    for (const category of withSections(this.menu))
+    for (const category of this.showcase)
       for (const dish of category.dishes) {
         const size = dish.sizes?.find((entry) => entry.id === id);
         if (!size && dish.id !== id) continue;

@@ -57,5 +57,20 @@ export const withSections = (menu: Menu): MenuCategory[] =>
 
 export const dishesOf = (menu: Menu): Dish[] => withSections(menu).flatMap(({ dishes }) => dishes);
 
+const treats = ['croissant', 'lemonade', 'donut', 'soup', 'rolls'];
+
+/**
+ * What customers are given. Tills keep it apart from the dishes on the menu, which cost what they cost, also for
+ * somebody who has the same one as a present.
+ */
+export const presentsOf = (menu: Menu): MenuCategory => ({
+  id: 'presents',
+  name: 'Подарки',
+  dishes: treats.flatMap((id) => {
+    const dish = dishesOf(menu).find((entry) => entry.id === id);
+    return dish ? [{ ...dish, id: `present-${id}` }] : [];
+  }),
+});
+
 export const fullStock = (menu: Menu): Map<string, number> =>
   new Map(dishesOf(menu).flatMap(({ id, stock }) => (stock === undefined ? [] : [[id, stock]])));

@@ -1,6 +1,6 @@
 import { juicyMenu, rollsMenu, sweetsMenu } from '../menu/menus.ts';
 import { balance, slider } from './blocks.ts';
-import { type Brand, brandLogo, brandPicture } from './brand.ts';
+import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
 import { KAZAN, MOSCOW } from '../town/cities.ts';
 import { usualVenues } from './venues.ts';
@@ -44,19 +44,12 @@ export const foodCourt = demoOrganization({
     brand_image_format: 'square_two_per_row',
     cities: { [MOSCOW]: 'Москва', [KAZAN]: 'Казань' },
     brands: [
-      { id: 'juicy', name: brand.name, img: brandLogo(brand, brand.text, [400, 400]), is_active: true },
-      {
-        id: 'rolls',
-        name: rolls.name,
-        img: brandPicture(rolls, 'tile', [600, 600], { title: rolls.name }),
+      ...Object.entries({ juicy: brand, rolls, sweets }).map(([id, kitchen]) => ({
+        id,
+        name: kitchen.name,
+        img: brandPicture(kitchen, 'tile', [600, 600], { title: kitchen.name }),
         is_active: true,
-      },
-      {
-        id: 'sweets',
-        name: sweets.name,
-        img: brandPicture(sweets, 'tile', [600, 600], { title: sweets.name }),
-        is_active: true,
-      },
+      })),
       { id: 'closed', img: null, is_active: false },
     ],
     showcases: [
