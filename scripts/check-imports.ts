@@ -61,7 +61,7 @@ function findCycles(imports: Map<string, Import[]>): string[] {
   return cycles.map((cycle) => `Import cycle:\n       ${cycle}`);
 }
 
-const isRegistry = (file: string) => file === `${app}shell/routes.ts` || basename(file) === 'modals.ts';
+const isRegistry = (file: string) => file === `${app}shell/routes.ts` || basename(file) === 'screens.ts';
 /** The folder of a script that works alone, or nothing for the app itself. */
 const pageScriptOf = (file: string) => /^src\/[a-z]+-js\//.exec(file)?.[0];
 const isComponent = (file: string) => /[.-](page|modal|component|block)\.ts$/.test(file);

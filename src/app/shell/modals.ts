@@ -1,23 +1,68 @@
-import { ModalRegistry } from '../core/navigation/modal-registry';
-import { loginModals } from '../login/modals';
-import { catalogueModals } from '../catalogue/modals';
-import { cartModals } from '../cart/modals';
-import { orderOptionsModals } from '../order-options/modals';
-import { balanceCardModals } from '../balance-card/modals';
-import { profileModals } from '../profile/modals';
-import { historyModals } from '../history/modals';
-import { contentModals } from '../content/modals';
-import { shellModals } from './sheets';
+import { ModalRegistry, sheetsOf } from '../core/navigation/modal-registry';
+import { subjects } from './subjects';
 
-/** Every sheet of the app by the name it is opened under. */
+/** Every sheet of the app by the name it is opened under, which is its name among the screens of its subject. */
 export const modals: ModalRegistry = {
-  ...loginModals,
-  ...catalogueModals,
-  ...cartModals,
-  ...orderOptionsModals,
-  ...balanceCardModals,
-  ...profileModals,
-  ...historyModals,
-  ...contentModals,
-  ...shellModals,
+  ...sheetsOf(subjects.login, [
+    'AcceptNotificationsModalComponent',
+    'AgreementPage',
+    'AgreementTextModalComponent',
+    'LoginConfirmModal',
+    'LoginModal',
+  ]),
+  ...sheetsOf(subjects.registration, ['RegistrationPage']),
+  ...sheetsOf(subjects.catalogue, [
+    'ShopProductKitSelectModalComponent',
+    'ShopProductViewComboItemModal',
+    'ShopProductViewComboModal',
+    'ShopProductViewModal',
+  ]),
+  ...sheetsOf(subjects.cart, [
+    'AcquiringCardAddModal',
+    'CpCheckStatusModalComponent',
+    'CutleryModal',
+    'DeliveryInformationModalComponent',
+    'OrderParamsModal',
+    'ShopCustomerInfoModal',
+    'ShopOrderResultModal',
+    'ShopPaymentModal',
+    'ShopPaymentTypeModal',
+  ]),
+  ...sheetsOf(subjects.orderOptions, [
+    'AcquiringCardListModal',
+    'ChangeOrderTimeModalComponent',
+    'DeliveryAddressListModal',
+    'OrderSalePointListModal',
+    'PrepaymentListModalComponent',
+    'RegistrationDeskModalComponent',
+    'SalePointAllInfoModal',
+    'SalePointFullInfoModal',
+    'SalePointListModal',
+    'SalePointShortInfoModal',
+    'ShopDeliveryAddressAddModal',
+    'ShopDeliveryAddressMapAddModal',
+  ]),
+  ...sheetsOf(subjects.balanceCard, ['OrderCodePage', 'OrderCodeTypePage', 'ShtampsMoreModal']),
+  ...sheetsOf(subjects.profile, [
+    'AddChildrenModalComponent',
+    'CitiesListPage',
+    'OrderListModal',
+    'ProfileBonusModalComponent',
+    'ProfilePresentItemModal',
+    'ProfilePresentModal',
+    'ProfileStatusModal',
+    'SetCountryModalComponent',
+    'SetPhoneModalComponent',
+    'SignupModal',
+    'SignupServiceListModal',
+  ]),
+  ...sheetsOf(subjects.history, ['PurchaseShowModal']),
+  ...sheetsOf(subjects.content, [
+    'ContentShowModal',
+    'ContentShowModalVaskeline',
+    'CrossModal',
+    'FeedbackAddModal',
+    'MessagesListModal',
+    'UrlInternalModal',
+  ]),
 };

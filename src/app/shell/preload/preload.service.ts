@@ -2,13 +2,12 @@ import { Injectable, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { NetworkStatus } from '../../core/codes/app-codes';
 import { CodeLoaderService } from '../../core/navigation/code-loader.service';
-import { MODAL_REGISTRY } from '../../core/navigation/modal-registry';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
-import { AppRoutes } from '../routes';
+import { subjects } from '../subjects';
 
 const ANOTHER_TRY_MS = 10_000;
 const AT_A_TIME = 4;
@@ -28,15 +27,13 @@ export class PreloadService {
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly network = inject(NetworkStateService);
   private readonly progress = inject(StartProgressService);
-  private readonly sheets = inject(MODAL_REGISTRY);
 
   async preloadAll(): Promise<void> {
     // The first screen may stand before the app has started: what it still asks for comes first.
     await this.progress.started.ready();
     await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
-    const pages = AppRoutes.flatMap(({ loadComponent }): Fetch[] => (loadComponent ? [loadComponent] : []));
     const addTheme = () => this.codeLoader.addScreenTheme();
-    let missing = [...new Set<Fetch>([addTheme, fetchOverlays, ...pages, ...Object.values(this.sheets)])];
+    let missing: Fetch[] = [addTheme, fetchOverlays, ...Object.values(subjects)];
     while ((missing = await this.fetchEach(missing)).length) {
       await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
     }

@@ -1,0 +1,1 @@
+export { RegistrationPageComponent as RegistrationPage } from './registration-page.component';

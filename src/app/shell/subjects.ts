@@ -1,0 +1,18 @@
+/**
+ * The screens of the app by subject. Those of a subject come together: a file for each screen would cost a phone more
+ * than its bytes do. The app fetches all of them after its first screen, in this order, which is that of a newcomer.
+ */
+export const subjects = {
+  login: () => import('../login/screens'),
+  balanceCard: () => import('../balance-card/screens'),
+  catalogue: () => import('../catalogue/screens'),
+  cart: () => import('../cart/screens'),
+  orderOptions: () => import('../order-options/screens'),
+  // Its date wheels would make the login three times as heavy.
+  registration: () => import('../login/registration/screens'),
+  profile: () => import('../profile/screens'),
+  history: () => import('../history/screens'),
+  content: () => import('../content/screens'),
+  friends: () => import('../friends/screens'),
+  shell: () => import('./screens'),
+};
