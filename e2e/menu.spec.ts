@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
+import { dishPicture } from '../demo-backend/organizations/brand.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { warehouse } from '../demo-backend/organizations/warehouse.ts';
+import { type Food, foods } from '../demo-backend/pictures/food.ts';
+import { drawPicture } from '../demo-backend/pictures/picture.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, fillCart, goToCheckout } from './steps/checkout.ts';
 import { dish, expectCart, openForTakeaway, orderButton, pickUpAt } from './steps/order.ts';
@@ -164,18 +167,27 @@ test('sells what the café makes that has just been chosen, though the sheet was
 test.describe('with 3,000 dishes', () => {
   test.use({ organization: warehouse[0].id });
 
-  test('draws the tiles that are in view, each in its size', async ({ app, page }) => {
+  test('draws the tiles that are in view, each as high as its words need', async ({ app, page }) => {
     await app.openAs(customer, '/shop/category-list');
     await category(page, 'Раздел 1').first().tap();
-    const first = (await dish(page, 'Латте № 1').first().boundingBox())!;
+    await expect(dish(page, 'Латте № 1').first()).toBeVisible();
     await page.locator('app-shop-product-list ion-content').evaluate((content) =>
       // The toolkit's own way to its end.
       (content as HTMLElement & { scrollToBottom(): Promise<void> }).scrollToBottom(),
     );
     const last = dish(page, '№ 300');
     await expect(last).toBeInViewport({ ratio: 0.9 });
-    expect((await last.boundingBox())!.height).toBeCloseTo(first.height, 1);
-    expect(await page.locator('app-shop-product').count()).toBeLessThan(30);
+    const tiles = page.locator('app-shop-product');
+    expect(await tiles.count()).toBeLessThan(30);
+    const blanks = await tiles.evaluateAll((all) =>
+      all.map((tile) => {
+        const top = (part: string) => tile.querySelector(part)!.getBoundingClientRect();
+        return Math.round(top('.product-buy').top - top('.product-name').bottom);
+      }),
+    );
+    expect(Math.min(...blanks)).toBeGreaterThanOrEqual(8);
+    // The price moves up when the counter comes, and a name beside may be longer.
+    expect(Math.min(...blanks)).toBeLessThan(50);
   });
 });
 
@@ -322,4 +334,20 @@ test.describe('as the first page', () => {
     await card.locator('[data-action=place-product-to-cart]').tap();
     await expectCart(page, '880 ₽');
   });
+});
+
+test('shows the food on its pictures whole, in a box half as high as wide', async ({ page }) => {
+  const pictures = Object.keys(foods).map((food) => {
+    const { content } = drawPicture(new URL(dishPicture(coffee.brand, [food as Food]), 'http://demo'))!;
+    return `<svg id="${food}" viewBox="0 0 800 800" width="800" height="800">${content}</svg>`;
+  });
+  await page.setContent(pictures.join(''));
+  const cut = await page.locator('svg').evaluateAll((all) =>
+    all.flatMap((picture) => {
+      const { top } = picture.getBoundingClientRect();
+      const food = picture.lastElementChild!.getBoundingClientRect();
+      return food.top - top < 200 || food.bottom - top > 600 ? [picture.id] : [];
+    }),
+  );
+  expect(cut).toEqual([]);
 });

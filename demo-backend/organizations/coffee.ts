@@ -75,7 +75,7 @@ export const coffee = demoOrganization({
       ? {
           ...entry,
           is_unusual_icon: true,
-          unusual_img: brandPicture(brand, 'dish', [200, 200], {}, 'cappuccino'),
+          unusual_img: brandPicture(brand, 'logo', [200, 200], {}, 'cappuccino'),
           unusual_border_width: 3,
           unusual_border_color: brand.surface,
           unusual_border_radius: 28,

@@ -1,5 +1,5 @@
 import { paths } from '../paths.ts';
-import { type Food, foods, isFood } from './food.ts';
+import { FOOT, type Food, foods, heightOf, isFood } from './food.ts';
 import { flags } from './flags.ts';
 import { shades } from './shapes.ts';
 
@@ -80,6 +80,12 @@ function drawing(food: Food | undefined, x: number, y: number, size: number): st
   return `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 200})">${foods[food]}</g>`;
 }
 
+/** As large as fits into the box, on the middle of whose lower edge it stands. */
+function standing(food: Food, x: number, foot: number, width: number, height: number): string {
+  const size = Math.min(width, (height * 200) / heightOf(food));
+  return drawing(food, x, foot - ((FOOT - 100) / 200) * size, size);
+}
+
 function background({ width, height, from, to }: PictureSpec): string {
   return (
     `<defs><linearGradient id="b" x1="0" y1="0" x2="1" y2="1"><stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient></defs>` +
@@ -123,18 +129,25 @@ const kinds = {
       words(text, w * 0.06, top + lines * titleSize * 1.12, textSize, w * 0.54, ink, 'opacity=".85"')
     );
   },
-  /** A dish or drink as on a product card, alone or with others behind it. */
+  /**
+   * A dish or drink as on a product card, alone or with others behind it. Lists show it in a box half as high as
+   * wide: nothing of it stands outside the middle half of a square.
+   */
   dish(spec: PictureSpec): string {
     const { width: w, height: h, food, beside = '' } = spec;
-    const size = Math.min(w, h) * 0.8;
     const others = beside.split(',').filter(isFood).slice(0, 2);
-    const isAlone = others.length === 0;
+    const room = Math.min(h * 0.72, w * 0.44);
+    const foot = h / 2 + room / 2;
+    // Of two, one stands on each side; of three, the first one in the middle.
+    const [middle, ...sides] = others.length === 1 ? [0.4, 0.68] : [0.5, 0.75, 0.25];
     const isDark = brightness(spec.from) < 128;
     return (
       background(spec) +
-      `<circle cx="${w / 2}" cy="${h / 2}" r="${size * 0.7}" fill="url(#glow)" opacity="${isDark ? 0.4 : 1}"/>` +
-      others.map((other, i) => drawing(other, w * (i ? 0.27 : 0.73), h * 0.41, size * 0.6)).join('') +
-      drawing(food, w / 2, h * (isAlone ? 0.5 : 0.57), size * (isAlone ? 1 : 0.72))
+      `<circle cx="${w / 2}" cy="${h / 2}" r="${Math.min(w, h) * 0.56}" fill="url(#glow)" opacity="${isDark ? 0.4 : 1}"/>` +
+      others
+        .map((other, i) => standing(other, w * sides[i], foot - room * 0.16, room * 0.84, room * 0.84))
+        .join('') +
+      (food ? standing(food, w * middle, foot, w * 0.72, others.length ? room * 0.72 : room) : '')
     );
   },
   /** A card to cook by: the dish, its name, and one line for each step. */

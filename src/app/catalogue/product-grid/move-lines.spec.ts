@@ -1,7 +1,7 @@
 import { type Lines, moveLines } from './move-lines';
 
 /** A list of 50 lines on a screen that shows four of them at a time. */
-const place = { count: 50, lineHeight: 200, screenHeight: 800 };
+const place = { edges: Array.from({ length: 51 }, (_, line) => line * 200), screenHeight: 800 };
 
 function settle(lines: Lines, top: number): Lines[] {
   const steps = [lines];

@@ -3,6 +3,7 @@ import {
   DestroyRef,
   ElementRef,
   afterNextRender,
+  afterRenderEffect,
   computed,
   inject,
   input,
@@ -10,14 +11,20 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ProductRow } from '../../core/api/records/product';
+import { toPlainText } from '../../core/texts/plain-text.pipe';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { followScroll } from '../follow-scroll';
 import { ShopProductComponent } from '../shop-product/shop-product.component';
+import { countLines } from './count-lines';
 import { type Lines, moveLines } from './move-lines';
+import { signWidths } from './sign-widths';
+
+/** Longer names are cut. */
+const MOST_LINES = 4;
 
 /**
- * The tiles of one category. Only those near the screen exist; the others keep their places, so that a menu of
- * thousands of products opens and scrolls like a short one.
+ * The tiles of one category, each line as high as its longest name needs. Only those near the screen exist; the others
+ * keep their places, so that a menu of thousands of products opens and scrolls like a short one.
  */
 @Component({
   selector: 'app-product-grid',
@@ -27,11 +34,10 @@ import { type Lines, moveLines } from './move-lines';
       #list
       class="list"
       [class.two-in-a-row]="viewType() === 'column'"
-      [style.--count]="rows().length"
-      [style.--pairs]="$pairs()"
-      [style.--fours]="$fours()"
-      [style.padding-top.px]="$lines().first * $lineHeight()"
+      [style.padding-top.px]="$edges()[$lines().first]"
+      [style.grid-template-rows]="$heights()"
     >
+      <span #ruler class="ruler"></span>
       @for (row of $drawn(); track row.product.id) {
         <app-shop-product
           [productRow]="row"
@@ -50,13 +56,23 @@ export class ProductGridComponent {
   readonly search = input('');
   readonly isSearchFocus = input(false);
 
-  protected readonly $pairs = computed(() => Math.ceil(this.rows().length / 2));
-  protected readonly $fours = computed(() => Math.ceil(this.rows().length / 4));
   private readonly $list = viewChild.required<ElementRef<HTMLElement>>('list');
+  private readonly $ruler = viewChild.required<ElementRef<HTMLElement>>('ruler');
+  /** Changes with the width of the page and the size of its text. */
+  private readonly $size = signal<unknown>(null);
+  private readonly $columns = signal(1);
+  /** Where each line of tiles begins, and where the last one ends. */
+  protected readonly $edges = signal<readonly number[]>([0]);
   /** The lines of tiles that exist, the last one not included. */
   protected readonly $lines = signal<Lines>({ first: 0, last: 0 });
-  private readonly $columns = signal(1);
-  protected readonly $lineHeight = signal(0);
+  protected readonly $heights = computed(() => {
+    const { first, last } = this.$lines();
+    const edges = this.$edges().slice(first, last + 1);
+    return edges
+      .slice(1)
+      .map((edge, line) => `${edge - edges[line]}px`)
+      .join(' ');
+  });
   protected readonly $drawn = computed(() => {
     const { first, last } = this.$lines();
     return this.rows().slice(first * this.$columns(), last * this.$columns());
@@ -68,30 +84,62 @@ export class ProductGridComponent {
     const destroyRef = inject(DestroyRef);
     followScroll(() => this.follow());
     afterNextRender(() => {
-      this.follow();
-      // Another width or size of text, and other products.
-      const observer = new ResizeObserver(() => this.follow());
-      observer.observe(this.$list().nativeElement);
+      const observer = new ResizeObserver((sizes) => this.$size.set(sizes));
+      observer.observe(this.$ruler().nativeElement);
       destroyRef.onDestroy(() => {
         observer.disconnect();
         clearTimeout(this.nextLine);
       });
     });
+    afterRenderEffect({
+      earlyRead: () => {
+        this.$size();
+        return this.findEdges();
+      },
+      write: ($found) => {
+        const edges = $found();
+        if (!edges) return;
+        this.$edges.set(edges);
+        // Not with the next drawing: the page may be about to scroll to what stands below.
+        this.$list().nativeElement.style.height = `${edges.at(-1)}px`;
+      },
+      read: () => {
+        this.$edges();
+        this.follow();
+      },
+    });
+  }
+
+  /** Without drawing a single tile: the ruler is as wide as a name, and as high as a tile without one. */
+  private findEdges(): number[] | null {
+    const rows = this.rows();
+    const viewType = this.viewType();
+    const ruler = getComputedStyle(this.$ruler().nativeElement);
+    const width = parseFloat(ruler.width);
+    // A page that is covered by another one has no size, and keeps what it has drawn.
+    if (!width) return null;
+    const columns = Number(ruler.getPropertyValue('--columns'));
+    this.$columns.set(columns);
+    const widthOf = signWidths(ruler);
+    const lines = rows.map(({ name, product }) => {
+      const ofName = Math.min(countLines(toPlainText(name), width, widthOf), MOST_LINES);
+      // Beside a price by weight there is no room for the plus.
+      return ofName + (product.price_unit ? 1 : 0);
+    });
+    const edges = [0];
+    for (let i = 0; i < lines.length; i += columns) {
+      const most = Math.max(...lines.slice(i, i + columns), viewType === 'row' ? 2 : 1);
+      edges.push(edges.at(-1)! + parseFloat(ruler.height) + most * parseFloat(ruler.lineHeight));
+    }
+    return edges;
   }
 
   private follow(): void {
-    const list = this.$list().nativeElement;
-    const { top, height } = list.getBoundingClientRect();
+    const { top, height } = this.$list().nativeElement.getBoundingClientRect();
     const isNear = top < 2 * innerHeight && top + height > -innerHeight;
-    // A page that is covered by another one has no size, and keeps what it has drawn.
     if (!height || (!isNear && !this.$lines().last)) return;
-    const columns = Number(getComputedStyle(list).getPropertyValue('--columns'));
-    this.$columns.set(columns);
-    const count = Math.ceil(this.rows().length / columns);
-    const lineHeight = height / count;
-    this.$lineHeight.set(lineHeight);
     const before = this.$lines();
-    const lines = moveLines(before, { top, count, lineHeight, screenHeight: innerHeight });
+    const lines = moveLines(before, { top, edges: this.$edges(), screenHeight: innerHeight });
     if (lines.first === before.first && lines.last === before.last) return;
     this.$lines.set(lines);
     // The rest comes line by line, each behind a frame, where nothing has to be laid out twice for it.

@@ -144,11 +144,6 @@ export class ShopProductComponent {
     // What was chosen to go with it counts in the price alone, which may be the higher one then.
     return oldPrice > this.$price() ? oldPrice : 0;
   });
-  /** All tiles of a list are equally high: what stands above a price takes the room of a line of the name. */
-  protected readonly $nameLines = computed(() => {
-    const small = [this.$product().price_unit, this.$shown().old_price].filter(Boolean).length;
-    return small > (this.viewType() === 'row' ? 0 : 1) ? 2 : 3;
-  });
   protected readonly $unit = computed(() => this.utils.getUnitOfTheProduct(this.$product()));
   protected readonly $soldOutText = computed(
     () =>
