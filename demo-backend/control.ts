@@ -4,11 +4,12 @@ import { arrivedMessages } from './customers/messages.ts';
 import { someLines } from './customers/past-purchases.ts';
 import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
 import { endPayment } from './customers/payments.ts';
-import { advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';
+import { type Order, advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';
 import { type OpenTable, type Session, toTableItems } from './customers/session.ts';
 import { sellAtTill } from './customers/till.ts';
 import { Refusal } from './operation.ts';
 import { brandLogo } from './organizations/brand.ts';
+import { mainOrganizations } from './organizations/index.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 import { phoneDigits } from './texts.ts';
 import { widgetNames } from './widgets/index.ts';
@@ -40,6 +41,8 @@ export interface ControlApi {
   session: { request: Device; response: DeviceState };
   /** Ties a known customer to a device without a code. The app learns of it at its next start. */
   login: { request: Device & { phone: string }; response: DeviceState };
+  /** Settles on the organisation's first city, where the app would ask a new phone for it. */
+  'choose-city': { request: Device; response: Nothing };
   /** Changes the customer on a device: a loyalty group by name, bonuses on top, or his saved cards (0 to 2). */
   customer: {
     request: Device & { group?: string; addBonus?: number; cards?: number };
@@ -95,7 +98,10 @@ export interface DemoApp {
   about: string;
   logo: string;
   accent: string;
-  page: string;
+  /** Colour of the words on it. */
+  onAccent: string;
+  /** One of the few to begin with. */
+  isMain: boolean;
   /** What the host page passes on to the app. */
   organizations: { id: string; name: string; countryCode: string }[];
 }
@@ -103,6 +109,8 @@ export interface DemoApp {
 export interface DemoOrder {
   orderId: string;
   purchaseId: string;
+  /** The number that the customer knows it by. */
+  code: string;
   status: string;
 }
 
@@ -155,6 +163,13 @@ function loggedIn(body: Body, world: World): Found & { buyer: Buyer } {
   return { ...found, buyer: found.session.buyer };
 }
 
+const describeOrder = (purchaseId: string, { id, code, externalCode, status }: Order): DemoOrder => ({
+  orderId: id,
+  purchaseId,
+  code: externalCode ?? code,
+  status,
+});
+
 function describe({ organization, session }: Found, world: World): DeviceState {
   const { buyer } = session;
   if (buyer) settleOrders(world, organization, buyer);
@@ -169,9 +184,7 @@ function describe({ organization, session }: Found, world: World): DeviceState {
       cards: buyer.cards.map(({ card_number }) => card_number),
     },
     groups: [...organization.groups, UNKNOWN_GROUP],
-    orders: (buyer?.purchases ?? []).flatMap(({ id, order }) =>
-      order ? [{ orderId: order.id, purchaseId: id, status: order.status }] : [],
-    ),
+    orders: (buyer?.purchases ?? []).flatMap(({ id, order }) => (order ? [describeOrder(id, order)] : [])),
     message: (buyer && arrivedMessages(buyer, world.now()).find(({ feedback }) => !feedback)) ?? null,
     state: session.state,
   };
@@ -201,13 +214,15 @@ function readFault(value: unknown): Fault {
 const handlers: Handlers = {
   organizations: (_, world) => {
     const apps = new Map<string, DemoApp>();
-    for (const { id, app, region, countryCode, about, brand } of world.organizations.values()) {
+    for (const organization of world.organizations.values()) {
+      const { id, app, region, countryCode, about, brand } = organization;
       const entry = apps.get(app) ?? {
         name: brand.name,
         about,
         logo: brandLogo(brand),
         accent: brand.accent,
-        page: brand.page,
+        onAccent: brand.onAccent,
+        isMain: mainOrganizations.includes(organization),
         organizations: [],
       };
       entry.organizations.push({ id, name: region, countryCode });
@@ -251,6 +266,13 @@ const handlers: Handlers = {
     return describe(found, world);
   },
 
+  'choose-city': (body, world) => {
+    const { organization, session } = device(body, world);
+    const { is_multi_cities_enabled: isAsked, cities } = organization.shopSettings;
+    if (isAsked) session.state.city_id ??= Object.keys(cities as object)[0];
+    return {};
+  },
+
   customer: (body, world) => {
     const found = loggedIn(body, world);
     const { buyer } = found;
@@ -291,7 +313,7 @@ const handlers: Handlers = {
     const type = body.text('type');
     if (!isOrderKind(type)) throw new Refusal('type: delivery, takeaway или preorder');
     const { id, order } = placeOrder(world, organization, buyer, type);
-    return { orderId: order.id, purchaseId: id, status: order.status };
+    return describeOrder(id, order);
   },
 
   'order-status': (body, world) => {
@@ -304,7 +326,7 @@ const handlers: Handlers = {
     if (!advanceOrder(order, world.now(), body.optionalText('status') ?? undefined))
       throw new Refusal('В этот статус заказ перейти не может');
     finishOrder(organization, buyer, purchase, world.now());
-    return { orderId: id, purchaseId: purchase.id, status: order.status };
+    return describeOrder(purchase.id, order);
   },
 
   push: (body, world) => {

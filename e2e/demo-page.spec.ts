@@ -1,24 +1,28 @@
 import { expect, test } from './fixtures.ts';
 
-test.use({ viewport: { width: 1440, height: 950 }, isMobile: false });
+// A small laptop.
+test.use({ viewport: { width: 1280, height: 657 }, isMobile: false });
 
 test('the demo page plays the phone, the cashier and the kitchen', async ({ demo, page }) => {
   await page.goto(`${demo.url}/demo/`);
   const phone = page.frameLocator('#frame');
-  await expect(phone.locator('app-main')).toBeVisible();
+  // The page is put together when it is asked for, and then the app starts in it.
+  await expect(phone.locator('app-main')).toBeVisible({ timeout: 20_000 });
   expect(await phone.locator('body').evaluate(() => screen.width)).toBe(390);
-  // On a small laptop as well.
-  await page.setViewportSize({ width: 1366, height: 657 });
   await expect(page.locator('#phone')).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('radio', { name: 'Тёплая кружка', checked: true })).toBeInViewport();
 
-  await page.getByRole('button', { name: 'Войти как Анна' }).click();
+  const login = page.getByRole('button', { name: 'Войти как Анна' });
+  await expect(login).toBeInViewport({ ratio: 1 });
+  await login.click();
   await expect(page.getByText('Анна Соколова')).toBeVisible();
+  await page.getByText('Группа лояльности').click();
   await page.getByLabel('Группа лояльности').selectOption('Особый гость');
   await page.getByLabel('Банковские карты').selectOption('Две карты');
   await expect(page.getByText('Анна Соколова, Особый гость')).toBeVisible();
   await page.getByRole('button', { name: 'Новый заказ' }).click();
   await page.getByRole('button', { name: 'Следующий статус' }).click();
-  await expect(page.getByRole('status')).toContainText('sent_to_order_processing_service');
+  await expect(page.getByRole('status')).toContainText('обрабатывается');
 
   await page.getByText('Нет сети', { exact: true }).click();
   await expect(phone.getByText('Нет соединения')).toBeVisible();

@@ -35,7 +35,7 @@ const recipe = (title: string, food: Food, steps: string[]) =>
 /** Delivers in three fixed periods of the day; takes its texts from the text service. */
 export const bakery = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a02',
-  about: 'Пекарня: доставка по трём интервалам, тексты приходят отдельной службой',
+  about: 'Пекарня: доставка по трём интервалам, рецепты в приложении',
   brand,
   menu: bakeryMenu,
   appSettings: {

@@ -55,7 +55,7 @@ function loyaltyBlocks({ session, organization, world }: Call) {
 /** A light café with everything switched on: the organisation to start with. */
 export const coffee = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a01',
-  about: 'Обычная кофейня: доставка, самовывоз, предзаказ ко времени, печати и абонемент',
+  about: 'Кофейня: доставка, самовывоз, предзаказ ко времени, печати и абонемент',
   brand,
   menu: cafeMenu,
   login: { login_vk_enabled: true },

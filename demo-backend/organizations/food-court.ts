@@ -30,7 +30,7 @@ const sweets: Brand = {
 /** Several kitchens in several cities; the main page is a map. */
 export const foodCourt = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a06',
-  about: 'Яркий фудкорт: несколько брендов и городов, главная страница — карта, за столиком платят сразу',
+  about: 'Фудкорт: несколько кухонь и городов, главная страница — карта',
   brand,
   menu: juicyMenu,
   oneClickOrderTypes: [10],

@@ -21,7 +21,7 @@ const brand: Brand = {
 /** A dark grill house in two time zones; an outside courier service prices and carries its deliveries. */
 export const grill = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a03',
-  about: 'Тёмный гриль-бар: кафе находится по адресу, два часовых пояса, доставка курьерской службой',
+  about: 'Гриль-бар в двух часовых поясах, доставляет курьерская служба',
   brand,
   menu: grillMenu,
   style: { customCss: '.card { border: 1px solid rgb(255 255 255 / 8%); }' },

@@ -7,13 +7,7 @@ import type { DemoOrganization } from './organization.ts';
 import { pizza } from './pizza.ts';
 import { warehouse } from './warehouse.ts';
 
-/** The first one is where a visitor starts. */
-export const organizations: DemoOrganization[] = [
-  coffee,
-  bakery,
-  grill,
-  pizza,
-  foodCourt,
-  ...clientOrganizations,
-  ...warehouse,
-];
+/** Brands that between them show every side of the app. The first one is where a visitor starts. */
+export const mainOrganizations: DemoOrganization[] = [coffee, bakery, grill, pizza, foodCourt];
+
+export const organizations: DemoOrganization[] = [...mainOrganizations, ...clientOrganizations, ...warehouse];

@@ -58,7 +58,7 @@ const groups = [
 /** Its catalogue is the main page; what can be ordered, where it is delivered and how it is paid depends on the café. */
 export const pizza = demoOrganization({
   id: '0c5d7c1e-4b1f-4f0a-9a63-5a1f0a7e1a04',
-  about: 'Пиццерия: вместо главной — меню, у каждого кафе свои зоны доставки, способы заказа и оплаты',
+  about: 'Пиццерия: вместо главной — меню, у каждого кафе свои зоны и способы оплаты',
   brand,
   menu: pizzaMenu,
   paysIn: 'widget',

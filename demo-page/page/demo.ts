@@ -6,8 +6,12 @@ import {
   keys as storedKeys,
   set as store,
 } from 'idb-keyval';
-import type { DemoApp, Device, DeviceState } from '../../demo-backend/control.ts';
+import type { DemoApp, DemoOrder, Device, DeviceState } from '../../demo-backend/control.ts';
 import type { Fault } from '../../demo-backend/world.ts';
+import { BuiltInDictionary } from '../../src/app/core/texts/built-in-dictionary.ts';
+import { DeliveryOrderStatusKeys } from '../../src/app/history/order-status/order-status.ts';
+import { randomGuid } from '../../src/app/core/storage/random-guid.ts';
+import { offerBrands, showBrand } from './brands.ts';
 import { control } from './control.ts';
 import { refreshTables, tableLink } from './tablet.ts';
 import { playWidget, widgetList } from './widgets.ts';
@@ -15,6 +19,8 @@ import { playWidget, widgetList } from './widgets.ts';
 const $ = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
 const frame = $<HTMLIFrameElement>('frame');
 const phone = $('phone');
+
+const pause = (ms: number) => new Promise((later) => setTimeout(later, ms));
 
 // ---- the backend
 
@@ -44,14 +50,27 @@ const field = (form: string, name: string) =>
 
 let deviceStore: UseStore;
 let apps: DemoApp[] = [];
-let app: DemoApp;
+let app!: DemoApp;
+const appOf = (id: string) => apps.find(({ organizations }) => organizations[0].id === id);
+
+/** Opens a brand on a phone that has been in use: a new one would ask for the city before it shows anything. */
+async function openBrand(brand: DemoApp): Promise<void> {
+  app = brand;
+  const [{ id }, ...otherRegions] = app.organizations;
+  // Where the app keeps its data in a browser: each folder of the site has its own.
+  deviceStore = createStore(`NativeStorage /app/${id}/`, 'values');
+  if (!otherRegions.length && !(await device())) await store(`${id}_token${id}`, randomGuid(), deviceStore);
+  const known = await device();
+  if (known) await control('choose-city', known);
+  if (app === brand) openApp();
+}
 
 function openApp(query = ''): void {
   knownMessage = undefined;
   phone.style.setProperty('--shade', '1');
   $('bar').style.background = app.accent;
   $('bar').style.color = '';
-  $('about').textContent = app.about;
+  showBrand(app);
   $('closed').hidden = true;
   const clock = $<HTMLInputElement>('clock-start').value;
   frame.dataset.device = JSON.stringify({
@@ -68,10 +87,9 @@ function openApp(query = ''): void {
   const guest = $<HTMLSelectElement>('mini-app').value;
   frame.dataset.miniApp = guest && `user=${encodeURIComponent(`{"id":${guest}}`)}&hash=demo`;
   void showWays();
-  const folder = `/app/${app.organizations[0].id}/`;
-  // Where the app keeps its data in a browser: each folder of the site has its own.
-  deviceStore = createStore(`NativeStorage ${folder}`, 'values');
-  frame.src = folder + query;
+  const address = `/app/${app.organizations[0].id}/`;
+  $<HTMLAnchorElement>('whole').href = address;
+  frame.src = address + query;
 }
 
 function tell(device: string, value?: unknown): void {
@@ -88,15 +106,18 @@ async function device(): Promise<Device | null> {
 }
 
 async function currentDevice(): Promise<Device> {
-  const found = await device();
-  if (!found) throw new Error('Приложение ещё не запущено');
-  return found;
+  // Whoever is quicker than the app's first start has not done anything wrong.
+  for (const giveUpAt = Date.now() + 8000; Date.now() < giveUpAt; await pause(200)) {
+    const found = await device();
+    if (found) return found;
+  }
+  throw new Error('Приложение ещё не запустилось: загляните в телефон');
 }
 
-when('app', 'change', ({ target }) => {
-  app = apps[(target as HTMLSelectElement).selectedIndex];
-  location.hash = app.organizations[0].id;
-  openApp();
+when('brands', 'change', ({ target }) => {
+  const id = (target as HTMLInputElement | HTMLSelectElement).value;
+  location.hash = id;
+  return openBrand(appOf(id)!);
 });
 when('platform', 'change', () => openApp());
 when('clock-start', 'change', () => openApp());
@@ -212,9 +233,13 @@ async function refreshCustomer(): Promise<void> {
   const known = customer?.customer;
   $('customer').textContent = known
     ? `${known.name || known.phone || known.email}, ${known.group}, бонусов: ${known.balance}`
-    : 'Никто не вошёл';
+    : 'Постоянная гостья: у неё есть бонусы, банковская карта и прошлые заказы';
   $('login').hidden = !!known;
   $('wallet').hidden = !known;
+  const order = orderUnderWay();
+  $('kitchen').textContent = order
+    ? `Заказ ${order.code}: ${statusName(order)}`
+    : 'Закажите что-нибудь в телефоне, и кухня увидит заказ здесь.';
   if (!customer || !known) return;
   const { groups } = customer;
   const shown = [...groupList.options].map(({ value }) => value);
@@ -225,14 +250,26 @@ async function refreshCustomer(): Promise<void> {
   groupList.value = known.group;
   $<HTMLSelectElement>('cards').value = String(known.cards.length);
 }
+const orderUnderWay = () =>
+  customer?.orders.find(({ status }) => !['completed', 'cancelled'].includes(status));
+/** In the words of the app. */
+const statusName = ({ status }: DemoOrder) =>
+  BuiltInDictionary[DeliveryOrderStatusKeys.get(status) ?? 'order.statuses.default'].toLowerCase();
+
 when('login', 'click', async () => {
   await control('login', { ...(await currentDevice()), phone: '79001112233' });
   // The backend knows her now; the app has to find at its next start that she has logged in.
   await store(`${app.organizations[0].id}_isClientBuyerLogin`, 'true', deviceStore);
   openApp();
+  await refreshCustomer();
+  // Its button is gone, and the way goes on in the phone.
+  frame.focus({ preventScroll: true });
+  phone.scrollIntoView({ block: 'nearest' });
 });
 when('group', 'change', async () => {
-  await control('customer', { ...(await currentDevice()), group: groupList.value });
+  // Meanwhile the list may show again what the backend still knows.
+  const group = groupList.value;
+  await control('customer', { ...(await currentDevice()), group });
   openApp();
 });
 when('cards', 'change', async ({ target }) => {
@@ -245,15 +282,18 @@ when('till', 'submit', async () => {
   say(`${receipt.customer}: оплачено ${receipt.paid} ₽${card}, начислено ${receipt.earned}`);
 });
 when('order', 'click', async () => {
-  const { status } = await control('order', { ...(await currentDevice()), type: 'takeaway' });
-  say(`Заказ принят: ${status}`);
+  const { code } = await control('order', { ...(await currentDevice()), type: 'takeaway' });
+  say(`Заказ ${code} принят`);
+  await refreshCustomer();
 });
 when('advance', 'click', async () => {
   await refreshCustomer();
-  const order = customer?.orders.find(({ status }) => !['completed', 'cancelled'].includes(status));
+  const order = orderUnderWay();
   if (!order) throw new Error('Нет заказа в работе');
-  const { status } = await control('order-status', { ...(await currentDevice()), orderId: order.orderId });
-  say(`Заказ: ${status}`);
+  const { orderId } = order;
+  const moved = await control('order-status', { ...(await currentDevice()), orderId });
+  say(`Заказ ${moved.code}: ${statusName(moved)}. Телефон узнает об этом за полминуты`);
+  await refreshCustomer();
 });
 
 when('widget-ways', 'click', ({ target }) => {
@@ -355,15 +395,17 @@ window.addEventListener(
   },
 );
 
-apps = await control('organizations', {});
-$('app').replaceChildren(...apps.map(({ name }) => new Option(name)));
-app = apps.find(({ organizations }) => organizations[0].id === location.hash.slice(1)) ?? apps[0];
-$<HTMLSelectElement>('app').selectedIndex = apps.indexOf(app);
-widgetList.replaceChildren(...(await control('widgets', {})).map(({ hash, name }) => new Option(name, hash)));
-// The switches show a server in good health, and after a reload of this page it may have been left ill.
-await disturb();
-await control('settings', { majorAppVersion: null });
-openApp();
+const [offered, widgets] = await Promise.all([
+  control('organizations', {}),
+  control('widgets', {}),
+  // The switches show a server in good health, and after a reload of this page it may have been left ill.
+  disturb(),
+  control('settings', { majorAppVersion: null }),
+]);
+apps = offered;
+offerBrands(apps);
+widgetList.replaceChildren(...widgets.map(({ hash, name }) => new Option(name, hash)));
+await openBrand(appOf(location.hash.slice(1)) ?? apps[0]);
 
 for (;;) {
   $('clock').textContent = new Date(phoneTime()).toLocaleTimeString('ru', {
@@ -374,5 +416,5 @@ for (;;) {
   await Promise.all([refreshMessages(), refreshEvents(), refreshCustomer(), refreshTables(app)]).catch(
     () => {},
   );
-  await new Promise((later) => setTimeout(later, 1500));
+  await pause(1500);
 }
