@@ -42,7 +42,7 @@ export class OrderChangesService {
       this.orderParams.clearComments(type.code);
       void this.serverState.set({ type: type.value });
     }
-    this.orderType.setType(type);
+    this.cart.setOrderType(type);
     return this.change(async (isOvertaken) => {
       if (!isNew && !this.cart.isAddressEmpty) return this.cart.updateOrderTime();
       await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());

@@ -94,6 +94,17 @@ describe('CartStore', () => {
     expect(offer(groups)).toEqual([[50, 'В заведении']]);
   });
 
+  it('lets nobody at a table wait for the hour of an earlier order, or for the next one of the shop', async () => {
+    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    const picked = { is_nearest_delivery_time: false, delivery_date: '2024-05-08T15:00:00' };
+    written = { ...picked };
+    dateTime.restoreOrderDateTime(picked);
+    store.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    await store.updateOrderTime();
+    expect(dateTime).toMatchObject({ date: null, dateHasChanged: false, isNearestTime: true });
+    expect(written).toMatchObject({ delivery_date: null, is_nearest_delivery_time: true });
+  });
+
   it('keeps the brand of a cart in use unless it is removed by force', async () => {
     await store.setBrandId('b1');
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });

@@ -128,7 +128,8 @@ export class CartStore {
 
   get isImportantParamsEmpty(): boolean {
     const isUnserved = this.orderType.isDelivery && !this.salePoint.isSalePointWork;
-    const hasTime = this.dateTime.dateHasChanged || this.yandexDelivery.isYaDelivery();
+    const hasTime =
+      this.dateTime.dateHasChanged || this.yandexDelivery.isYaDelivery() || this.orderType.isInInstitution;
     return this.isAddressEmpty || isUnserved || !hasTime;
   }
 
@@ -171,6 +172,7 @@ export class CartStore {
 
   setOrderType(orderType: OrderType): void {
     this.orderType.setType(orderType);
+    if (orderType.isOrderInShop) this.dateTime.forgetOrderDateTime();
   }
 
   setAcquiringCardId(cardId: string | null): void {
@@ -360,6 +362,8 @@ export class CartStore {
     isNearestTime,
     intervalPeriod,
   }: OrderTimeWish): OrderTimeResult | null {
+    // The kitchen begins at once. Any other time would bring the guests another hour's menu.
+    if (this.orderType.isInInstitution) return null;
     return this.orderTime.updateOrderTime({
       date,
       time,

@@ -130,6 +130,19 @@ export class OrderDateTimeStateService extends stateFacade(
     this.setTimeOptionsByDayCodes(null);
   }
 
+  /** For an order that is wanted now. The backend would go on by the time of an earlier one. */
+  forgetOrderDateTime(): void {
+    this.clearState();
+    this.clearIntervalPeriod();
+    this.setDate(null);
+    this.setTime(null);
+    void this.serverState.set({
+      delivery_interval: null,
+      delivery_date: null,
+      is_nearest_delivery_time: true,
+    });
+  }
+
   private get isIntervalMode(): boolean {
     return this.shopSettings.$deliveryType() === DeliveryTimeType.INTERVAL;
   }
