@@ -106,11 +106,11 @@ test('keeps the cart when its last dish has run out meanwhile', async ({ app, de
   const orderedBefore = purchases.length;
   demo.world.stockOf(coffee).set('cheese', 0);
   await orderButton(page).tap();
-  await expect(checkout(page)).toContainText('В корзине есть недоступные товары');
+  await expect(checkout(page).locator('.sold-out')).toContainText('Сыр с козьей фермы');
   await expect(orderButton(page)).toBeDisabled();
   expect(purchases).toHaveLength(orderedBefore);
   await page.goBack();
-  await expect(page.locator('app-shop-cart-inactive-products')).toContainText('Сыр с козьей фермы');
+  await expect(page.locator('app-shop-cart .sold-out')).toContainText('Сыр с козьей фермы');
 });
 
 test.describe('with an outside courier', () => {

@@ -75,6 +75,55 @@ test('a guest scans the code on his table, orders twice, calls the waiter, pays 
   await expect(page).toHaveURL(/main$/, { timeout: 10_000 });
 });
 
+test('the kitchen refuses a breakfast at noon: the guest sees which, takes it out and orders the rest', async ({
+  app,
+  demo,
+  page,
+}) => {
+  test.slow();
+  const hour = (time: string) => new Date(`2027-03-02T${time}:00+03:00`).getTime();
+  const setClock = async (time: string) => {
+    demo.world.clockShift = hour(time) - Date.now();
+    await page.clock.setFixedTime(hour(time));
+  };
+  await setClock('11:50');
+  const [{ phone }] = demo.world.buyersOf(coffee);
+  await app.openAs(phone);
+  const [session] = demo.world.sessions.values();
+  session.state.city_id = MOSCOW;
+  await page.goto(`${app.address}?ionic:animated=false&qr-url-desk=T5`);
+  const category = (name: string) => screen(page).locator('app-shop-category', { hasText: name });
+  for (const [section, name] of [
+    ['Завтраки', 'Деревенский'],
+    ['Хлеб и выпечка', 'Хлеб на закваске'],
+  ]) {
+    await category(section).tap();
+    await dish(page, name).getByRole('button', { name: 'В корзину' }).tap();
+    await inMenu(page, 'Меню').tap();
+  }
+  await inMenu(page, 'Корзина').tap();
+  const isPriced = page.waitForResponse(/shop-order-confirmation/);
+  await goToCheckout(page);
+  await expect(checkout(page)).toContainText('Кафе на Тверской, Столик 5');
+  await isPriced;
+
+  await setClock('12:10');
+  await orderButton(page).tap();
+  await tap(page, 'Подтверждаю');
+  await expect(checkout(page).locator('.sold-out')).toContainText('готовим до 12:00');
+  await checkout(page).getByRole('button', { name: 'Убрать недоступное' }).tap();
+  await orderButton(page).tap();
+  await tap(page, 'Подтверждаю');
+  await tap(page, 'ОК');
+  expect(session.table?.items.map(({ name }) => name)).toEqual(['Хлеб на закваске']);
+
+  // The next hour in which the shop would take an order is that of tomorrow's breakfasts.
+  await setClock('21:50');
+  await page.reload();
+  await expect(category('Хлеб и выпечка')).toBeVisible();
+  await expect(category('Завтраки')).toHaveCount(0);
+});
+
 test.describe('where each order is paid at once', () => {
   test.use({ organization: foodCourt.id });
 

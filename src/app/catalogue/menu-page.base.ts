@@ -24,15 +24,8 @@ export abstract class MenuPageBase {
   );
 
   protected readonly $isAtTable = computed(() => !!this.order.getOrderState().deskNumber);
-  /** The venue and the table. */
-  protected readonly $tableTitle = computed(() => {
-    const { deskTitle, physicalSalePoint } = this.order.getOrderState();
-    return this.$isAtTable() ? [physicalSalePoint?.name, deskTitle].filter(Boolean).join(', ') : '';
-  });
   /** What a table adds to its order goes another way. */
-  protected readonly $hasCartButton = computed(
-    () => !this.$isAtTable() || !this.order.getOrderState().isAddOrderAllow,
-  );
+  protected readonly $hasCartButton = computed(() => !this.order.isAddingAllowed);
 
   /** Only there the page can be pulled down. */
   protected readonly $isAtTop = signal(true);

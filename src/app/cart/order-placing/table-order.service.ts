@@ -22,9 +22,8 @@ export class TableOrderService {
     return this.order.getOrderId();
   }
 
-  /** Guests order again and again, and go back to the menu in between. */
   get isAddingAllowed(): boolean {
-    return !!this.deskNumber && this.order.getOrderState().isAddOrderAllow;
+    return this.order.isAddingAllowed;
   }
 
   get isOpen(): boolean {

@@ -27,7 +27,6 @@ import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
-import type { Present } from '../../state/presents/present';
 import { PresentsStateService } from '../../state/presents/presents-state.service';
 import { stepOf } from '../../state/products/product-rules';
 import { isService } from '../../state/shop-cart/change-cart';
@@ -36,16 +35,14 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { HeaderTitleComponent } from './header-title.component';
 import { QuennivarDeskCartButtonsComponent } from './quennivar-desk-cart-buttons.component';
-import { QuennivarDeskCartComponent } from './quennivar-desk-cart.component';
 import { ShopCartBonusesComponent } from './shop-cart-bonuses/shop-cart-bonuses.component';
 import { ShopCartCutleryComponent } from './shop-cart-cutlery.component';
+import { ShopCartDishesComponent } from '../shop-cart-dishes/shop-cart-dishes.component';
 import { ShopCartEmptyComponent } from '../shop-cart-empty/shop-cart-empty.component';
-import { ShopCartInactiveProductsComponent } from './shop-cart-inactive-products/shop-cart-inactive-products.component';
+import { ShopCartInactiveProductsComponent } from '../shop-cart-inactive-products/shop-cart-inactive-products.component';
 import { ShopCartNotificationsComponent } from './shop-cart-notifications.component';
 import { ShopCartOrderButtonComponent } from './shop-cart-order-button.component';
 import { ShopCartPersonsComponent } from './shop-cart-persons.component';
-import { ShopCartPresentsComponent } from './shop-cart-presents.component';
-import { ShopCartProductsComponent } from './shop-cart-products.component';
 import { ShopCartPromocodeComponent } from './shop-cart-promocode/shop-cart-promocode.component';
 import { AiRecommendationsStateService } from './shop-cart-recommendations/ai-recommendations-state.service';
 import { ShopCartRecommendationsStateService } from './shop-cart-recommendations/shop-cart-recommendations-state.service';
@@ -65,18 +62,16 @@ const isDelivery = ({ product }: CartLine) => product.name === 'Доставка
     IonContent,
     OrderParamsButtonComponent,
     PageHeaderComponent,
-    QuennivarDeskCartComponent,
     QuennivarDeskCartButtonsComponent,
     RegisteredDeskButtonsComponent,
     ShopCartBonusesComponent,
     ShopCartCutleryComponent,
+    ShopCartDishesComponent,
     ShopCartEmptyComponent,
     ShopCartInactiveProductsComponent,
     ShopCartNotificationsComponent,
     ShopCartOrderButtonComponent,
     ShopCartPersonsComponent,
-    ShopCartPresentsComponent,
-    ShopCartProductsComponent,
     ShopCartPromocodeComponent,
     ShopCartRecommendationsComponent,
     ShopCartServicesComponent,
@@ -103,22 +98,17 @@ export class ShopCartPage implements ViewWillEnter {
   private readonly destroyRef = inject(DestroyRef);
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly metrica = inject(MetricaService);
-  private readonly order = inject(OrderStateService);
+  protected readonly order = inject(OrderStateService);
   private readonly recommendations = inject(ShopCartRecommendationsStateService);
   private readonly started = inject(StartProgressService).started;
   private readonly tablePopovers = inject(TablePopoverService);
   private readonly texts = inject(VariablesStateService);
   private readonly yandexDelivery = inject(YandexDeliveryService);
 
-  private readonly $dishes = computed(() =>
-    this.cart.prepareItemsForCart().filter(({ product }) => !isService(product)),
-  );
   /** Until then nobody knows what is in it. */
   protected readonly $isCartLoaded = computed(() => !!this.orderCart.cart);
-  protected readonly $isCartEmpty = computed(() => !this.$dishes().length);
-  /** What is there to be paid for: the rest stands above or below it. */
-  protected readonly $items = computed(() =>
-    this.$dishes().filter(({ product, count, presents = 0 }) => product.active !== false && count > presents),
+  protected readonly $isCartEmpty = computed(() =>
+    this.cart.prepareItemsForCart().every(({ product }) => isService(product)),
   );
   /** As many as the sum stands for. */
   protected readonly $totalPosition = computed(() => {
@@ -145,8 +135,6 @@ export class ShopCartPage implements ViewWillEnter {
 
   protected readonly $table = computed(() => this.order.getOrderState());
   protected readonly $isRegisteredDesk = computed(() => !!this.$table().deskNumber);
-  /** Guests add to the order of their table, and pay for it all at the end. */
-  protected readonly $isTableCart = computed(() => this.$isRegisteredDesk() && this.$table().isAddOrderAllow);
   protected readonly $previousRoute = toSignal(
     inject(Router).events.pipe(
       filter((event) => event instanceof NavigationEnd),
@@ -186,18 +174,6 @@ export class ShopCartPage implements ViewWillEnter {
           yesText: this.texts.getVariable('global.clearLabel'),
         });
     if (isSure) this.quietClearCart();
-  }
-
-  protected async removePresent({ external_id }: Present): Promise<void> {
-    const isSure = await this.alert.confirm({
-      header: this.texts.getVariable('showCartPage.deleteGiftMessage'),
-      noText: this.texts.getVariable('global.cancelLabel'),
-      yesText: this.texts.getVariable('global.deleteLabel'),
-    });
-    const row = this.$dishes().find(({ product }) => product.external_id === external_id);
-    if (!isSure || !row) return;
-    this.cart.remove({ product: row.product, feature: row.feature });
-    void this.cart.remoteCalcCart();
   }
 
   private readonly onPriced = () => void this.recommendations.takeSuggestions();

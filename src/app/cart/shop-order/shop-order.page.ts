@@ -2,6 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import {
   ChangeDetectorRef,
   Component,
+  ElementRef,
   OnDestroy,
   afterRenderEffect,
   computed,
@@ -27,6 +28,7 @@ import { WordsPipe } from '../../core/texts/words.pipe';
 import { MobileOrderService } from '../../order-options/table/mobile-order.service';
 import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
@@ -45,7 +47,9 @@ import { ShopOrderCommentComponent } from '../order-lines/shop-order-comment.com
 import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.component';
 import type { Agreement } from '../order-placing/agreement.service';
 import { OrderPlacingService } from '../order-placing/order-placing.service';
+import { ShopCartDishesComponent } from '../shop-cart-dishes/shop-cart-dishes.component';
 import { ShopCartEmptyComponent } from '../shop-cart-empty/shop-cart-empty.component';
+import { ShopCartInactiveProductsComponent } from '../shop-cart-inactive-products/shop-cart-inactive-products.component';
 import { ShopOrderFooterComponent } from '../shop-order-footer/shop-order-footer.component';
 import { OrderObstaclesService } from './order-obstacles.service';
 import { ShopOrderTotalsComponent } from './shop-order-totals.component';
@@ -62,7 +66,9 @@ const MINUTE_MS = 60_000;
     PageHeaderComponent,
     RegisteredDeskButtonsComponent,
     SafeHtmlPipe,
+    ShopCartDishesComponent,
     ShopCartEmptyComponent,
+    ShopCartInactiveProductsComponent,
     ShopOrderButtonsBarComponent,
     ShopOrderCommentComponent,
     ShopOrderFooterComponent,
@@ -81,11 +87,11 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   private readonly changes = inject(OrderChangesService);
   private readonly comment = inject(OrderCommentStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly marketingEvents = inject(MarketingEventsService);
   private readonly metrica = inject(MetricaService);
   private readonly mobileOrder = inject(MobileOrderService);
   private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderStateService);
   private readonly orderTime = inject(OrderTimeService);
   private readonly orderType = inject(OrderTypeStateService);
   private readonly placing = inject(OrderPlacingService);
@@ -93,8 +99,10 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly texts = inject(VariablesStateService);
   private readonly view = inject(ChangeDetectorRef);
+  protected readonly appSettings = inject(AppSettingsStateService);
   protected readonly cart = inject(CartStore);
   protected readonly cartState = inject(CartStateService);
+  protected readonly order = inject(OrderStateService);
   protected readonly obstacles = inject(OrderObstaclesService);
   protected readonly orderCart = inject(OrderCartStateService);
   protected readonly orderParams = inject(OrderParamsAndPageService);
@@ -102,17 +110,14 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
 
   protected readonly $table = computed(() => this.order.getOrderState());
   protected readonly $isRegisteredDesk = computed(() => !!this.$table().deskNumber);
-  /** The guests go on with the open order of their table. */
-  protected readonly $isAddOrderAllow = computed(
-    () => this.$isRegisteredDesk() && this.$table().isAddOrderAllow,
-  );
-  protected readonly $lines = computed(() => Object.values(this.orderCart.products));
   /** Until then nobody knows what the order lacks. */
   protected readonly $isReady = signal(false);
   private readonly $isPlacing = signal(false);
   /** A tap could no longer change what is on its way. */
   protected readonly $isLocked = computed(() => this.$isPlacing() || this.cartState.loadingOrder);
-  protected readonly $isCartEmpty = computed(() => !!this.orderCart.cart && !this.$lines().length);
+  protected readonly $isCartEmpty = computed(
+    () => !!this.orderCart.cart && !Object.keys(this.orderCart.products).length,
+  );
   protected readonly $hasFailed = computed(
     () =>
       !this.changes.$isChanging() &&
@@ -183,7 +188,8 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
       // What was tapped last may still change the order.
       await this.changes.settled();
       await this.cartState.priced();
-      if (!this.obstacles.$isBlocked() && (await this.isComplete())) await this.send(agreed);
+      const isReady = !this.obstacles.$isBlocked() && (await this.isComplete());
+      if (!(isReady && (await this.send(agreed)))) this.showObstacles();
     } finally {
       this.$isPlacing.set(false);
     }
@@ -201,16 +207,24 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
     return false;
   }
 
-  private async send(agreed: Agreement): Promise<void> {
+  /** They stand at the top. Whoever has come to the button past ten dishes would see nothing happen. */
+  private showObstacles(): void {
+    const find = () => this.host.querySelector('.notification-message');
+    // Once they are drawn.
+    setTimeout(() => find()?.scrollIntoView({ block: 'center' }));
+  }
+
+  private async send(agreed: Agreement): Promise<boolean> {
     // The cart is emptied before the customer has read the result: behind it, the order stays as he has sent it.
     this.view.detectChanges();
     this.view.detach();
     const isPlaced = await this.placing.placeOrder(true, agreed);
     if (!isPlaced) this.view.reattach();
+    return isPlaced;
   }
 
   private setupPaymentType(): void {
-    if (this.$isAddOrderAllow()) return this.takePaymentOfTable();
+    if (this.order.isAddingAllowed) return this.takePaymentOfTable();
     const { paymentTypes } = this.shopSettings.$settings();
     if (!Object.keys(paymentTypes).length || this.cartState.paymentType in paymentTypes) return;
     this.orderParams.autoSetPaymentType();

@@ -38,6 +38,19 @@ export class OrderStateService extends stateFacade(OrderState) {
     return !!this.record.deskNumber;
   }
 
+  /** Guests order again and again, and pay for it all at the end. */
+  get isAddingAllowed(): boolean {
+    return this.getIsMobileOrderActive() && this.record.isAddOrderAllow;
+  }
+
+  /** The venue and the table, for the line below a page's title. */
+  get tableTitle(): string {
+    const { deskTitle, physicalSalePoint } = this.record;
+    return this.getIsMobileOrderActive()
+      ? [physicalSalePoint?.name, deskTitle].filter(Boolean).join(', ')
+      : '';
+  }
+
   getQrUrlDesk(): string {
     return this.record.deskQrUrl;
   }

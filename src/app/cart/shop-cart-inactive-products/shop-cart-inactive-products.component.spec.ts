@@ -1,8 +1,8 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { CartRow } from '../../../core/api/records/cart';
-import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
-import { ShopCartUtilsService } from '../../../state/shop-cart/shop-cart-utils.service';
+import type { CartRow } from '../../core/api/records/cart';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.service';
 import { ShopCartInactiveProductsComponent } from './shop-cart-inactive-products.component';
 
 const row = (id: string, product: Partial<CartRow['product']>, count = 1): CartRow => ({

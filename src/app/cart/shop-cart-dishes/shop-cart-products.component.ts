@@ -9,7 +9,7 @@ import { ProductImagePipe } from '../../state/shop-cart/product-image.pipe';
 import { ProductPricePipe } from '../../state/shop-cart/product-price.pipe';
 import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
-import { ProductModifiersPipe } from './product-modifiers.pipe';
+import { ProductModifiersPipe } from '../product-modifiers.pipe';
 
 /** What the customer has chosen and pays for. */
 @Component({

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { CartRow } from '../../../core/api/records/cart';
-import { CartAddSource } from '../../../core/codes/cart-add-source';
-import { PricePipe } from '../../../core/texts/price.pipe';
-import { VarTextPipe } from '../../../core/texts/var-text.pipe';
-import { ProductQuantityIncrementerComponent } from '../../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
-import { isShortOfStock } from '../../../state/shop-cart/is-short-of-stock';
-import { ProductImagePipe } from '../../../state/shop-cart/product-image.pipe';
-import { ProductPricePipe } from '../../../state/shop-cart/product-price.pipe';
-import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
+import type { CartRow } from '../../core/api/records/cart';
+import { CartAddSource } from '../../core/codes/cart-add-source';
+import { PricePipe } from '../../core/texts/price.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { ProductQuantityIncrementerComponent } from '../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
+import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
+import { ProductImagePipe } from '../../state/shop-cart/product-image.pipe';
+import { ProductPricePipe } from '../../state/shop-cart/product-price.pipe';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ProductModifiersPipe } from '../product-modifiers.pipe';
 
 /** What the customer has chosen and cannot get, with the reason and a way out. */

@@ -5,7 +5,7 @@ import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ProductQuantityIncrementerComponent } from '../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
 import { CartStateService } from '../../state/cart/cart-state.service';
-import { ProductModifiersPipe } from './product-modifiers.pipe';
+import { ProductModifiersPipe } from '../product-modifiers.pipe';
 
 /** The round that is about to be ordered: names and numbers, no pictures. */
 @Component({
