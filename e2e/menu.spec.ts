@@ -109,13 +109,20 @@ test.describe('in tiles', () => {
     expect(await last.boundingBox()).toEqual(place);
 
     await page.goBack();
-    demo.world.faults = [{ operation: 'shop-product-list-page', error: 'Не вышло' }];
+    demo.world.faults = [{ operation: 'shop-product-list-page', status: 502 }];
     await category(page, 'Супы').tap();
     const again = page.getByRole('button', { name: 'Попробовать снова' });
     await expect(again).toBeVisible();
     demo.world.faults = [];
     await again.tap();
     await expect(dish(page, 'Рамен')).toBeVisible();
+  });
+
+  test('leads from a category that is gone to those that are there', async ({ app, page }) => {
+    await app.open('/shop/product-list/summer-menu');
+    await expect(page.getByRole('heading', { name: 'Такого раздела в меню больше нет' })).toBeVisible();
+    await page.getByRole('button', { name: 'Открыть меню' }).tap();
+    await expect(category(page, 'Супы')).toBeVisible();
   });
 });
 
