@@ -233,7 +233,7 @@ async function refreshCustomer(): Promise<void> {
   const known = customer?.customer;
   $('customer').textContent = known
     ? `${known.name || known.phone || known.email}, ${known.group}, бонусов: ${known.balance}`
-    : 'Постоянная гостья: у неё есть бонусы, банковская карта и прошлые заказы';
+    : 'Постоянная гостья с бонусами, картой и прошлыми заказами';
   $('login').hidden = !!known;
   $('wallet').hidden = !known;
   const order = orderUnderWay();
