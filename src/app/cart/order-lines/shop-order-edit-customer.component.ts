@@ -2,14 +2,15 @@ import { Component, inject, input } from '@angular/core';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import { OrderCustomerService } from './order-customer.service';
 
 /** Whom the café or the courier can call. */
 @Component({
   selector: 'app-shop-order-edit-customer',
   imports: [VarTextPipe],
   template: `
-    @let isNameValid = customer.checkValidFullName();
-    @let isPhoneValid = customer.checkValidPhone();
+    @let isNameValid = $isOnItsWay() || customer.checkValidFullName();
+    @let isPhoneValid = $isOnItsWay() || customer.checkValidPhone();
     <button
       type="button"
       class="row row-link value"
@@ -19,11 +20,19 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
       <span class="app-icon app-icon-user" aria-hidden="true"></span>
       <span class="row-text">
         <small>{{ contactHeader() }}</small>
-        <span [class.given]="isNameValid">{{ contactDescription() }}</span>
-        <br />
-        <span [class.given]="isPhoneValid">
-          {{ customer.getFormattedPhone() || ('shop.order.editCustomer.textNoPhone' | var_text) }}
-        </span>
+        @if ($isOnItsWay() && !customer.getFullName()) {
+          <span class="skeleton"></span>
+        } @else {
+          <span [class.given]="isNameValid">{{ contactDescription() }}</span>
+          <br />
+        }
+        @if ($isOnItsWay() && !customer.checkValidPhone()) {
+          <span class="skeleton"></span>
+        } @else {
+          <span [class.given]="isPhoneValid">
+            {{ customer.getFormattedPhone() || ('shop.order.editCustomer.textNoPhone' | var_text) }}
+          </span>
+        }
       </span>
     </button>
   `,
@@ -33,6 +42,7 @@ export class ShopOrderEditCustomerComponent {
   readonly contactDescription = input<string | null>(null);
 
   protected readonly customer = inject(OrderParamsUserInfoStateService);
+  protected readonly $isOnItsWay = inject(OrderCustomerService).$isOnItsWay;
   private readonly navigation = inject(NavigationService);
 
   protected changeCustomerInfo(): void {

@@ -9,21 +9,19 @@ import {
   input,
   untracked,
 } from '@angular/core';
-import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
-import { ProfileStateService } from '../../profile/profile-state.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { DeliveryAddressStateService } from '../../state/delivery-address/delivery-address-state.service';
-import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from './order-changes.service';
+import { OrderCustomerService } from './order-customer.service';
 import { OrderParamsAndPageService } from './order-params-and-page.service';
 import { ShopOrderChangeAddressComponent } from './shop-order-change-address.component';
 import { ShopOrderChangePaymentsComponent } from './shop-order-change-payments.component';
@@ -36,7 +34,8 @@ import { ShopOrderReadyMsgComponent } from './shop-order-ready-msg.component';
  *
  *     <app-shop-order-lines location="order" />
  *
- * The screen provides an `OrderChangesService`, which also changes the type and tells when everything counts.
+ * The screen provides an `OrderChangesService`, which also changes the type and tells when everything counts, and an
+ * `OrderCustomerService`.
  */
 @Component({
   selector: 'app-shop-order-lines',
@@ -47,7 +46,7 @@ import { ShopOrderReadyMsgComponent } from './shop-order-ready-msg.component';
     ShopOrderEditCustomerComponent,
     ShopOrderReadyMsgComponent,
   ],
-  providers: [AcquiringCardsStateService, DeliveryAddressStateService, ProfileStateService],
+  providers: [AcquiringCardsStateService, DeliveryAddressStateService],
   templateUrl: './shop-order-lines.component.html',
 })
 export class ShopOrderLinesComponent implements OnInit {
@@ -61,11 +60,10 @@ export class ShopOrderLinesComponent implements OnInit {
   private readonly cart = inject(CartStore);
   private readonly changes = inject(OrderChangesService);
   private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly customer = inject(OrderCustomerService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navigation = inject(NavigationService);
   private readonly orderType = inject(OrderTypeStateService);
-  private readonly profile = inject(ProfileStateService);
   private readonly salePoint = inject(OrderSalePointStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly yandexDelivery = inject(YandexDeliveryService);
@@ -127,7 +125,7 @@ export class ShopOrderLinesComponent implements OnInit {
   /** Each by itself: an order can be made without all of them. */
   ngOnInit(): void {
     void this.load('addresses', this.addresses.prefetchDeliveryAddresses(this.destroyRef));
-    void this.setupBuyer();
+    void this.customer.load();
     void this.loadAcquiringCards();
   }
 
@@ -135,17 +133,6 @@ export class ShopOrderLinesComponent implements OnInit {
     await this.navigation.openShopPaymentTypeModal();
     // A card may have been added there.
     await this.loadAcquiringCards(true);
-  }
-
-  private async setupBuyer(): Promise<void> {
-    await this.load('profile', this.profile.prefetchProfile(false, this.destroyRef));
-    this.setUnfilledVariables(this.profile.$data());
-  }
-
-  private setUnfilledVariables({ name, surname, phone }: BuyerInfo = {}): void {
-    if (!this.customer.getName()) this.customer.setName(name ?? '');
-    if (!this.customer.getSurname()) this.customer.setSurname(surname ?? '');
-    if (!this.customer.getPhone()) this.customer.setPhone(phone ?? '');
   }
 
   private async loadAcquiringCards(isForceCache = false): Promise<void> {

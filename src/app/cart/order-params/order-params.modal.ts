@@ -21,6 +21,7 @@ import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
+import { ProfileStateService } from '../../profile/profile-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
@@ -28,6 +29,7 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
+import { OrderCustomerService } from '../order-lines/order-customer.service';
 import { OrderParamsAndPageService } from '../order-lines/order-params-and-page.service';
 import { OrderParamsSkeletonComponent } from '../order-lines/order-params-skeleton.component';
 import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-bar.component';
@@ -49,7 +51,7 @@ import { ShopOrderLinesComponent } from '../order-lines/shop-order-lines.compone
     VarTextPipe,
     VarTextReactivePipe,
   ],
-  providers: [OrderChangesService],
+  providers: [OrderChangesService, OrderCustomerService, ProfileStateService],
   templateUrl: './order-params.modal.html',
   styles: `
     .body {

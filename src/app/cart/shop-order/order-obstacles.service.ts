@@ -10,6 +10,7 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { OrderService } from '../../state/order/order.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
+import { OrderCustomerService } from '../order-lines/order-customer.service';
 import { isPromocodeError } from '../promocode-errors';
 
 const PAYMENT_REFUSED = 'Выберите другой способ оплаты: этот здесь не принимают.';
@@ -22,6 +23,7 @@ export class OrderObstaclesService {
   private readonly changes = inject(OrderChangesService);
   private readonly customer = inject(OrderParamsUserInfoStateService);
   private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly knownCustomer = inject(OrderCustomerService);
   private readonly order = inject(OrderService);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly orderType = inject(OrderTypeStateService);
@@ -61,7 +63,7 @@ export class OrderObstaclesService {
   readonly $messages = computed(() => {
     const { errorMessages = [], warningMessages = [] } = this.cartState.calcedCart;
     const own = {
-      invalidNameMessage: !this.customer.checkValidFullName(),
+      invalidNameMessage: !this.knownCustomer.$isOnItsWay() && !this.customer.checkValidFullName(),
       deliveryTimeOrAddressInvalid: this.$isTimeOrAddressEmpty(),
       unavailableItemsMessage: this.$isCommonExcluded(),
     };

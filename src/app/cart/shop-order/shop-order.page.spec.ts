@@ -3,6 +3,7 @@ import { EMPTY } from 'rxjs';
 import { pizza } from '../../../../demo-backend/organizations/pizza.ts';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import type { CalcCartResponse } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
@@ -27,18 +28,20 @@ describe('ShopOrderPage', () => {
   const soup = { id: 'soup', name: 'Суп', price: 100 };
   const fail = async () => Promise.reject(new Error('No connection'));
   const placeOrder = vi.fn(async (..._: unknown[]) => true);
+  const buyerInfo = vi.fn<() => Promise<BuyerInfo>>();
   const agree = () => ({ sum: TestBed.inject(CartStateService).calcedCart.paymentAmount });
   let answer: (priced: CalcCartResponse) => void;
 
   beforeEach(() => {
     placeOrder.mockClear();
+    buyerInfo.mockReset().mockImplementation(fail);
     TestBed.configureTestingModule({
       providers: [
         { provide: PopoverControllerService, useValue: {} },
         {
           provide: ApiService,
           useValue: {
-            buyerInfo: fail,
+            buyerInfo,
             flexiblePaymentFlowSupported: async () => ({ success: true, result: true }),
             loadAcquiringCard: fail,
             shippingAddressList: fail,
@@ -107,6 +110,24 @@ describe('ShopOrderPage', () => {
       'app-shop-order-footer button',
     );
     expect(button?.disabled).toBe(false);
+  });
+
+  it("doesn't miss a customer's name that is still on its way", async () => {
+    let arrive: (customer: BuyerInfo) => void;
+    buyerInfo.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+    TestBed.inject(ShopSettingsStateService).setSettings({
+      ...pizza.shopSettings,
+      customer_name_is_active: true,
+      customer_name_is_required: true,
+    });
+    const page = TestBed.createComponent(ShopOrderPage);
+    await page.componentInstance.ionViewWillEnter();
+    await page.whenStable();
+    const host = page.nativeElement as HTMLElement;
+    const isMissed = () => [!!host.querySelector('.missing'), host.textContent.includes('Заполните ФИО')];
+    expect(isMissed()).toEqual([false, false]);
+    arrive!({});
+    await vi.waitFor(() => expect(isMissed()).toEqual([true, true]), PATIENCE);
   });
 
   it('knows whether the order needs a card when the app starts here', async () => {

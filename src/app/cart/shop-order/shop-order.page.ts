@@ -28,6 +28,7 @@ import { WordsPipe } from '../../core/texts/words.pipe';
 import { MobileOrderService } from '../../order-options/table/mobile-order.service';
 import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
+import { ProfileStateService } from '../../profile/profile-state.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -40,6 +41,7 @@ import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
+import { OrderCustomerService } from '../order-lines/order-customer.service';
 import { OrderParamsAndPageService } from '../order-lines/order-params-and-page.service';
 import { OrderParamsSkeletonComponent } from '../order-lines/order-params-skeleton.component';
 import { ShopOrderButtonsBarComponent } from '../order-lines/shop-order-buttons-bar.component';
@@ -78,7 +80,7 @@ const MINUTE_MS = 60_000;
     VarTextReactivePipe,
     WordsPipe,
   ],
-  providers: [OrderChangesService, OrderObstaclesService],
+  providers: [OrderChangesService, OrderCustomerService, OrderObstaclesService, ProfileStateService],
   templateUrl: './shop-order.page.html',
 })
 export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {

@@ -1,0 +1,35 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { ProfileStateService } from '../../profile/profile-state.service';
+import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+
+/**
+ * Takes from the customer's profile what the order doesn't know of him yet. The screen provides it, so that neither
+ * his line nor the notes around it call missing what is only on its way.
+ */
+@Injectable()
+export class OrderCustomerService {
+  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly profile = inject(ProfileStateService);
+
+  readonly $isOnItsWay = signal(false);
+
+  async load(): Promise<void> {
+    this.$isOnItsWay.set(true);
+    try {
+      await this.profile.prefetchProfile(false, this.destroyRef);
+      this.setUnfilledVariables(this.profile.$data());
+    } catch (error) {
+      // He can fill it in himself.
+      console.warn('[OrderCustomer] No profile', error);
+    }
+    this.$isOnItsWay.set(false);
+  }
+
+  private setUnfilledVariables({ name, surname, phone }: BuyerInfo = {}): void {
+    if (!this.customer.getName()) this.customer.setName(name ?? '');
+    if (!this.customer.getSurname()) this.customer.setSurname(surname ?? '');
+    if (!this.customer.getPhone()) this.customer.setPhone(phone ?? '');
+  }
+}
