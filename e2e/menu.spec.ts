@@ -81,7 +81,8 @@ test.describe('in tiles', () => {
 
   test('searches the whole menu while the customer types', async ({ page }) => {
     const search = page.getByRole('searchbox', { name: 'Поиск' });
-    await search.pressSequentially('МАТЧА');
+    await screen(page).locator('.app-icon-search').tap();
+    await page.keyboard.type('МАТЧА');
     await expect(page.getByText('Ищем «МАТЧА»')).toBeVisible();
     await expect(dish(page, 'Матча').locator('.highlight')).toHaveText('Матча');
 

@@ -4,7 +4,7 @@ import { Component, input, model } from '@angular/core';
 @Component({
   selector: 'app-search-bar',
   template: `
-    <div class="search-field">
+    <label class="search-field">
       <span class="app-icon app-icon-search" aria-hidden="true"></span>
       <input
         #field
@@ -24,11 +24,12 @@ import { Component, input, model } from '@angular/core';
           <span class="app-icon app-icon-clear" aria-hidden="true"></span>
         </button>
       }
-    </div>
+    </label>
   `,
   styles: `
     .search-field {
       padding-inline-end: 0;
+      cursor: text;
     }
 
     input {

@@ -1,10 +1,8 @@
 import { Component, DestroyRef, computed, effect, inject, input, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons/components';
-import { closeCircle, searchOutline } from 'ionicons/icons';
 import { Observable, filter, switchMap } from 'rxjs';
+import { SearchBarComponent } from '../../../catalogue/search-bar/search-bar.component';
 import type { SalePoint } from '../../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../../core/error-page/error-page.component';
 import { ImageService } from '../../../core/image/image.service';
@@ -29,7 +27,7 @@ import { MapMainStateService, type MapSalePoint } from './map-main-state.service
 /** The organisation's places, on a map and nearest first below it. */
 @Component({
   selector: 'main-page-map',
-  imports: [ErrorPageComponent, IonIcon, IonSpinner, VarTextPipe, YandexMapComponent],
+  imports: [ErrorPageComponent, IonSpinner, SearchBarComponent, VarTextPipe, YandexMapComponent],
   providers: [MapMainStateService],
   templateUrl: './main-page-map.component.html',
   styleUrl: './main-page-map.component.scss',
@@ -71,7 +69,6 @@ export class MainPageMapComponent {
   private clusterer?: Clusterer;
 
   constructor() {
-    addIcons({ closeCircle, searchOutline });
     toObservable(this.updateMainMap)
       .pipe(
         filter((isCityChanged, index) => isCityChanged || index === 0),
