@@ -1,11 +1,13 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { blockProviders } from '../../../../testing/block-providers';
+import { NavigationStateService } from '../../../state/menus/navigation-state.service';
 import { MainPageBlockWithButtonsComponent } from './main-page-block-with-buttons.component';
 
 it('shows its buttons side by side, each leading its own way', async () => {
   const tap = vi.fn();
   TestBed.configureTestingModule({ providers: blockProviders(800, { tap }) });
+  TestBed.inject(NavigationStateService).setLeftMenuItems([{ title: 'Меню', action: 'catalog' }]);
   const row = TestBed.createComponent(MainPageBlockWithButtonsComponent, {
     bindings: [
       inputBinding('block', () => ({
@@ -31,7 +33,9 @@ it('shows its buttons side by side, each leading its own way', async () => {
   expect(getComputedStyle(host).getPropertyValue('--buttons-per-view')).toBe('2');
   expect(host.querySelector('img')!.src).toContain('/1532x766/https://cdn/menu.png');
 
-  host.querySelectorAll('button')[1].click();
+  const buttons = [...host.querySelectorAll('button')];
+  expect(buttons.map(({ ariaLabel }) => ariaLabel)).toEqual(['Меню', 'Быстрый вход, 2 из 2']);
+  buttons[1].click();
   expect(tap).toHaveBeenCalledWith('buttonRow', {
     action: 'shop_group',
     param: 'tea',

@@ -5,6 +5,7 @@ import { PlatformService } from '../../../core/platform/platform.service';
 import { confineCss } from '../../../core/style/confine-css';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
+import { NavigationStateService } from '../../../state/menus/navigation-state.service';
 import type { BlockContentButton, MainPageBlock } from '../../../state/main-page/main-page.records';
 import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
 
@@ -41,8 +42,20 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
   });
 
   private readonly images = inject(ImageService);
+  private readonly menus = inject(NavigationStateService);
   private readonly platform = inject(PlatformService);
   private readonly taps = inject(BlockTapService);
+
+  /** Its own words are part of the picture. The brand's menus have a name for most places that it can lead to. */
+  protected nameOf({ action_code, action_params }: BlockContentButton, index: number): string {
+    const { title, block_content = [] } = this.block();
+    const entry = [...this.menus.$leftMenuItems(), ...this.menus.$bottomMenuItems()].find(
+      ({ action, action_param }) => action === action_code && (action_param ?? '') === (action_params ?? ''),
+    );
+    if (entry) return entry.title;
+    const name = title || 'Баннер';
+    return block_content.length > 1 ? `${name}, ${index + 1} из ${block_content.length}` : name;
+  }
 
   protected onClickButton(button: BlockContentButton): void {
     const { action_code: action, action_params: param, upper_block_product_showcase_id: showCaseId } = button;
