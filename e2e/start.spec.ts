@@ -230,8 +230,14 @@ test.describe('a later start', () => {
     await expect(card).toContainText('Баланс');
     const lastCard = await card.innerText();
     const lastBanner = await banner.elementHandle();
+    const name = page.getByRole('heading', { name: coffee.brand.name });
+    const city = page.locator('[data-qa-main-page=city]');
+    await expect(city).toBeHidden();
+    const lastPlace = await name.boundingBox();
     await expect(card).not.toHaveText(lastCard, { useInnerText: true });
     expect(await banner.evaluate((shown, last) => shown === last, lastBanner)).toBe(true);
+    await expect(city).toHaveText('Москва');
+    expect(await name.boundingBox()).toEqual(lastPlace);
     // The header's colour, although the start has one for the time of the splash.
     await expect(page.locator('meta[name=theme-color]')).toHaveAttribute(
       'content',

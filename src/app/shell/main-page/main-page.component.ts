@@ -150,9 +150,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private readonly $organizations = toSignal(this.appState.organizations(), { initialValue: [] });
   protected readonly $hasSeveralOrganizations = computed(() => this.$organizations().length > 1);
   private readonly $cityId = toSignal(this.salePoint.cityId$);
-  protected readonly $hasCity = computed(
-    () => this.shopSettings.$settings().isMultiCitiesEnabled && !!this.$cityId(),
-  );
+  protected readonly $hasSeveralCities = computed(() => this.shopSettings.$settings().isMultiCitiesEnabled);
+  protected readonly $hasCity = computed(() => this.$hasSeveralCities() && !!this.$cityId());
   protected readonly $cityName = computed(() => this.$cityId() && this.cartStore.cityName);
 
   private readonly $drawnBlocks = signal(FIRST_BLOCKS);
