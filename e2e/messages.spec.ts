@@ -107,6 +107,17 @@ test('a link to the ratings leads a guest there by way of the login', async ({ a
   await expect(page).toHaveURL(/main/);
 });
 
+test('a new customer writes his first rating where there is none', async ({ app, page }) => {
+  await app.openAs('79003334455', '/feedback/list');
+  await page.getByRole('button', { name: 'Оставить отзыв' }).tap();
+  const form = page.locator('app-feedback-add');
+  await form.getByRole('textbox').fill('Хрустит');
+  await form.getByRole('button', { name: 'Отправить' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await page.getByRole('button', { name: 'Нет, спасибо' }).tap();
+  await expect(page.getByRole('article')).toContainText('Хрустит');
+});
+
 test('failures leave a way on, and what was written', async ({ app, demo, page }) => {
   await app.openAs(anna);
   demo.world.faults = [{ operation: 'push-notification-list', error: 'Почта не пришла', times: 1 }];

@@ -52,6 +52,13 @@ test('a regular customer finds an old order and has it in the cart with one tap'
   await expect(entries.first()).toContainText('В пути');
 });
 
+test('a new customer is led to his first order', async ({ app, page }) => {
+  await app.openAs('79003334455', '/purchase/list');
+  await expect(page.getByRole('heading', { name: 'Заказов пока не было' })).toBeVisible();
+  await page.getByRole('button', { name: 'В каталог' }).tap();
+  await expect(page).toHaveURL(/shop\/category-list/);
+});
+
 test('a failure costs no more than what has failed, and can be tried again', async ({ app, demo, page }) => {
   const [anna] = demo.world.buyersOf(demo.world.organization(bakery.id));
   demo.world.faults = [

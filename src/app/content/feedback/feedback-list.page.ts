@@ -1,20 +1,25 @@
-import { Component, input } from '@angular/core';
+import { Component, OnInit, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
+import { EmptyPageComponent } from '../../core/error-page/empty-page.component';
+import { NavigationService } from '../../core/navigation/navigation.service';
 import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
-import { FeedbackListLoaderTarget } from './feedback-list.resolver';
+import { type BrandRatingEntry, FeedbackListLoaderTarget } from './feedback-list.resolver';
+import { FeedbackThanksService } from './feedback-thanks.service';
 
 /** What the customer has thought of his visits and orders so far. */
 @Component({
   selector: 'app-feedback',
-  imports: [BottomMenuComponent, DatexPipe, IonContent, PageHeaderComponent],
+  imports: [BottomMenuComponent, DatexPipe, EmptyPageComponent, IonContent, PageHeaderComponent, VarTextPipe],
   template: `
     <app-page-header textKey="rating.header.title" />
     <ion-content data-qa-feedback-list-page="body">
       <div class="page-blocks" tabindex="0">
-        @for (entry of data().list; track $index) {
+        @for (entry of $list(); track $index) {
           <article class="card rating-block">
             <header class="rating-title">
               <div class="rating-title-left">
@@ -35,10 +40,12 @@ import { FeedbackListLoaderTarget } from './feedback-list.resolver';
             }
           </article>
         } @empty {
-          <div class="empty-state">
-            <span class="app-icon app-icon-comment" aria-hidden="true"></span>
-            <h2>Отзывов пока нет</h2>
-          </div>
+          <app-empty-page
+            icon="comment"
+            heading="Отзывов пока нет"
+            [nextStep]="'modal.feedbackAdd.header.text' | var_text"
+            (nextStepEvent)="navigation.openFeedbackAddModal()"
+          />
         }
       </div>
     </ion-content>
@@ -46,8 +53,20 @@ import { FeedbackListLoaderTarget } from './feedback-list.resolver';
   `,
   styleUrl: './feedback-list.page.scss',
 })
-export class FeedbackListPage {
+export class FeedbackListPage implements OnInit {
   readonly data = input.required<FeedbackListLoaderTarget>();
 
+  protected readonly navigation = inject(NavigationService);
   protected readonly readMoment = readMoment;
+  protected readonly $list = signal<BrandRatingEntry[]>([]);
+
+  constructor() {
+    inject(FeedbackThanksService)
+      .feedbackSent$.pipe(takeUntilDestroyed())
+      .subscribe(() => void this.data().reload());
+  }
+
+  ngOnInit(): void {
+    this.data().onLoad(({ list }) => this.$list.set(list));
+  }
 }

@@ -1,12 +1,15 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { EmptyPageComponent } from '../../core/error-page/empty-page.component';
+import { NavigationService } from '../../core/navigation/navigation.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { RecipesListLoaderTarget } from './recipes-list.resolver';
 
 /** The recipes that the organisation has picked for the customer, each drawn as one picture. */
 @Component({
   selector: 'app-recipes-list',
-  imports: [IonContent, PageHeaderComponent],
+  imports: [EmptyPageComponent, IonContent, PageHeaderComponent, VarTextPipe],
   template: `
     <app-page-header textKey="recipeListPage.title" />
     <ion-content id="recipe-page">
@@ -19,10 +22,12 @@ import { RecipesListLoaderTarget } from './recipes-list.resolver';
             }
           </div>
         } @empty {
-          <div class="empty-state">
-            <span class="app-icon app-icon-cook_1" aria-hidden="true"></span>
-            <h2>Рецептов пока нет</h2>
-          </div>
+          <app-empty-page
+            icon="cook_1"
+            heading="Рецептов пока нет"
+            [nextStep]="'shop.cart.emptyCartError.acceptLabel' | var_text"
+            (nextStepEvent)="navigation.shop()"
+          />
         }
       </div>
     </ion-content>
@@ -31,4 +36,6 @@ import { RecipesListLoaderTarget } from './recipes-list.resolver';
 })
 export class RecipesListPage {
   readonly data = input.required<RecipesListLoaderTarget>();
+
+  protected readonly navigation = inject(NavigationService);
 }

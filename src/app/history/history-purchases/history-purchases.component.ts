@@ -1,17 +1,18 @@
-import { DatePipe } from '@angular/common';
+import { DatePipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
+import { EmptyPageComponent } from '../../core/error-page/empty-page.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { MetricsEventKey } from '../../core/metrica/metrics-events';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BlockHistoryVariant, HistoryDisplayType } from '../history-display';
 import type { HistoryEntry } from '../history-entry';
 import { PurchasesStateService } from '../purchases-state.service';
 import { ButtonChangeHistoryTypeComponent } from './button-change-history-type.component';
 import { ButtonMoreHistoryComponent } from './button-more-history.component';
 import { ButtonRepeatOrderComponent } from './button-repeat-order.component';
-import { EmptyMessageComponent } from './empty-message.component';
 import { HistoryDetailsComponent } from './history-details.component';
 import { HistoryMainOrderInfoComponent } from './history-main-order-info.component';
 import { HistoryProductListComponent } from './history-product-list.component';
@@ -28,12 +29,14 @@ import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.
     ButtonMoreHistoryComponent,
     ButtonRepeatOrderComponent,
     DatePipe,
-    EmptyMessageComponent,
+    EmptyPageComponent,
     ErrorPageComponent,
     HistoryDetailsComponent,
     HistoryMainOrderInfoComponent,
     HistoryProductListComponent,
     HistoryPurchasesSkeletonComponent,
+    NgTemplateOutlet,
+    VarTextPipe,
   ],
   templateUrl: './history-purchases.component.html',
   styleUrl: './history-purchases.component.scss',
@@ -42,8 +45,8 @@ export class HistoryPurchasesComponent {
   readonly variant = input<BlockHistoryVariant>(BlockHistoryVariant.PAGE);
 
   private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
   private readonly org = inject(OrgService);
+  protected readonly navigation = inject(NavigationService);
   protected readonly state = inject(PurchasesStateService);
 
   protected readonly $list = computed(() =>

@@ -45,6 +45,11 @@ import { defaultProfileView } from './profile-view';
       grid-template-rows: auto auto 1fr;
       min-height: 100%;
     }
+
+    /* Whichever tab is empty says so at the same height. */
+    app-history-purchases {
+      align-self: start;
+    }
   `,
   host: { class: 'page-blocks' },
 })
