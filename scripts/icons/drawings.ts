@@ -136,6 +136,8 @@ export const wordsByDrawing: Readonly<Record<string, string>> = {
   'wallet-cards': 'gift-card',
   whatsapp: 'social_whatsapp',
   x: 'close',
+  'zoom-in': 'zoom-in',
+  'zoom-out': 'zoom-out',
 };
 
 /** What the drawing library lacks, drawn in its manner: lines on a field of 24 by 24. */

@@ -12,6 +12,7 @@ const classesOfScreens = `
   app-icon-addresses app-icon-balance app-icon-chevron-back app-icon-chevron-down app-icon-chevron-forward
   app-icon-clear app-icon-edit app-icon-enter app-icon-logout app-icon-offline app-icon-paw
   app-icon-precheck app-icon-raiting app-icon-remove app-icon-target app-icon-vaskeline-status
+  app-icon-zoom-in app-icon-zoom-out
 
   order-icon-attention order-icon-complite order-icon-cook1 order-icon-delivery2 order-icon-ok
   order-icon-order order-icon-time

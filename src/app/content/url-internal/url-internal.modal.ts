@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
-import { addOutline, openOutline, removeOutline } from 'ionicons/icons';
+import { openOutline } from 'ionicons/icons';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -30,7 +30,7 @@ export class UrlInternalModal {
   protected readonly $mayOpenOutside = computed(() => isSafeAddress(this.$url()));
 
   constructor() {
-    addIcons({ addOutline, openOutline, removeOutline });
+    addIcons({ openOutline });
   }
 
   /** Many servers let only a browser's own window read their documents. */

@@ -17,7 +17,7 @@ import { lockPage } from './lock-page';
   template: `
     <ion-content>
       <div class="page">
-        <span class="picture" aria-hidden="true">⚠️</span>
+        <span class="picture order-icon-attention" aria-hidden="true"></span>
         <h1 [innerHTML]="'updatePage.title' | var_text | words"></h1>
         <p [innerHTML]="'updatePage.text' | var_text | words"></p>
       </div>
