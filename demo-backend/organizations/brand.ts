@@ -1,6 +1,6 @@
 import type { StyleSettings } from '../../src/app/core/style/style-settings';
 import type { Food } from '../pictures/food.ts';
-import { type PictureKind, type PictureSpec, pictureAddress } from '../pictures/picture.ts';
+import { type PictureKind, type PictureSpec, pictureAddress, widthOfName } from '../pictures/picture.ts';
 
 /** What makes one company look unlike the next: everything it draws and colours comes from here. */
 export interface Brand {
@@ -51,7 +51,7 @@ export function brandLogo(
   brand: Brand,
   ink = brand.text,
   // As wide as sign and name, so that it stands in the middle of wherever it is shown.
-  [width, height]: [number, number] = [192 + 41 * brand.name.length, 160],
+  [width, height]: [number, number] = [Math.ceil(188 + 70.4 * widthOfName(brand.name)), 160],
 ): string {
   const [from, to] = brand.picture.map(plain);
   return pictureAddress('logo', {

@@ -45,6 +45,16 @@ export function flagAddress(country: keyof typeof flags): string {
   return `${paths.pictures}flag-${country}.svg`;
 }
 
+/** How wide a name is about, in heights of its bold letters: each phone draws it in another font. */
+export function widthOfName(name: string): number {
+  const widths = [...name].map((letter) => {
+    if (/[ .,!'iIjlftr]/.test(letter)) return 0.35;
+    if (/[mwMWЖМФШЩЮжмфшщю]/.test(letter)) return 0.86;
+    return /\p{Lu}/u.test(letter) ? 0.7 : 0.59;
+  });
+  return widths.reduce((sum, width) => sum + width, 0);
+}
+
 const escapeXml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 function wrap(text: string, signsPerLine: number): string[] {
@@ -205,14 +215,15 @@ const kinds = {
     const middle = alone ? w / 2 : h / 2;
     // On a flat one the name needs more of the height.
     const share = w > h * 4 ? 0.66 : 0.44;
-    const size = Math.min(h * share, (w - sign * 1.25) / (title.length * 0.58));
+    const letters = widthOfName(title);
+    const size = Math.min(h * share, (w - sign * 1.22) / letters);
     return (
       `<defs><linearGradient id="b" x1="0" y1="0" x2="1" y2="1"><stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient></defs>` +
       `<circle cx="${middle}" cy="${h / 2}" r="${sign / 2}" fill="url(#b)"/>` +
       drawing(food, middle, h / 2, sign * 0.66) +
       (alone
         ? ''
-        : `<text x="${sign * 1.2}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="800" letter-spacing="-.01em" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`)
+        : `<text x="${sign * 1.2}" y="${h / 2 + size * 0.35}" font-size="${size}" font-weight="800" textLength="${letters * size}" lengthAdjust="spacingAndGlyphs" fill="#${ink}" ${FONT}>${escapeXml(title)}</text>`)
     );
   },
   /** Behind a loyalty card's numbers: calm, and no lighter or darker than the colours it is given. */
