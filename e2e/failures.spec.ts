@@ -285,7 +285,17 @@ const screens: Record<string, [Operation, address: string, ...Step[]][]> = {
     ['cross-url', '/main', ...fromMenu('Партнёры')],
     ['content-item', '/content/list/news', /^Дарим 150 бонусов/],
     ['transaction-package-list', '/profile/view', /^Бонусы/],
-    ['self-sale-point-list', '/shop/category-list', /^Самовывоз/, /Кафе на Тверской/],
+    [
+      'self-sale-point-list',
+      '/shop/category-list',
+      /^Самовывоз/,
+      // The page below has a button of the same name, and the sheet may still be on its way.
+      (page) =>
+        page
+          .locator('order-params-modal')
+          .getByRole('button', { name: /Кафе на Тверской/ })
+          .tap(),
+    ],
   ],
 };
 

@@ -26,7 +26,12 @@ export class ReceiverStateService {
       this.$state.set(null);
       return;
     }
-    const asking: Receiver = { phone, status: 'asking', maxBonus: 0, purchaseExists: false };
+    const known = this.$state();
+    const isRenewed = known?.phone === phone && known.status === 'customer';
+    // A friend who is known stays on the screen while he is asked about again, and so does the amount for him.
+    const asking: Receiver = isRenewed
+      ? { ...known }
+      : { phone, status: 'asking', maxBonus: 0, purchaseExists: false };
     this.$state.set(asking);
     // An answer belongs to the number that it was asked for, and there may be another one by now.
     const isMeant = () => this.$state() === asking && !this.destroyRef.destroyed;
@@ -34,7 +39,7 @@ export class ReceiverStateService {
       const receiver = await this.ask(asking);
       if (isMeant()) this.$state.set(receiver);
     } catch (failure) {
-      if (!isMeant()) return;
+      if (!isMeant() || isRenewed) return;
       this.$state.set({ ...asking, status: 'failed' });
       void this.alert.error(failure as ErrorRecord);
     }
