@@ -1,3 +1,4 @@
+import { numberText } from '../src/app/core/texts/numbers.ts';
 import type { World } from './world.ts';
 import { paths } from './paths.ts';
 
@@ -50,7 +51,7 @@ export function bankPage(kind: string, paymentId: string, world: World): string 
       <label>Срок<input inputmode="numeric" autocomplete="off" value="12/30" /></label>
       <label>Код<input inputmode="numeric" autocomplete="off" value="123" /></label>
     </div>
-    <button value="paid">${kind === 'card' ? 'Привязать карту' : `Оплатить ${payment.amount} ₽`}</button>
+    <button value="paid">${kind === 'card' ? 'Привязать карту' : `Оплатить ${numberText(payment.amount)}\u00a0₽`}</button>
     <button value="declined">Отклонить</button>
     <button value="silent">Ничего не отвечать</button>`;
   return `<!doctype html>

@@ -45,7 +45,7 @@ test('orders nothing by a second tap that was meant for the cart', async ({ app,
   expect(await isButtonHit).toBe(false);
   await payWith(page, 'Наличными');
   await orderButton(page).tap();
-  await expectPlaced(page, '569,7 ₽');
+  await expectPlaced(page, '569,70 ₽');
   await page.goBack();
   await expect(page).toHaveURL(/shop\/cart$/);
 });
@@ -58,9 +58,9 @@ test('orders to the door with the saved card', async ({ app, demo, page }) => {
   await checkout(page).getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
   await page.getByRole('radio', { name: /Большая Ордынка/ }).tap();
   await expect(checkout(page)).toContainText('Картой онлайн, **** 1234');
-  await expect(orderButton(page)).toContainText('718,7 ₽');
+  await expect(orderButton(page)).toContainText('718,70 ₽');
   await orderButton(page).tap();
-  await expectPlaced(page, '718,7 ₽');
+  await expectPlaced(page, '718,70 ₽');
   const [{ purchases }] = demo.world.buyersOf(coffee);
   expect(purchases[0]).toMatchObject({
     paid: 718.7,
@@ -80,8 +80,8 @@ test('orders ahead with a new card that the bank declines at first', async ({ ap
   await bankPage(page).getByRole('button', { name: 'Отклонить' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
   await orderButton(page).tap();
-  await bankPage(page).getByRole('button', { name: 'Оплатить 569.7 ₽' }).tap();
-  await expectPlaced(page, '569,7 ₽');
+  await bankPage(page).getByRole('button', { name: 'Оплатить 569,70 ₽' }).tap();
+  await expectPlaced(page, '569,70 ₽');
   expect(buyer.purchases[0]).toMatchObject({ paid: 569.7, order: { kind: 'preorder' } });
   expect(buyer.purchases[1].order?.kind).not.toBe('preorder');
 });

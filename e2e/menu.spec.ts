@@ -64,7 +64,7 @@ test.describe('in tiles', () => {
     await category(page, 'С собой домой').tap();
     await category(page, 'Сыр и сладости').tap();
     await dish(page, 'Овсяное печенье').getByRole('button', { name: 'В корзину' }).tap();
-    await expect(dish(page, 'Овсяное печенье').getByRole('status')).toHaveText('0.2 кг');
+    await expect(dish(page, 'Овсяное печенье').getByRole('status')).toHaveText('0,2 кг');
     await expectCart(page, '550 ₽');
 
     // The main page shows before a slow start has brought the cart back.

@@ -26,7 +26,7 @@ test('tells of an order at the next start when the app was killed before the ans
   const result = page.locator('app-shop-order-result-modal');
   await expect(result).toContainText(purchases[0].order!.code);
   await expect(result).toContainText(`${dueTime}`);
-  await expectPlaced(page, '569,7 ₽');
+  await expectPlaced(page, '569,70 ₽');
   await app.open('/shop/cart');
   await expect(page.locator('app-shop-cart')).toContainText('Корзина пуста');
   expect(purchases).toHaveLength(ordersBefore + 1);
@@ -52,7 +52,7 @@ test('does not offer again in one tab what was ordered in another', async ({ app
   const otherTab = await context.newPage();
   await otherTab.goto(page.url());
   await orderButton(otherTab).tap();
-  await expectPlaced(otherTab, '569,7 ₽');
+  await expectPlaced(otherTab, '569,70 ₽');
 
   await setHidden(page, false);
   await expect(page.locator('app-shop-order')).toContainText('Корзина пуста');

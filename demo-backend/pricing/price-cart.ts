@@ -1,4 +1,5 @@
 import type { ProductData, ProductFeature } from '../../src/app/core/api/records/product';
+import { numberText } from '../../src/app/core/texts/numbers.ts';
 import { money } from '../customers/buyer.ts';
 import { SERVICE } from '../menu/product.ts';
 import type { CartItem, ChosenItem, ChosenModifiers } from './cart-request.ts';
@@ -148,7 +149,8 @@ function promoDiscount(sum: number, { promoCode, usedPromoCodes = [], find }: Te
   const promo = findPromoCode(promoCode, usedPromoCodes);
   if (typeof promo === 'string') return { amount: 0, error: promo };
   const { from = 0, gift, off, percent = 0 } = promo;
-  if (sum < from) return { amount: 0, warning: `Для промокода добавьте ещё на ${money(from - sum)} ₽` };
+  if (sum < from)
+    return { amount: 0, warning: `Для промокода добавьте ещё на ${numberText(from - sum)}\u00a0₽` };
   const product = gift ? find(gift) : undefined;
   if (gift && !product) return { amount: 0, error: NO_PROMO_CODE };
   if (!product) return { amount: money(Math.min(sum, off ?? (sum * percent) / 100)) };

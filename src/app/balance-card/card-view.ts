@@ -29,6 +29,8 @@ export interface CardPart {
   /** Words that are as large as a value. */
   title?: string;
   value?: CardValue;
+  /** A phone that looks like a button. */
+  isButton?: true;
   /** A text of the customer's that may bring markup along. Stays on one line. */
   markup?: string;
   /** Class of the icon sheet, or "arrow". */

@@ -1,6 +1,7 @@
 import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { PhonePipe } from '../core/phone/phone.pipe';
+import { numberText } from '../core/texts/numbers';
 import { VariablesStateService } from '../core/texts/variables-state.service';
 import { WordsPipe } from '../core/texts/words.pipe';
 import type { CardBlockBase } from './card-block.base';
@@ -60,7 +61,7 @@ export class CardZoneComponent {
   protected readonly hasIcon = (line: CardPart[], kind: 'app-icon-' | 'arrow') =>
     line.some(({ button, icon }) => !button && icon?.startsWith(kind));
   protected readonly hide = getPhoneWithWildCards;
-  protected readonly isPhone = (value: string | number) => /^\+\d/.test(`${value}`);
+  protected readonly numberText = numberText;
 
   protected follow(tap: CardTap): void {
     const card = this.card();
@@ -78,7 +79,9 @@ export class CardZoneComponent {
     const values = row.flatMap(({ lines = [] }) => lines.flat()).flatMap(({ value }) => value ?? []);
     return Math.max(
       0,
-      ...values.map(this.show, this).map((shown) => (typeof shown === 'number' ? `${shown}`.length : 0)),
+      ...values
+        .map(this.show, this)
+        .map((shown) => (typeof shown === 'number' ? numberText(shown).length : 0)),
     );
   }
 

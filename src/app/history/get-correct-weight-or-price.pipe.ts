@@ -1,6 +1,7 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
+import { quantityText } from '../core/texts/numbers';
+import { PricePipe } from '../core/texts/price.pipe';
 import { VariablesStateService } from '../core/texts/variables-state.service';
-import { LibraryFunctionService } from '../state/library/library-function.service';
 
 interface PricedLine {
   price: number | string;
@@ -8,21 +9,15 @@ interface PricedLine {
   unit_type?: string | null;
 }
 
-/** What one costs, and how many or how much of it was bought: "320 ₽ * 0.50 кг". */
+/** What one costs, and how many or how much of it was bought: "320 ₽ * 0,5 кг". */
 @Pipe({ name: 'getCorrectWeightOrPrice' })
 export class GetCorrectWeightOrPricePipe implements PipeTransform {
-  private readonly library = inject(LibraryFunctionService);
+  private readonly price = new PricePipe();
   private readonly texts = inject(VariablesStateService);
 
   transform({ price, quantity, unit_type }: PricedLine): string {
-    return `${price} ${this.texts.getVariable('global.currencySign')} * ${this.amount(quantity, unit_type)}`;
-  }
-
-  private amount(quantity: number, unit: string | null | undefined): string {
-    if (unit === 'weight') {
-      return `${this.library.cutItemParams(quantity)} ${this.texts.getVariable('global.kilogram')}`;
-    }
-    const isPiece = !unit || unit === 'piece';
-    return isPiece ? `${quantity} ${this.texts.getVariable('global.productUnitLabel')}` : String(quantity);
+    const unitKey = { weight: 'global.kilogram', piece: 'global.productUnitLabel' }[unit_type || 'piece'];
+    const unit = unitKey ? ` ${this.texts.getVariable(unitKey)}` : '';
+    return `${this.price.transform(price)} * ${quantityText(quantity)}${unit}`;
   }
 }

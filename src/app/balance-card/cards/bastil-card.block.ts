@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
+import { fillBonuses } from '../../core/texts/bonuses.pipe';
 import { amount } from '../card-values';
 import type { CardData, CardView } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
@@ -41,5 +42,7 @@ function nextExpiry({ card }: CardData): string {
   const { balance, expire_at = '' } = card?.next_expire ?? {};
   const day = new Date(expire_at);
   // Without a day there is nothing to warn of.
-  return Number.isNaN(day.getTime()) ? '' : `${amount(balance)} бонусов сгорит ${date.format(day)}`;
+  return Number.isNaN(day.getTime())
+    ? ''
+    : `${fillBonuses('{{amount}} бонусов сгорит', amount(balance) || 0)} ${date.format(day)}`;
 }

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { phone2 } from '../card-values';
 import { type CardView, under } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
@@ -21,7 +20,7 @@ export class FenwirraCardBlock extends CardBlockBase {
     tap: 'profile',
     picture: 'main_block',
     rows: [
-      [{}, { lines: [[{ value: phone2 }]] }],
+      [{}, { lines: [[{ value: 'phone' }]] }],
       [under(this.langData.bonuses, 'balance_total'), under(this.langData.status, 'group')],
     ],
   };

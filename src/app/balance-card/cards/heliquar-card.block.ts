@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { plusPhone } from '../card-values';
 import { type CardView, logo, under } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
@@ -16,7 +15,7 @@ export class HeliquarCardBlock extends CardBlockBase {
   readonly view: CardView = {
     tap: 'code',
     rows: [
-      [{ lines: [[{ value: 'name' }], [{ value: plusPhone }]] }, under(this.langData.status, 'group')],
+      [{ lines: [[{ value: 'name' }], [{ value: 'phone' }]] }, under(this.langData.status, 'group')],
       [
         {
           valueLine: 'second',

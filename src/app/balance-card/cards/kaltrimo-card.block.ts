@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { plusPhone } from '../card-values';
 import { type CardView, logo } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
@@ -15,7 +14,7 @@ export class KaltrimoCardBlock extends CardBlockBase {
     tap: 'profile',
     rows: [
       [
-        { valueLine: 'first', lines: [[{ value: 'name' }], [{ value: plusPhone }]] },
+        { valueLine: 'first', lines: [[{ value: 'name' }], [{ value: 'phone' }]] },
         logo,
         { valueLine: 'first', lines: [[{ value: 'balance_total' }], [{ value: 'group' }]] },
       ],

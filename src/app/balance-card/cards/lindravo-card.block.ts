@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { plusPhone } from '../card-values';
-import { type CardData, type CardView, codePicture, logo } from '../card-view';
+import { type CardView, codePicture, logo } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 const picture = { file: 'main_block', width: 1146, height: 500 };
@@ -14,17 +13,17 @@ const picture = { file: 'main_block', width: 1146, height: 500 };
 export class LindravoCardBlock extends CardBlockBase {
   readonly langData = { bonuses: 'бонусов', logIn: 'Авторизация' };
   override readonly pictures = { main_block: picture, auth_block: picture };
-  readonly view = (data: CardData): CardView => ({
+  readonly view: CardView = {
     tap: 'code',
     picture: 'main_block',
     rows: [
       [logo, codePicture],
       [{ lines: [[{ value: 'balance_total' }, { label: ` ${this.langData.bonuses}` }]] }],
-      [{ foot: true, lines: [[{ button: plusPhone(data) }]] }],
+      [{ foot: true, lines: [[{ value: 'phone', isButton: true }]] }],
     ],
     guest: {
       picture: 'auth_block',
       rows: [[logo, codePicture], [{ foot: true, lines: [[{ button: this.langData.logIn }]] }]],
     },
-  });
+  };
 }

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { amount, num2str } from '../card-values';
+import { num2str } from '../../core/texts/numbers';
+import { amount } from '../card-values';
 import type { CardView } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { plusPhone } from '../card-values';
 import { type CardView, logo, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
@@ -15,7 +14,7 @@ export class OsterglenCardBlock extends CardBlockBase {
   readonly view: CardView = {
     tap: 'code',
     rows: [
-      [{ lines: [[{ value: 'name' }]] }, { lines: [[{ value: plusPhone }]] }],
+      [{ lines: [[{ value: 'name' }]] }, { lines: [[{ value: 'phone' }]] }],
       [over(this.langData.bonuses, 'balance_total'), logo, over(this.langData.status, 'group')],
     ],
   };

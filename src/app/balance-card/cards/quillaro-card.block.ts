@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { plusPhone } from '../card-values';
+import { amountText } from '../card-values';
 import { type CardPart, type CardView, logo, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 type Balance = 'balance_accumulated' | 'balance_present' | 'balance_action';
 
 /** As a text it is no larger than the words around it. */
-const part = (balance: Balance): CardPart => ({ value: ({ card }) => `${card?.[balance] ?? ''}` });
+const part = (balance: Balance): CardPart => ({ value: ({ card }) => amountText(card?.[balance]) });
 
 @Component({
   selector: 'block-card-quillaro',
@@ -24,12 +24,12 @@ export class QuillaroCardBlock extends CardBlockBase {
         logo,
       ],
       [
-        { lines: [[{ value: 'name' }], [{ value: plusPhone }]] },
+        { lines: [[{ value: 'name' }], [{ value: 'phone' }]] },
         {
           lines: [
-            [part('balance_accumulated'), { label: ' - накопленные,' }],
-            [part('balance_present'), { label: ' - подарочные,' }],
-            [part('balance_action'), { label: ' - акционные' }],
+            [part('balance_accumulated'), { label: ' — накопленные,' }],
+            [part('balance_present'), { label: ' — подарочные,' }],
+            [part('balance_action'), { label: ' — акционные' }],
           ],
         },
       ],

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { plusPhone } from '../card-values';
 import { type CardView, logo } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
@@ -14,7 +13,7 @@ export class SelbrandtCardBlock extends CardBlockBase {
   readonly view: CardView = {
     tap: 'code',
     rows: [
-      [{ lines: [[{ value: 'name' }]] }, logo, { lines: [[{ value: plusPhone }]] }],
+      [{ lines: [[{ value: 'name' }]] }, logo, { lines: [[{ value: 'phone' }]] }],
       [
         { valueLine: 'only', lines: [[{ label: `${this.langData.status}\u00a0` }, { value: 'group' }]] },
         {

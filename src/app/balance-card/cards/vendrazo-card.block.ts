@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { plusPhone } from '../card-values';
 import { type CardView, logo } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
@@ -26,7 +25,7 @@ export class VendrazoCardBlock extends CardBlockBase {
         logo,
         {
           valueLine: 'second',
-          lines: [[{ label: this.langData.status }], [{ value: 'group' }], [{ value: plusPhone }]],
+          lines: [[{ label: this.langData.status }], [{ value: 'group' }], [{ value: 'phone' }]],
         },
       ],
     ],

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { ProductFeature, ProductModel } from '../../core/api/records/product';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
+import { quantityText } from '../../core/texts/numbers';
 import { roundToHundredths } from '../../state/library/round';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { isProductUnit, isSoldOut, stepOf } from '../../state/products/product-rules';
@@ -58,7 +59,8 @@ export class ProductQuantityIncrementerComponent {
       return this.utils.getWeightCount(product, this.productCount());
     }
     const { unit } = product;
-    return unit && unit !== 'шт' ? `${this.productCount()} ${unit}` : this.productCount();
+    const count = quantityText(this.productCount());
+    return unit && unit !== 'шт' ? `${count} ${unit}` : count;
   });
   protected readonly $isInStock = computed(() =>
     this.utils.hasEnoughStockCount(this.$product(), this.productCount()),

@@ -1,4 +1,5 @@
 import { Component, OutputEmitterRef, effect, input, linkedSignal, output, untracked } from '@angular/core';
+import { quantityText } from '../../core/texts/numbers';
 import { roundToHundredths } from '../../state/library/round';
 
 const orElse = (fallback: number) => (value?: number | null) => value ?? fallback;
@@ -37,6 +38,7 @@ export class QuantityIncrementerComponent {
   readonly increment = output<number>();
   readonly decrement = output<number>();
 
+  protected readonly quantityText = quantityText;
   protected readonly $checkedValue = linkedSignal<{ value: number; min: number; max: number }, number>({
     source: () => ({ value: this.value(), min: this.min(), max: this.max() }),
     computation: ({ value, min, max }, before) => {

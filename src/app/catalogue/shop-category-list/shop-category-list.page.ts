@@ -15,6 +15,7 @@ import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { numberText } from '../../core/texts/numbers';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
@@ -68,6 +69,7 @@ import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.componen
 })
 export class ShopCategoryListPage extends MenuPageBase {
   protected readonly categories = inject(CategoryListStateService);
+  protected readonly numberText = numberText;
   private readonly chooseAddress = inject(ChooseAddressService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly salePoint = inject(OrderSalePointStateService);

@@ -14,6 +14,7 @@ import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
+import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
@@ -46,7 +47,7 @@ const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> =
 @MarketingPageVisit('feedback-add-modal')
 @Component({
   selector: 'app-feedback-add',
-  imports: [DatexPipe, IonIcon, SheetComponent, VarTextPipe],
+  imports: [DatexPipe, IonIcon, PricePipe, SheetComponent, VarTextPipe],
   providers: [FeedbackPhotosService],
   templateUrl: './feedback-add.modal.html',
   styleUrl: './feedback-add.modal.scss',

@@ -1,6 +1,6 @@
 import { maskitoTransform } from '@maskito/core';
 import type { CountryInfo } from '../validation/country-info';
-import { phoneMaskOptions, readableNumber, wholeNumber } from './phone-mask';
+import { phoneMaskOptions, wholeNumber } from './phone-mask';
 
 const country = (code: string, phone_code: string, mask: string): CountryInfo => ({
   code,
@@ -38,17 +38,16 @@ it.each([
 });
 
 it.each([
-  ['Russia', '9001112233', '900 111-22-33'],
-  ['Russia', '89001112233', '900 111-22-33'],
-  ['Russia', '+7 (900) 111-22-33', '900 111-22-33'],
-  ['Russia', '87012223344', '701 222-33-44'],
-  ['Belarus', '375331234567', '33 123-45-67'],
+  ['Russia', '9001112233', '79001112233'],
+  ['Russia', '89001112233', '79001112233'],
+  ['Russia', '+7 (900) 111-22-33', '79001112233'],
+  ['Russia', '87012223344', '77012223344'],
+  ['Belarus', '375331234567', '375331234567'],
   // There is more to come.
   ['Russia', '8900111223', undefined],
   ['Russia', '7900111223', undefined],
   ['Belarus', '8033123456', undefined],
   ['Russia', '+375331234567', undefined],
-] as const)('%s: %s is the whole number %s', (name, text, shown) => {
-  const phone = wholeNumber(text, countries[name]);
-  expect(phone && readableNumber(phone, countries[name])).toBe(shown);
+] as const)('%s: %s is the whole number %s', (name, text, phone) => {
+  expect(wholeNumber(text, countries[name])).toBe(phone);
 });

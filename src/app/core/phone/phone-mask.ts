@@ -48,13 +48,6 @@ export function wholeNumber(text: string, country: PhoneForm): string | undefine
   return first.test(national[0]) ? country.phone_code + national : undefined;
 }
 
-/** A whole number as people read it out, without its country's code: "900 111-22-33". */
-export function readableNumber(phone: string, { mask, phone_code }: PhoneForm): string {
-  const digits = Array.from(phone.slice(phone_code.length));
-  const places = mask.slice(mask.indexOf('*')).replace(/[()]/g, '');
-  return places.replaceAll('*', () => digits.shift() ?? '');
-}
-
 /** Keeps a number in its country's form while it is typed, pasted or filled in by the phone. */
 export function phoneMaskOptions(country: CountryInfo): MaskitoOptions {
   return country.mask ? fixedMask(country) : freeMask(country);

@@ -1,25 +1,32 @@
 import { TestBed } from '@angular/core/testing';
-import { MemoryPreferences } from '../../../testing/memory-preferences';
-import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { StorageService } from '../storage/storage.service';
 import { ValidateService } from '../validation/validate.service';
 import { PhonePipe } from './phone.pipe';
-import { countryKey } from './stored-country';
 
-const russia = { code: 'RU', phone_code: '7', mask: '+7 (***) ***-**-**', name: '', image_url: '' };
-const belarus = { code: 'BY', phone_code: '375', mask: '+375 (**) ***-**-**', name: '', image_url: '' };
+const country = (code: string, phone_code: string, mask: string) => ({
+  code,
+  phone_code,
+  mask,
+  name: '',
+  image_url: '',
+});
+const russia = country('RU', '7', '+7 (***) ***-**-**');
+const belarus = country('BY', '375', '+375 (**) ***-**-**');
+const georgia = country('GE', '995', '');
 
 it.each([
-  ['79001112233', russia, '+7(900)111-22-33'],
-  // Nobody has typed a phone on this device: the customer came through VK ID or from a messenger.
-  ['79001112233', null, '+7(900)111-22-33'],
-  ['375331234567', russia, '+375(33)123-45-67'],
-  ['9001112233', russia, '9001112233'],
-])('writes %s in the form of its own country', async (phone, stored, shown) => {
+  ['79001112233', [russia, belarus], '+7 (900) 111-22-33'],
+  ['375331234567', [russia, belarus], '+375 (33) 123-45-67'],
+  ['995599123456', [russia, georgia], '+995599123456'],
+  // Nobody has told yet which countries there are: the last phone field was a Belarusian one.
+  ['79001112233', [], '+7 (900) 111-22-33'],
+  ['375331234567', [], '+375 (33) 123-45-67'],
+  ['9001112233', [russia], '9001112233'],
+])('writes %s in the form of its own country', async (phone, countries, shown) => {
+  const storage = { get: async () => ({ value: JSON.stringify(belarus) }) };
   TestBed.configureTestingModule({
-    providers: [PhonePipe, { provide: PreferencesPlugin, useValue: new MemoryPreferences() }],
+    providers: [PhonePipe, { provide: StorageService, useValue: storage }],
   });
-  if (stored) await TestBed.inject(StorageService).set(countryKey, stored);
-  TestBed.inject(ValidateService).setCountriesInfo([russia, belarus]);
+  TestBed.inject(ValidateService).setCountriesInfo(countries);
   expect(await TestBed.inject(PhonePipe).transform(phone)).toBe(shown);
 });

@@ -1,15 +1,8 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
+import { numberText } from './numbers';
 import { VariablesStateService } from './variables-state.service';
 
-// One for all: making it takes longer than formatting a whole menu with it.
-const format = new Intl.NumberFormat('ru-RU', { maximumFractionDigits: 2 });
-
-/** A number without a unit, in the same way: "1 290,5". */
-export function numberText(number: number | string | null | undefined): string {
-  return format.format(Number(number ?? 0)).replace('-', '−');
-}
-
-/** A sum as customers read it: "1 290,5 ₽". Bonuses have a unit of their own, named by its text's key. */
+/** A sum as customers read it: "1 290,50 ₽". Bonuses have a unit of their own, named by its text's key. */
 @Pipe({ name: 'price' })
 export class PricePipe implements PipeTransform {
   private readonly texts = inject(VariablesStateService);

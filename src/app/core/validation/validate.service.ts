@@ -1,9 +1,8 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import type { PhoneForm } from '../phone/phone-mask';
+import { DEFAULT_PHONE_MASK } from '../phone/phone-text';
 import { CountryInfo } from './country-info';
-
-const DEFAULT_PHONE_MASK = '+7 (***) ***-**-**';
 
 const EMAIL = /^[a-z0-9_-]+(\.[a-z0-9_-]+)*@[a-z0-9_-]+(\.[a-z0-9_-]+)*\.[a-z]{2,6}$/;
 const WEB_ADDRESS = /^(https?:\/\/)?[\da-z.-]+\.[a-z.]{2,6}(\/\S*)?$/;
@@ -17,6 +16,10 @@ export class ValidateService {
 
   private readonly countriesInfo = new BehaviorSubject<CountryInfo[]>([]);
   readonly countriesInfo$ = this.countriesInfo.asObservable();
+
+  get countries(): readonly CountryInfo[] {
+    return this.countriesInfo.value;
+  }
 
   setCountriesInfo(countries: CountryInfo[]): void {
     this.countriesInfo.next(countries);

@@ -5,6 +5,7 @@ import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-
 import { ClockService } from '../../core/clock/clock.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
+import { numberText } from '../../core/texts/numbers';
 
 /** Removed with all else that belongs to the customer when he logs out. */
 const storageKey = 'sentGift';
@@ -88,7 +89,7 @@ export class GiftService {
     const isGone = maxBonus <= last.maxBonus - last.amount;
     const isWanted = await this.alert.confirm({
       header: isGone ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок мог дойти',
-      message: `${last.friend}, бонусов: ${last.amount}. Ответ тогда не пришёл. Раньше вы могли подарить ${last.maxBonus}, сейчас ${maxBonus}.`,
+      message: `${last.friend}, бонусов: ${numberText(last.amount)}. Ответ тогда не пришёл. Раньше вы могли подарить ${numberText(last.maxBonus)}, сейчас ${numberText(maxBonus)}.`,
       noText: 'Не дарить',
       yesText: 'Подарить ещё',
     });

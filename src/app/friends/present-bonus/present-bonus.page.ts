@@ -17,8 +17,10 @@ import type { ApiResponseEnvelope } from '../../core/api/records/api-response-en
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
-import { type PhoneForm, readableNumber, wholeNumber } from '../../core/phone/phone-mask';
+import { type PhoneForm, wholeNumber } from '../../core/phone/phone-mask';
+import { phoneText } from '../../core/phone/phone-text';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { fillBonuses } from '../../core/texts/bonuses.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
 import { growingList } from '../../page/growing-list/growing-list';
@@ -110,7 +112,7 @@ export class PresentBonusPage implements OnInit {
         if (this.$isOwnPhone()) return 'Это ваш номер. Выберите, кому подарить бонусы';
         if (!receiver?.purchaseExists) return text('present-bonus.deny-purchase.text');
         if (receiver.maxBonus <= 0) return text('presentBonus.errorMessage.notEnoughBonus');
-        return text('presentBonus.errorMessage.maxBonus').replace('{{max_bonus}}', String(receiver.maxBonus));
+        return fillBonuses(text('presentBonus.errorMessage.maxBonus'), receiver.maxBonus);
     }
   });
 
@@ -167,8 +169,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   protected phoneText(phone: string): string {
-    const whole = wholeNumber(`+${phone}`, this.country);
-    return whole ? `+${this.country.phone_code} ${readableNumber(whole, this.country)}` : phone;
+    return phoneText(phone, [this.country, ...this.validation.countries]);
   }
 
   private async finish(writtenOff: number): Promise<void> {
@@ -176,9 +177,7 @@ export class PresentBonusPage implements OnInit {
     this.$bonusText.set('');
     void this.alert.alert(
       this.texts.getVariable('presentBonus.successAlert.header'),
-      this.texts
-        .getVariable('presentBonus.successAlert.text')
-        .replace('{{bonus_write_off}}', String(writtenOff)),
+      fillBonuses(this.texts.getVariable('presentBonus.successAlert.text'), writtenOff),
     );
     // He may have gone elsewhere meanwhile.
     if (!this.destroyRef.destroyed) await this.navigation.main();
@@ -221,7 +220,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   private setReceiver(phone: string | undefined, text: string): void {
-    this.$inputPhone.set(phone ? readableNumber(phone, this.country) : text);
+    this.$inputPhone.set(phone ? this.phoneText(phone) : text);
     if (phone === this.$receiver()?.phone) return;
     // Meant for somebody else, it would go with the second tap on a name that the button takes the place of.
     this.$bonusText.set('');

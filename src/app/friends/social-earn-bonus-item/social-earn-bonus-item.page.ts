@@ -10,6 +10,8 @@ import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { BrowserWindowPlugin } from '../../core/platform/browser-window.plugin';
 import type { ListenerHandle } from '../../core/platform/plugin-events';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { fillBonuses } from '../../core/texts/bonuses.pipe';
+import { numberText } from '../../core/texts/numbers';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -242,9 +244,7 @@ export class SocialEarnBonusItemPage {
     const bonus = this.type() === 'group' ? this.data().group_bonus : this.data().post_bonus;
     void this.alert.alert(
       this.texts.getVariable('socialEarnBonusPage.success.title'),
-      this.texts
-        .getVariable('socialEarnBonusPage.success.message')
-        .replace('{{bonus_amount}}', String(bonus)),
+      fillBonuses(this.texts.getVariable('socialEarnBonusPage.success.message'), bonus),
     );
     await this.forgetAnswers();
     this.mainPageUpdate.balanceMayHaveChanged$.next();
@@ -268,7 +268,7 @@ export class SocialEarnBonusItemPage {
     const next = live.find(({ operation }) => operation && !this.$begun().includes(operation)) ?? live.at(-1);
     const amount = this.data()[bonus];
     return {
-      title: `${amount} ${this.text(label, amount)}`,
+      title: `${numberText(amount)} ${this.text(label, amount)}`,
       steps: steps.map((step) => ({
         ...step,
         text: this.text(step.text, amount),
@@ -282,8 +282,6 @@ export class SocialEarnBonusItemPage {
 
   /** Some texts for posts name the bonuses for groups, but a task pays its own. */
   private text(name: string, amount: number): string {
-    return this.texts
-      .getVariable(`socialEarnBonusPage.${name}`)
-      .replace(/{{(group|post)_bonus}}/g, String(amount));
+    return fillBonuses(this.texts.getVariable(`socialEarnBonusPage.${name}`), amount);
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
+import { BonusesPipe } from '../../core/texts/bonuses.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -14,7 +15,7 @@ import type {
 /** What the customer can do in social networks for bonuses, and what he has done already. */
 @Component({
   selector: 'app-social-earn-bonus-list',
-  imports: [BottomMenuComponent, IonContent, PageHeaderComponent, VarTextPipe],
+  imports: [BonusesPipe, BottomMenuComponent, IonContent, PageHeaderComponent, VarTextPipe],
   templateUrl: './social-earn-bonus-list.page.html',
   styleUrl: './social-earn-bonus-list.page.scss',
 })

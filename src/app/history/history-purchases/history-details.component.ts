@@ -1,7 +1,9 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
+import { BonusesPipe } from '../../core/texts/bonuses.pipe';
+import { quantityText } from '../../core/texts/numbers';
+import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { GetCorrectWeightOrPricePipe } from '../get-correct-weight-or-price.pipe';
 import type { HistoryEntry, HistoryProduct } from '../history-entry';
 import { ProductThumbnailComponent } from '../product-thumbnail.component';
@@ -13,10 +15,12 @@ import { prepareInterval } from './prepare-interval';
 @Component({
   selector: 'app-history-details',
   imports: [
+    BonusesPipe,
     ButtonRepeatOrderComponent,
     DatePipe,
     GetCorrectWeightOrPricePipe,
     HistoryStatusPipe,
+    PricePipe,
     ProductThumbnailComponent,
     VarTextPipe,
   ],
@@ -30,11 +34,11 @@ export class HistoryDetailsComponent {
   readonly isLabelled = input(false);
   readonly openEvent = output<void>();
 
-  private readonly library = inject(LibraryFunctionService);
+  private readonly price = new PricePipe();
   protected readonly $interval = computed(() => prepareInterval(this.entry().dueInterval));
 
   protected priceOf({ price, quantity }: HistoryProduct): string {
-    const count = quantity > 1 ? `${this.library.cutItemParams(quantity)} x ` : '';
-    return `${count}${this.library.cutItemParams(price)}\u00a0₽`;
+    const count = quantity > 1 ? `${quantityText(quantity)} x ` : '';
+    return `${count}${this.price.transform(price)}`;
   }
 }

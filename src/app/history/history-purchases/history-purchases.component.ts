@@ -6,6 +6,8 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { MetricsEventKey } from '../../core/metrica/metrics-events';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
+import { BonusesPipe } from '../../core/texts/bonuses.pipe';
+import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BlockHistoryVariant, HistoryDisplayType } from '../history-display';
 import type { HistoryEntry } from '../history-entry';
@@ -25,6 +27,7 @@ import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.
 @Component({
   selector: 'app-history-purchases',
   imports: [
+    BonusesPipe,
     ButtonChangeHistoryTypeComponent,
     ButtonMoreHistoryComponent,
     ButtonRepeatOrderComponent,
@@ -36,6 +39,7 @@ import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.
     HistoryProductListComponent,
     HistoryPurchasesSkeletonComponent,
     NgTemplateOutlet,
+    PricePipe,
     VarTextPipe,
   ],
   templateUrl: './history-purchases.component.html',

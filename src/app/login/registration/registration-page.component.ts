@@ -18,6 +18,7 @@ import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PhonePipe } from '../../core/phone/phone.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { fillBonuses } from '../../core/texts/bonuses.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
 import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
@@ -182,7 +183,7 @@ export class RegistrationPageComponent implements OnInit {
       const text = this.texts.getVariable('modal.registration.bonusSuccess.text');
       await this.alerts.alert(
         this.texts.getVariable('modal.registration.bonusSuccess.header'),
-        text.replace('{{bonus_amount}}', String(bonus)),
+        fillBonuses(text, bonus),
       );
     }
     if (referralCode) {

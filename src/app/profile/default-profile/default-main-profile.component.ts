@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
-import { numberText } from '../../core/texts/price.pipe';
+import { numberText } from '../../core/texts/numbers';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { WordsPipe } from '../../core/texts/words.pipe';
 import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';

@@ -18,6 +18,7 @@ import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { PhonePipe } from '../../core/phone/phone.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { fillBonuses } from '../../core/texts/bonuses.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
 import { DropdownCityComponent } from '../../login/dropdown-city/dropdown-city.component';
@@ -167,6 +168,6 @@ export class DefaultPersonalInfoComponent {
   private async tellSuccess(bonus: number): Promise<void> {
     const notice = bonus ? 'bonusWriteOnAlert' : 'updateSuccessAlert';
     const text = (name: string) => this.texts.getVariable(`profile.${notice}.${name}`);
-    await this.alerts.alert(text('header'), text('message').replace('{{bonus_amount}}', String(bonus)));
+    await this.alerts.alert(text('header'), fillBonuses(text('message'), bonus));
   }
 }

@@ -8,6 +8,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
+import { BonusesPipe } from '../../core/texts/bonuses.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { PurchaseRecord } from '../../history/history-records';
@@ -17,7 +18,7 @@ import { growingList } from '../../page/growing-list/growing-list';
 @MarketingPageVisit('order-list-modal')
 @Component({
   selector: 'app-order-list-modal',
-  imports: [DatexPipe, ErrorPageComponent, PricePipe, SheetComponent, VarTextPipe],
+  imports: [BonusesPipe, DatexPipe, ErrorPageComponent, PricePipe, SheetComponent, VarTextPipe],
   templateUrl: './order-list.modal.html',
   styleUrl: './order-list.modal.scss',
 })

@@ -1,5 +1,6 @@
 import { formatDate } from '@angular/common';
 import { readMoment } from '../../core/texts/backend-date';
+import { numberText } from '../../core/texts/numbers';
 
 /** One change of the balance, as the backend tells it. */
 export interface TransactionPackage {
@@ -17,10 +18,10 @@ export interface BonusTransaction {
 }
 
 export function readTransaction(entry: TransactionPackage): BonusTransaction {
-  const sum = String(entry.transactions_sum);
-  const writeOffBonus = sum.startsWith('-');
+  const sum = Number(entry.transactions_sum);
+  const writeOffBonus = sum < 0;
   return {
-    amount: writeOffBonus ? sum : `+ ${sum}`,
+    amount: `${writeOffBonus ? '' : '+'}${numberText(sum)}`,
     writeOffBonus,
     date: localDay(entry.datetime_local),
     expiresAt: localDay(entry.expire_at),

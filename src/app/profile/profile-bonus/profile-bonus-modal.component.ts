@@ -5,7 +5,7 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { numberText } from '../../core/texts/price.pipe';
+import { numberText } from '../../core/texts/numbers';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { type BonusTransaction, type TransactionPackage, readTransaction } from './bonus-transaction';

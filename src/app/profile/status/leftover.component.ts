@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { Leftover } from './loyalty-status';
 
-/** "3000 ₽ и 2 заказ(ов)". Organisations give the parts a look of their own by their classes. */
+/** "3 000 ₽ и 2 заказ(ов)". Organisations give the parts a look of their own by their classes. */
 @Component({
   selector: 'app-status-leftover',
   template: `

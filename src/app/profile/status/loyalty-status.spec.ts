@@ -56,7 +56,7 @@ it('reads the ladder and the ways from where the customer stands', () => {
         shortGroupName: 'Старт',
         isCurrent: false,
         beforeCurrent: true,
-        minConditionToGetGroup: ['0 руб.'],
+        minConditionToGetGroup: ['0 ₽'],
       },
       {
         name: '5% Серебро',
@@ -64,7 +64,7 @@ it('reads the ladder and the ways from where the customer stands', () => {
         shortGroupName: 'Серебро',
         isCurrent: true,
         beforeCurrent: false,
-        minConditionToGetGroup: ['10 000 ₽'],
+        minConditionToGetGroup: ['10\u00a0000\u00a0₽'],
       },
       {
         name: 'Золото',
@@ -72,14 +72,14 @@ it('reads the ladder and the ways from where the customer stands', () => {
         shortGroupName: '',
         isCurrent: false,
         beforeCurrent: false,
-        minConditionToGetGroup: ['100 000 ₽', 'нет', '20 заказ(ов)'],
+        minConditionToGetGroup: ['100\u00a0000\u00a0₽', 'нет', '20 заказ(ов)'],
       },
     ],
     nextGroupLeftovers: [
-      { value: '3000', word: '₽' },
+      { value: '3\u00a0000,90', word: '₽' },
       { value: '2', word: 'заказ(ов)' },
     ],
-    prevGroupLeftovers: [{ value: '1 234 567', word: '₽' }],
+    prevGroupLeftovers: [{ value: '1\u00a0234\u00a0567', word: '₽' }],
     // Done, which is not the same as nothing to do.
     keepGroupLeftovers: [],
     isCurrentStatusSaved: false,

@@ -1,11 +1,12 @@
 import { formatDate } from '@angular/common';
+import { numberText } from '../../core/texts/numbers';
 import type {
   GroupTransition,
   GroupTransitionStep,
   StatusTransitionData,
 } from '../../state/main-page/main-page.records';
 
-/** One amount of what is still to be done: "3000" and "₽", or "2" and "заказ(ов)". */
+/** One amount of what is still to be done: "3 000" and "₽", or "2" and "заказ(ов)". */
 export interface Leftover {
   readonly value: string;
   readonly word: string;
@@ -126,7 +127,7 @@ function readLeftovers(amounts: Amounts, texts: StatusWording): Leftover[] {
   for (const [word, { condition, amount }] of Object.entries(amounts)) {
     if (!Number(amount)) continue;
     byCondition.set(condition, {
-      value: moneyText(amount!),
+      value: numberText(amount),
       word: texts.getVariable(`statusGroupWord.${word}`),
     });
   }
@@ -173,7 +174,7 @@ function readConditions(
   return sortByKeyword(Object.keys(thresholds)).map((condition) => {
     const value = thresholds[condition].at(0)?.value_from;
     if (value && condition.includes('оплат')) {
-      return `${moneyText(value)} ${texts.getVariable('global.currencySign')}`;
+      return `${numberText(value)}\u00a0${texts.getVariable('global.currencySign')}`;
     }
     if (value && (condition.includes('покупок') || condition.includes('чеков'))) {
       return `${value} ${texts.getVariable('statusGroupWord.2')}`;
@@ -186,10 +187,4 @@ function readConditions(
 function sortByKeyword(conditions: readonly string[]): string[] {
   const rank = (condition: string) => KEYWORDS.findIndex((keyword) => condition.includes(keyword));
   return conditions.toSorted((first, second) => rank(first) - rank(second));
-}
-
-/** Cut, not rounded: nobody may read that less is missing than there is. */
-function moneyText(amount: string | number): string {
-  const [digits] = String(amount).split('.');
-  return digits.length < 5 ? digits : digits.replace(/\B(?=(\d{3})+$)/g, ' ');
 }

@@ -38,8 +38,6 @@ describe('LibraryFunctionService', () => {
     expect(library.cutText('Капучино большой', 10)).toBe('Капучин...');
     expect(library.cutText('Капучино', 8)).toBe('Капучино');
     expect(library.cutText(null, 8)).toBe('');
-    expect(library.cutItemParams(2)).toBe('2.00');
-    expect(library.cutItemParams('1.234', 1)).toBe('1.2');
     expect([
       library.cutInputValue('12345', 3),
       library.cutInputValue('12', 3),

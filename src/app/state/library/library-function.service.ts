@@ -88,10 +88,6 @@ export class LibraryFunctionService {
     return text.length > length ? `${text.slice(0, length - 3)}...` : text;
   }
 
-  cutItemParams(value: number | string, decimals = 2): string {
-    return Number(value).toFixed(decimals);
-  }
-
   /** An unknown brand gives an empty text, which matches no logo. */
   getCorrectCardName(brand: string | null | undefined): string {
     return brand?.toLowerCase() ?? '';

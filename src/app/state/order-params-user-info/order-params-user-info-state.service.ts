@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { Cutlery } from '../../core/api/records/cart';
+import { phoneText } from '../../core/phone/phone-text';
 import { stateFacade } from '../../core/store/state-facade';
+import { ValidateService } from '../../core/validation/validate.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { formattedPhone } from './formatted-phone';
 import {
   OrderParamsUserInfoState,
   SetCutlery,
@@ -18,6 +19,7 @@ import {
 @Injectable({ providedIn: 'root' })
 export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUserInfoState) {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly validation = inject(ValidateService);
 
   readonly phone$ = this.stream(({ phone }) => phone);
 
@@ -62,7 +64,7 @@ export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUser
   }
 
   getFormattedPhone(): string {
-    return formattedPhone(this.record.phone || '');
+    return phoneText(this.record.phone || '', this.validation.countries);
   }
 
   checkValidPhone(): boolean {

@@ -112,9 +112,9 @@ describe('CatalogUtilsService', () => {
   });
 
   it('tells weights in kilograms and the price of the least that can be bought', () => {
-    expect(utils.getWeightCount(cheese, 3)).toBe('0.3 кг');
-    expect(utils.getUnitOfTheProduct(cheese)).toBe('0.1 кг');
-    expect(utils.getUnitOfTheProduct(cheese, true)).toBe('0.3 кг');
+    expect(utils.getWeightCount(cheese, 3)).toBe('0,3 кг');
+    expect(utils.getUnitOfTheProduct(cheese)).toBe('0,1 кг');
+    expect(utils.getUnitOfTheProduct(cheese, true)).toBe('0,3 кг');
     expect(utils.getUnitOfTheProduct({ ...cheese, price_factor: 0, price_unit: 'м' })).toBe('1 м');
     expect(getPriceUnit(cheese, true)).toBe(136.5);
     expect(getPriceUnit(cheese)).toBe(45.5);

@@ -4,6 +4,7 @@ import { AuthService } from '../../core/auth/auth.service';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
+import { quantityText } from '../../core/texts/numbers';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
 import { LibraryFunctionService } from '../library/library-function.service';
@@ -86,16 +87,17 @@ export class CatalogUtilsService {
   }
 
   getWeightCount(product: ProductModel, count: number): string {
-    return `${this.getWeightUnitProduct(product, count)} ${product.unit ?? ''}`.trimEnd();
+    return `${quantityText(this.getWeightUnitProduct(product, count))} ${product.unit ?? ''}`.trimEnd();
   }
 
-  /** What the price of `getPriceUnit` buys, such as "0.3 кг". */
+  /** What the price of `getPriceUnit` buys, such as "0,3 кг". */
   getUnitOfTheProduct(product: ProductModel, isForMinimum = false): string {
     const { price_unit = '' } = product;
     const factor = product.price_factor || 1;
     const amount = tidy(factor * ((isForMinimum && product.quantity_min) || 1));
-    if (this.isGram(price_unit)) return `${tidy(amount / 1000)} ${this.texts.getVariable('global.kilogram')}`;
-    return `${price_unit === 'кг' ? amount : factor} ${price_unit}`;
+    if (this.isGram(price_unit))
+      return `${quantityText(amount / 1000)} ${this.texts.getVariable('global.kilogram')}`;
+    return `${quantityText(price_unit === 'кг' ? amount : factor)} ${price_unit}`;
   }
 
   /** Whether the stock allows one more step, which is the smallest quantity for a product not yet chosen. */

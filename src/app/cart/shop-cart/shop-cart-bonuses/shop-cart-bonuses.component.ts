@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons/components';
 import { checkmarkCircleOutline, chevronForwardOutline, closeOutline } from 'ionicons/icons';
 import { OrgService } from '../../../core/org/org.service';
+import { numberText } from '../../../core/texts/numbers';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { CartStateService } from '../../../state/cart/cart-state.service';
 import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
@@ -35,6 +36,7 @@ export class ShopCartBonusesComponent {
     () => this.shopSettings.$settings().allowChangeWriteOffBonusAmount,
   );
   protected readonly $maxWriteOffBonus = computed(() => this.cartState.calcedCart.maxWriteOffBonus);
+  protected readonly numberText = numberText;
   /** What the customer has typed, until the backend says what it makes of it. */
   private readonly $typed = signal<string | null>(null);
   protected readonly $bonuses = computed(() => {

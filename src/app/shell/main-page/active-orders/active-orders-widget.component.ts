@@ -5,6 +5,7 @@ import { AuthService } from '../../../core/auth/auth.service';
 import { MetricsEventKey } from '../../../core/metrica/metrics-events';
 import { MetricaService } from '../../../core/metrica/metrica.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
+import { numberText } from '../../../core/texts/numbers';
 import { StatusOrderComponent } from '../../../history/order-status/status-order.component';
 import { PurchaseOpenSource } from '../../../history/purchase-open-source';
 import { MainPageUpdateStateService } from '../../../state/main-page/main-page-update-state.service';
@@ -41,6 +42,7 @@ export class ActiveOrdersWidgetComponent implements OnInit {
 
   protected readonly $isMultiple = computed(() => this.state.$activeOrderList().length > 1);
   protected readonly $options = computed(() => (this.$isMultiple() ? several : single));
+  protected readonly numberText = numberText;
   protected readonly orderId = ({ order_id }: ActiveOrder) => order_id;
 
   get isActiveOrderEnabled(): boolean {
@@ -79,9 +81,5 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   async onClickActiveOrder(purchaseId: string): Promise<void> {
     void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, PurchaseOpenSource.Main);
     await this.navigation.openPurchaseShowModal({ purchaseId });
-  }
-
-  protected amountOf({ payment_amount }: ActiveOrder): string {
-    return Number(payment_amount).toLocaleString('ru-RU', { maximumFractionDigits: 2 });
   }
 }

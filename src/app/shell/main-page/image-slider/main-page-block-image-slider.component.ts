@@ -7,6 +7,7 @@ import { PlatformService } from '../../../core/platform/platform.service';
 import { BlockActionCode } from '../../../core/start/block-action-code';
 import { confineCss } from '../../../core/style/confine-css';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
+import { PricePipe } from '../../../core/texts/price.pipe';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import { CarouselComponent } from '../../../page/carousel/carousel.component';
@@ -27,7 +28,7 @@ interface PreparedSlide {
 /** Banners of the main page, and products that are suggested there and in the cart. */
 @Component({
   selector: 'main-page-block-image-slider',
-  imports: [CarouselComponent, MetricaIdDirective, VarTextPipe],
+  imports: [CarouselComponent, MetricaIdDirective, PricePipe, VarTextPipe],
   templateUrl: './main-page-block-image-slider.component.html',
   styleUrl: './main-page-block-image-slider.component.scss',
 })

@@ -1,0 +1,20 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { num2str, numberText } from './numbers';
+import { VariablesStateService } from './variables-state.service';
+
+const words = ['бонус', 'бонуса', 'бонусов'] as const;
+
+/** Puts a number of bonuses into a text in place of its placeholder, and "бонусов" there into the form that follows it. */
+export function fillBonuses(text: string, amount: number): string {
+  return text.replace(/{{\w+}}/g, numberText(amount)).replace('бонусов', num2str(amount, words));
+}
+
+/** "21 бонус", "74 бонуса", or with the brand's own word under the key. */
+@Pipe({ name: 'bonuses' })
+export class BonusesPipe implements PipeTransform {
+  private readonly texts = inject(VariablesStateService);
+
+  transform(amount: number | string, wordKey = 'profile.balance.bonusesLabel'): string {
+    return fillBonuses(`{{amount}}\u00a0${this.texts.getVariable(wordKey)}`, Number(amount));
+  }
+}

@@ -1,0 +1,33 @@
+import { TestBed } from '@angular/core/testing';
+import { BonusesPipe, fillBonuses } from './bonuses.pipe';
+import { numberText, quantityText } from './numbers';
+import { PricePipe } from './price.pipe';
+
+const plain = (text: string) => text.replaceAll('\u00a0', ' ');
+
+it.each([
+  [1000, '1 000 ₽'],
+  ['1000.50', '1 000,50 ₽'],
+  [0.1 + 0.2, '0,30 ₽'],
+  [999.999, '1 000 ₽'],
+  [-114.5, '−114,50 ₽'],
+  [undefined, '0 ₽'],
+])('writes the sum %s as %s', (sum, text) => {
+  expect(plain(TestBed.runInInjectionContext(() => new PricePipe()).transform(sum))).toBe(text);
+});
+
+it.each([
+  [[1, 21, 101], 'бонус'],
+  [[2, 3, 4, 22, 104, 1.5], 'бонуса'],
+  [[0, 5, 11, 12, 14, 19, 20, 111, 112], 'бонусов'],
+])('puts the word after %o bonuses as "%s"', (amounts, word) => {
+  const pipe = TestBed.runInInjectionContext(() => new BonusesPipe());
+  for (const amount of amounts) {
+    expect(pipe.transform(amount)).toBe(`${numberText(amount)}\u00a0${word}`);
+    expect(fillBonuses('Подарено {{bonus}} бонусов', amount)).toBe(`Подарено ${numberText(amount)} ${word}`);
+  }
+});
+
+it('writes weights with a comma, and only as exactly as they are', () => {
+  expect([2, 0.5, '0.350', 0.1 * 3].map(quantityText)).toEqual(['2', '0,5', '0,35', '0,3']);
+});
