@@ -1,5 +1,4 @@
 import { defineCustomElement as defineAlert } from '@ionic/core/components/ion-alert.js';
-import { defineCustomElement as defineLoading } from '@ionic/core/components/ion-loading.js';
 import { defineCustomElement as defineModal } from '@ionic/core/components/ion-modal.js';
 import { defineCustomElement as definePopover } from '@ionic/core/components/ion-popover.js';
 import { defineCustomElement as defineToast } from '@ionic/core/components/ion-toast.js';
@@ -14,9 +13,9 @@ import {
 } from 'ionicons/icons';
 
 export function defineOverlayElements(): void {
-  for (const define of [defineAlert, defineLoading, defineModal, definePopover, defineToast]) define();
+  for (const define of [defineAlert, defineModal, definePopover, defineToast]) define();
   addIcons({ alertCircle, chatbubbleEllipses, checkmarkCircle, cloudOffline, hourglass, informationCircle });
-  for (const kind of ['Alert', 'Loading', 'Modal', 'Popover']) {
+  for (const kind of ['Alert', 'Modal', 'Popover']) {
     document.addEventListener(`ion${kind}DidDismiss`, uncoverPage);
   }
 }
@@ -27,7 +26,7 @@ export function defineOverlayElements(): void {
  */
 function uncoverPage(): void {
   const overlays = document.querySelectorAll<HTMLElement & { presented?: boolean }>(
-    'ion-alert, ion-loading, ion-modal, ion-popover',
+    'ion-alert, ion-modal, ion-popover',
   );
   if ([...overlays].some(({ presented }) => presented)) return;
   document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');

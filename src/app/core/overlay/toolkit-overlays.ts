@@ -2,12 +2,10 @@ import { EnvironmentInjector, Injectable, Injector, inject } from '@angular/core
 import { AngularDelegate, OverlayBaseController } from '@ionic/angular/common';
 import {
   type AlertOptions,
-  type LoadingOptions,
   type ModalOptions,
   type PopoverOptions,
   type ToastOptions,
   alertController,
-  loadingController,
   modalController,
   popoverController,
   toastController,
@@ -58,13 +56,6 @@ class NoticeController<Options extends { message?: unknown }, Overlay> extends O
 export class AlertController extends NoticeController<AlertOptions, HTMLIonAlertElement> {
   constructor() {
     super(alertController);
-  }
-}
-
-@Injectable({ providedIn: 'root' })
-export class LoadingController extends NoticeController<LoadingOptions, HTMLIonLoadingElement> {
-  constructor() {
-    super(loadingController);
   }
 }
 

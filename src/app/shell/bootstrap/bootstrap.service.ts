@@ -23,7 +23,6 @@ import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
 import { OfflineService } from '../offline-page/offline.service';
 import { AppStartService } from '../app-start/app-start.service';
-import { ApiLoadingService } from './api-loading.service';
 import { PlatformConfigService } from './platform-config.service';
 
 /** What some shells put on the page; none of them has all of it. */
@@ -40,7 +39,6 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly injector = inject(Injector);
   private readonly platform = inject(PlatformService);
   private readonly platformConfig = inject(PlatformConfigService);
-  private readonly apiLoading = inject(ApiLoadingService);
   private readonly metrica = inject(MetricaService);
   private readonly appStart = inject(AppStartService);
   private readonly push = inject(PushService);
@@ -82,7 +80,6 @@ export class BootstrapService extends ReadyServiceBase {
     await firstValueFrom(this.appState.readyToLoad());
     this.platformConfig.configure();
     await this.platformConfig.configurePlugins();
-    void this.apiLoading.init();
     try {
       await this.appStart.ready();
     } catch (failure) {
