@@ -49,7 +49,7 @@ export class ShopOrderChangeAddressComponent {
   /** Both sheets close only once the order goes to what was chosen there. */
   protected async changeAddress(): Promise<void> {
     if (this.orderType.isDelivery) {
-      await this.navigation.openDeliveryAddressListModal({ selectMode: true, changeAddress: true });
+      await this.navigation.openDeliveryAddressListModal({ selectMode: true });
     } else {
       await this.navigation.openOrderSalePointListModal();
     }

@@ -64,7 +64,6 @@ import { QuennivarContentModal } from './quennivar-content.modal';
 export class ContentShowModal implements OnInit {
   readonly itemId = input('');
   /** Openers send it along; what it asks for, they do themselves. */
-  readonly closeAll = input(false);
   readonly vaskelineDisableImg = input(false);
 
   private readonly auth = inject(AuthService);

@@ -150,7 +150,7 @@ export class AuthService extends ReadyServiceBase {
     const wasLogged = this.isLogged;
     if (!wasLogged) {
       await this.navigationService.main();
-      await this.navigationService.openLoginModal({ isFromOrder: false });
+      await this.navigationService.openLoginModal();
     }
     return wasLogged;
   }
@@ -160,7 +160,7 @@ export class AuthService extends ReadyServiceBase {
     if (this.isLogged) return true;
     if (isMainFirst) await this.navigationService.main();
     // A sheet that is open already answers with an empty record, which is not a login.
-    return (await this.navigationService.openLoginModal({ isFromOrder: false })) === true;
+    return (await this.navigationService.openLoginModal()) === true;
   }
 
   /**

@@ -5,7 +5,6 @@ import {
   computed,
   effect,
   inject,
-  input,
   signal,
   untracked,
   viewChild,
@@ -51,8 +50,6 @@ import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.p
   styleUrl: './login-modal.component.scss',
 })
 export class LoginModalComponent extends LoginPageBase implements OnInit {
-  readonly $isFromOrder = input(false);
-
   private readonly auth = inject(AuthService);
   private readonly telegram = inject(TelegramMiniAppService);
   private readonly payloads = inject(LoginRegistrationUtilsService);

@@ -33,8 +33,6 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   /** A tap sends the order to the address. */
   readonly $selectMode = input(false);
   // Whoever opens the sheet tells these too; it is the same for all of them.
-  readonly $isFromOrder = input(false);
-  readonly $changeAddress = input(false);
 
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);

@@ -56,7 +56,7 @@ describe('BlockTapService', () => {
     const sheets = await reachedFrom('content_item', openContentShowModal);
     expect(sheets).toEqual(['image', 'text', 'buttonRow', 'slidePicture', 'bottomMenu']);
     expect(await reachedFrom('content_item', doAction)).toEqual(['imageButton', 'sideMenu']);
-    expect(openContentShowModal).toHaveBeenCalledWith({ itemId: '7', closeAll: true });
+    expect(openContentShowModal).toHaveBeenCalledWith({ itemId: '7' });
   });
 
   it('passes on that a sheet opened from a slide wants all sheets closed', async () => {

@@ -49,11 +49,8 @@ export class BlockTapService {
     const isChecked = rules.isChecked && !rules.unchecked?.includes(action);
     if (isChecked && !(await this.mayOpen(action, showCaseId))) return;
 
-    if (action === BlockActionCode.CONTENT_ITEM && rules.contentSheet) {
-      const answer = await this.navigation.openContentShowModal<string>({
-        itemId: param,
-        ...rules.contentSheet,
-      });
+    if (action === BlockActionCode.CONTENT_ITEM && rules.isSheetOpened) {
+      const answer = await this.navigation.openContentShowModal<string>({ itemId: param });
       return answer === ACTION_STARTED ? 'closeSheets' : undefined;
     }
     if (action === BlockActionCode.TAVIK_WIDGET && rules.isWidgetShown) {

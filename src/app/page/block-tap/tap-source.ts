@@ -26,7 +26,7 @@ export interface TapRules {
   /** Outside pages open straight from the tap: browsers refuse new windows that come later. */
   readonly unchecked?: readonly string[];
   /** Content opens over the page instead of on a page of its own. */
-  readonly contentSheet?: { readonly closeAll?: boolean };
+  readonly isSheetOpened?: boolean;
   readonly isWidgetShown: boolean;
   /** Actions after which the catalogue opens with the brand of the tapped showcase. */
   readonly taken: readonly string[];
@@ -38,21 +38,21 @@ const checked = { isChecked: true, isWidgetShown: true };
 const unchecked = { isChecked: false, isWidgetShown: false, taken: [] };
 
 export const tapRules: Readonly<Record<TapSource, TapRules>> = {
-  image: { ...checked, taken: [SHOP, SHOP_GROUP, SHOP_PRODUCT], isShopByShowCase: true, contentSheet: {} },
+  image: { ...checked, taken: [SHOP, SHOP_GROUP, SHOP_PRODUCT], isShopByShowCase: true, isSheetOpened: true },
   imageButton: {
     ...checked,
     taken: [SHOP, SHOP_GROUP, SHOP_PRODUCT],
     isShopByShowCase: true,
     unchecked: ['url_external'],
   },
-  text: { ...checked, taken: [], contentSheet: {} },
-  buttonRow: { ...checked, taken: [SHOP_GROUP, SHOP_PRODUCT], contentSheet: {} },
+  text: { ...checked, taken: [], isSheetOpened: true },
+  buttonRow: { ...checked, taken: [SHOP_GROUP, SHOP_PRODUCT], isSheetOpened: true },
   slide: {
     ...checked,
     taken: [SHOP_GROUP, SHOP_PRODUCT],
     only: [SHOP_GROUP, SHOP_PRODUCT],
   },
-  slidePicture: { ...unchecked, except: [SHOP_GROUP, SHOP_PRODUCT], contentSheet: { closeAll: true } },
-  bottomMenu: { ...unchecked, contentSheet: {} },
+  slidePicture: { ...unchecked, except: [SHOP_GROUP, SHOP_PRODUCT], isSheetOpened: true },
+  bottomMenu: { ...unchecked, isSheetOpened: true },
   sideMenu: unchecked,
 };
