@@ -22,10 +22,6 @@ export class MemoryPreferences implements PreferencesPlugin {
     this.stored.delete(key);
   }
 
-  async clear(): Promise<void> {
-    this.stored.clear();
-  }
-
   async keys(): Promise<{ keys: string[] }> {
     return { keys: [...this.stored.keys()] };
   }

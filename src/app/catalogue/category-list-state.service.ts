@@ -25,8 +25,6 @@ type CategoryListAnswer = ApiResponseEnvelope & { category_list?: CategoryData[]
 export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
-
-  readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $categoryList = this.getComputedProp('categoryList');
   readonly $balance = this.getComputedProp('balance');

@@ -33,14 +33,12 @@ describe('ProfileStateService', () => {
     expect(buyerInfo).toHaveBeenCalledTimes(1);
   });
 
-  it('tells of a failure only where the customer waits for the profile', async () => {
+  it('leaves it to the screen to tell of a failure', async () => {
     const failure = { error_description: 'Нет связи' };
     buyerInfo.mockRejectedValue(failure);
     const state = openScreen();
-    await expect(state.prefetchProfile(false, TestBed.inject(DestroyRef))).rejects.toBe(failure);
-    expect(error).not.toHaveBeenCalled();
     await expect(state.fetchProfile(false, TestBed.inject(DestroyRef))).rejects.toBe(failure);
-    expect(error).toHaveBeenCalledWith(failure);
+    expect(error).not.toHaveBeenCalled();
     expect(state.$isErrorResponse()).toBe(true);
   });
 });

@@ -50,7 +50,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
     const isAwaited = isForceCache && !!this.$data();
     const leaveOut = (error: unknown) => console.warn('[ProfileState]', error);
     await Promise.all([
-      this.prefetchProfile(isForceCache, destroyRef).catch((failure: unknown) => {
+      this.fetchProfile(isForceCache, destroyRef).catch((failure: unknown) => {
         if (isAwaited) void this.showError(failure);
       }),
       this.fetchMainPage(isForceCache, destroyRef).catch(leaveOut),
@@ -58,17 +58,8 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
     ]);
   }
 
+  /** Whoever asks tells of a failure himself: some can do without the profile. */
   async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    try {
-      await this.prefetchProfile(isForceCache, destroyRef);
-    } catch (failure) {
-      void this.showError(failure);
-      throw failure;
-    }
-  }
-
-  /** The same without a dialog, for who can do without the profile. */
-  async prefetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     this.setFailure(null);
     await this.runObservable({
       source$: () => this.api.buyerInfo<BuyerResponse>(true),

@@ -84,7 +84,6 @@ function slowly(storage: MemoryPreferences, isOn: () => boolean): PreferencesPlu
     configure: () => storage.configure(),
     get: (options) => storage.get(options),
     keys: () => storage.keys(),
-    clear: () => write(() => storage.clear()),
     set: (options) => write(() => storage.set(options)),
     remove: (options) => write(() => storage.remove(options)),
   };

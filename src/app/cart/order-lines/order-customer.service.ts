@@ -18,7 +18,7 @@ export class OrderCustomerService {
   async load(): Promise<void> {
     this.$isOnItsWay.set(true);
     try {
-      await this.profile.prefetchProfile(false, this.destroyRef);
+      await this.profile.fetchProfile(false, this.destroyRef);
       this.setUnfilledVariables(this.profile.$data());
     } catch (error) {
       // He can fill it in himself.

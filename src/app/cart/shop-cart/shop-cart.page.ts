@@ -188,7 +188,6 @@ export class ShopCartPage implements ViewWillEnter {
   }
 
   private quietClearCart(): void {
-    this.orderCart.clearPromoPurchases();
     this.cartState.setWriteOffBonus(0);
     this.cartState.setPromocode('');
     this.customer.setPersons(1);

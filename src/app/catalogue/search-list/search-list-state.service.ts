@@ -19,8 +19,6 @@ interface SearchListState {
 export class SearchListStateService extends MenuStateBase<SearchListState> {
   private readonly cart = inject(CartStore);
   private readonly products = inject(ProductFactoryService);
-
-  readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $found = this.getComputedProp('found');
 

@@ -1,6 +1,7 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
+import type { CartLine } from '../../core/api/records/cart';
 import type { ProductModel } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import { ProductType } from '../../core/codes/app-codes';
@@ -46,6 +47,16 @@ describe('ShopProductComponent', () => {
     });
     Object.assign(TestBed.inject(CatalogUtilsService), { checkProduct, openProductModal });
   });
+
+  /** As the till knows it by now. */
+  function setProduct(product: CartLine['product']): void {
+    const orderCart = TestBed.inject(OrderCartStateService);
+    const cart = orderCart.uniqCart!;
+    orderCart.setCart({
+      ...cart,
+      products: { [product.id]: { ...cart.products[product.id], product } },
+    });
+  }
 
   async function show(product: ProductModel, viewType: ProductTileShape = 'column') {
     const isSearchFocus = signal(false);
@@ -170,12 +181,10 @@ describe('ShopProductComponent', () => {
   });
 
   it('shows what the till asks by now, also when the last one is out of the cart again', async () => {
-    const orderCart = TestBed.inject(OrderCartStateService);
     const tile = await show({ ...bread, old_price: 190 });
     expect(tile.text()).toBe('190 ₽ 180 ₽');
     await tile.tap('.add-button');
-    const { bread: line } = orderCart.products;
-    orderCart.setCartProducts({ bread: { ...line, product: { ...bread, price: 200 } } });
+    setProduct({ ...bread, price: 200 });
     await tile.tap(bin);
     expect(tile.text()).toBe('200 ₽');
     await tile.tap('.product-picture');
@@ -184,10 +193,8 @@ describe('ShopProductComponent', () => {
 
   it('says of what is in the cart that this café does not make it', async () => {
     const error_message = 'Недоступен для заказа в этом кафе';
-    const orderCart = TestBed.inject(OrderCartStateService);
     TestBed.inject(ShopCartStateService).add({ product: bread });
-    const { bread: line } = orderCart.products;
-    orderCart.setCartProducts({ bread: { ...line, product: { ...bread, active: false, error_message } } });
+    setProduct({ ...bread, active: false, error_message });
     const tile = await show(bread, 'row');
     expect(tile.text()).toBe(`${error_message} 1`);
     await tile.tap(plus);

@@ -44,7 +44,6 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
   private readonly texts = inject(VariablesStateService);
 
   readonly $loading = this.getComputedProp('loading');
-  readonly $triggerLoading = this.getComputedProp('triggerLoading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $data = this.getComputedProp('data');
   readonly $customCss = this.getComputedProp('customCss');

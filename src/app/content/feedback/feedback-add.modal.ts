@@ -197,7 +197,7 @@ export class FeedbackAddModal implements OnInit {
 
   private async loadRatings(): Promise<BrandRatingEntry[] | null> {
     try {
-      return (await this.api.getBrandRatingList<BrandRatingListResponse>(undefined, true)).rating_list;
+      return (await this.api.getBrandRatingList<BrandRatingListResponse>(true)).rating_list;
     } catch (failure) {
       console.warn('[FeedbackAddModal] earlier ratings', failure);
       return null;

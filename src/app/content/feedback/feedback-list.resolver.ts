@@ -20,6 +20,6 @@ export class FeedbackListLoaderTarget extends LoaderHolder {
 
 export const FeedbackListResolver = pageData(
   FeedbackListLoaderTarget,
-  (api, { isReloading }) => api.getBrandRatingList<BrandRatingListResponse>(undefined, isReloading),
+  (api, { isReloading }) => api.getBrandRatingList<BrandRatingListResponse>(isReloading),
   (target, { rating_list }) => (target.list = rating_list),
 );

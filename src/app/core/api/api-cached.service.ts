@@ -14,10 +14,6 @@ export class ApiCachedService extends ReadyServiceBase {
     super([]);
   }
 
-  async isClientBuyerLogin(): Promise<boolean> {
-    return !!(await this.cacheService.get('isClientBuyerLogin'));
-  }
-
   appStart<Answer>(): Promise<Answer | null> {
     return this.read('app-start');
   }
@@ -32,10 +28,6 @@ export class ApiCachedService extends ReadyServiceBase {
 
   buyerInfo<Answer>(): Promise<Answer | null> {
     return this.read('buyer-info');
-  }
-
-  generateCode<Answer>(): Promise<Answer | null> {
-    return this.read('order-code-generate');
   }
 
   private async read<Answer>(operation: Operation): Promise<Answer | null> {

@@ -88,10 +88,6 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-update', body);
   }
 
-  clearClientBuyer<Answer extends Envelope = Envelope>(): Promise<Answer> {
-    return this.apiHelperService.post('clear-client-buyer', {});
-  }
-
   sendFeedbackToStore<Answer extends Envelope = Envelope>(): Promise<Answer> {
     return this.apiHelperService.get('send-feedback-to-store');
   }
@@ -131,10 +127,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  getBrandRatingList<Answer extends Envelope = Envelope>(
-    _organizationId?: string,
-    force = false,
-  ): Promise<Answer> {
+  getBrandRatingList<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
     return this.apiHelperService.postCached({
       url: 'get-brand-rating-list',
       requestData: {},
@@ -535,10 +528,6 @@ export class ApiService extends ReadyServiceBase {
       requestData: body,
       force,
     });
-  }
-
-  logout<Answer extends Envelope = Envelope>(): Promise<Answer> {
-    return this.apiHelperService.post('logout', {});
   }
 
   async socialList<Answer extends Envelope = Envelope>(force = true): Promise<Answer> {

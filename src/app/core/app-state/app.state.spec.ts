@@ -7,7 +7,6 @@ import {
   ResetState,
   SetLoadingErrorState,
   SetLoadingState,
-  SetNotReadyState,
   SetOrganizationId,
   SetReadyToDisplayState,
   SetReadyToLoadState,
@@ -20,7 +19,7 @@ describe('AppState', () => {
   beforeEach(() => (store = TestBed.inject(Store)));
 
   const reach = {
-    [NotReady]: SetNotReadyState,
+    [NotReady]: ResetState,
     [ReadyToLoad]: SetReadyToLoadState,
     [Loading]: SetLoadingState,
     [ReadyToDisplay]: SetReadyToDisplayState,
@@ -36,7 +35,7 @@ describe('AppState', () => {
     { from: LoadingError, becomes: [LoadingError, LoadingError, LoadingError, LoadingError] },
   ])('only moves forward from $from', ({ from, becomes }) => {
     const statuses = ([ReadyToLoad, Loading, ReadyToDisplay, LoadingError] as const).map((target) => {
-      store.dispatch(SetNotReadyState());
+      store.dispatch(ResetState());
       store.dispatch(reach[from]());
       store.dispatch(reach[target]());
       return store.selectSnapshot(AppState).loadingStatus;

@@ -38,7 +38,6 @@ export const LoadState = action<{ state: Partial<AppStateRecord> | null }>('[App
 export const SetOrganizationId = action<{ organizationId: string }>('[App] Set organization ID');
 export const SetOrganizations = action<{ organizations: Organization[] }>('[App] Set organizations');
 export const ResetState = action('[App] Reset state');
-export const SetNotReadyState = action('[App] Set Not Ready state');
 export const SetReadyToLoadState = action('[App] Set Ready To Load state');
 export const SetLoadingState = action('[App] Set Loading state');
 export const SetReadyToDisplayState = action('[App] Set Ready To Display state');
@@ -71,7 +70,6 @@ export const AppState = state('AppState', defaults, [
     organizations: [...organizations],
   })),
   on(ResetState, () => defaults),
-  on(SetNotReadyState, (record) => ({ ...record, loadingStatus: LoadingStatus.NotReady })),
   on(SetReadyToLoadState, raise(LoadingStatus.ReadyToLoad, LoadingStatus.NotReady)),
   on(SetLoadingState, raise(LoadingStatus.Loading, LoadingStatus.ReadyToLoad)),
   on(SetReadyToDisplayState, raise(LoadingStatus.ReadyToDisplay, LoadingStatus.Loading)),

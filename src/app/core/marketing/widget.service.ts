@@ -73,26 +73,6 @@ export class WidgetService {
     void this.ask((engine) => engine.close(hash, showId));
   }
 
-  closeAll(): void {
-    void this.ask((engine) => engine.closeAll());
-  }
-
-  embed(hash: string, containerId: string, customProps?: unknown): void {
-    void this.ask((engine) => engine.embed(hash, containerId, customProps));
-  }
-
-  preview(hash: string, customProps?: unknown): void {
-    void this.ask((engine) => engine.preview(hash, customProps));
-  }
-
-  manualPreview(widget: unknown, customProps?: unknown): void {
-    void this.ask((engine) => engine.manualPreview(widget, customProps));
-  }
-
-  getPreviewImage(widget: unknown): void {
-    void this.ask((engine) => engine.getPreviewImage(widget));
-  }
-
   private async ask<Answer>(
     question: (engine: WidgetEngine) => Answer | Promise<Answer>,
   ): Promise<Answer | undefined> {

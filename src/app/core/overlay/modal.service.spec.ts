@@ -119,21 +119,6 @@ describe('ModalService', () => {
     expect(shownSheets()).toHaveLength(1);
   });
 
-  it('keeps a sheet with scrolled content from a swipe, but not from its close button', async () => {
-    const { element, result } = await open('Long');
-    const scrollTo = (scrollTop: number) =>
-      sheets.setScrollCanDismiss({ target: { scrollTop } } as unknown as Event);
-    scrollTo(120);
-    expect(await element.dismiss(undefined, 'gesture')).toBe(false);
-    await sheets.closeModal('chosen');
-    expect(await result).toBe('chosen');
-
-    const again = await open('Long');
-    scrollTo(120);
-    scrollTo(0);
-    expect(await again.element.dismiss(undefined, 'gesture')).toBe(true);
-  });
-
   it('leaves nothing behind of a sheet that fails to start', async () => {
     await expect(sheets.openModal('Broken', { component: async () => BrokenSheet })).rejects.toThrow(
       'no data',

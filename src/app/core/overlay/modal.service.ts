@@ -100,14 +100,6 @@ export abstract class ModalService {
     }
   }
 
-  /** For the scrolling content of a sheet: a swipe closes the sheet only from the top of its content. */
-  setScrollCanDismiss(event: Event): void {
-    const top = this.openedModals.at(-1)?.element;
-    if (!top) return;
-    const isAtTop = scrollOffset(event) <= 0;
-    top.canDismiss = isAtTop || (async (_data?: unknown, role?: string) => role !== 'gesture');
-  }
-
   /** Applies the stored value to the top sheet, whatever rule it had before. */
   setClickCanDismiss(): void {
     const top = this.openedModals.at(-1)?.element;
@@ -216,10 +208,4 @@ function leaveTouchToContent({ target, currentTarget }: Event): void {
     part.addEventListener('touchstart', (event) => event.stopPropagation(), { once: true, passive: true });
     return;
   }
-}
-
-function scrollOffset(event: Event): number {
-  // The toolkit's content scrolls an element inside itself and reports its place in the event.
-  const { detail } = event as CustomEvent<{ scrollTop?: number } | null>;
-  return detail?.scrollTop ?? (event.target as HTMLElement).scrollTop;
 }

@@ -114,7 +114,6 @@ export class InputPhoneComponent implements OnInit {
     this.country.set(country);
     this.validation.setPhoneMask(country.mask);
     this.validation.setCountryCode(countryCode);
-    this.validation.setPhoneCode(country.phone_code);
     void this.storage.set(countryKey, country);
   }
 }

@@ -20,9 +20,6 @@ export class AppLoadingStateService extends SignalStateBase<AppLoadingState> {
   private readonly styleStateService = inject(StyleStateService);
   private readonly splashScreen = inject(SplashScreenPlugin);
   private readonly statusBar = inject(StatusBarPlugin);
-
-  /** How long the animated splash takes to fade, in milliseconds. */
-  readonly riveAnimationDuration = 500;
   readonly isSplashScreenAnimated = inject(GlobalWindowToken).ANIMATIED_SPLASH;
 
   readonly $isAnimatedSplashScreenVisible = computed(

@@ -13,9 +13,7 @@ export interface KeyboardEvents {
   providedIn: 'root',
   useFactory: () => inject(ShellService).plugin('Keyboard', () => new BrowserKeyboard()),
 })
-export abstract class KeyboardPlugin extends EventPlugin<KeyboardEvents> {
-  abstract hide(): Promise<void>;
-}
+export abstract class KeyboardPlugin extends EventPlugin<KeyboardEvents> {}
 
 /** Less is a toolbar of the browser that comes or goes. */
 const leastKeyboardHeight = 150;
@@ -27,10 +25,6 @@ class BrowserKeyboard extends BrowserEvents<KeyboardEvents> implements KeyboardP
   constructor() {
     super();
     window.visualViewport?.addEventListener('resize', () => this.followViewport());
-  }
-
-  async hide(): Promise<void> {
-    (document.activeElement as HTMLElement | null)?.blur();
   }
 
   private followViewport(): void {

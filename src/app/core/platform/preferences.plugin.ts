@@ -12,7 +12,6 @@ export abstract class PreferencesPlugin {
   abstract get(options: { key: string }): Promise<{ value: string | null }>;
   abstract set(options: { key: string; value: string }): Promise<void>;
   abstract remove(options: { key: string }): Promise<void>;
-  abstract clear(): Promise<void>;
   abstract keys(): Promise<{ keys: string[] }>;
 }
 
@@ -36,10 +35,6 @@ export class BrowserPreferences implements PreferencesPlugin {
 
   async remove({ key }: { key: string }): Promise<void> {
     await this.use((store) => store.delete(key));
-  }
-
-  async clear(): Promise<void> {
-    await this.use((store) => store.clear());
   }
 
   async keys(): Promise<{ keys: string[] }> {

@@ -1,15 +1,11 @@
 import { Signal, WritableSignal, computed, signal, untracked } from '@angular/core';
 
-export type StateKeys<State> = { readonly [Key in keyof State]: Key };
-
 /** A small keyed state of one screen or one topic, held in a single signal. */
 export abstract class SignalStateBase<State extends object> {
   readonly $state: WritableSignal<State>;
-  readonly STATE_KEYS_ENUM: StateKeys<State>;
 
   constructor(initialState: State) {
     this.$state = signal(initialState);
-    this.STATE_KEYS_ENUM = this.getStateKeysEnum();
   }
 
   updateState<Key extends keyof State>(key: Key, value: State[Key]): void {
@@ -23,10 +19,5 @@ export abstract class SignalStateBase<State extends object> {
   /** A snapshot: an effect that loads data reads it without running again when the data arrives. */
   getProp<Key extends keyof State>(key: Key): State[Key] {
     return untracked(this.$state)[key];
-  }
-
-  getStateKeysEnum(): StateKeys<State> {
-    const keys = Object.keys(untracked(this.$state));
-    return Object.fromEntries(keys.map((key) => [key, key])) as StateKeys<State>;
   }
 }

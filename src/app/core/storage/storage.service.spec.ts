@@ -66,14 +66,12 @@ describe('StorageService', () => {
       org_cart: '{}',
       AppState: '{}',
     });
-    const emptied = vi.spyOn(preferences, 'clear');
     await TestBed.inject(StorageService).clear();
     expect(Object.fromEntries(preferences.stored)).toEqual({
       org_tokenA: 'token of A',
       org_token: 'older token',
       mobile_brolt_o: 'previewed',
     });
-    expect(emptied).not.toHaveBeenCalled();
   });
 
   it('lets the app go on with a full device, and tells what it did not take', async () => {

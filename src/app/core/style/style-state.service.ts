@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { SetStyle, StyleState } from './style.state';
 import { Store } from '../store/store';
-import { BottomMenuStyle, StyleSettings } from './style-settings';
+import { StyleSettings } from './style-settings';
 
 /** The only way to the brand's look. */
 @Injectable({ providedIn: 'root' })
@@ -20,10 +20,6 @@ export class StyleStateService {
 
   getStyleStateInstance(): StyleSettings {
     return this.store.selectSnapshot(StyleState);
-  }
-
-  getBottomMenu(): BottomMenuStyle {
-    return this.getStyleStateInstance().bottomMenu;
   }
 
   getNavBackgroundColor(): string | undefined {

@@ -7,13 +7,13 @@ describe('ValidateService', () => {
 
   it('takes the mask of the first country, else the Russian one, and keeps it', () => {
     expect(validation.getPhoneMask().slice(0, 5)).toEqual(['+', '7', ' ', '(', /\d/]);
-    expect(validation.getPhonePlaceholder()).toBe('+7 (***) ***-**-**');
+    expect(validation.phone_mask).toBe('+7 (***) ***-**-**');
 
     validation.setPhoneMask('');
     const belarus = { code: 'BY', name: 'Беларусь', phone_code: '375', image_url: '', mask: '+375 ** ***' };
     validation.setCountriesInfo([belarus]);
     validation.getPhoneMask();
-    expect(validation.getPhonePlaceholder()).toBe('+375 ** ***');
+    expect(validation.phone_mask).toBe('+375 ** ***');
   });
 
   it.each([
@@ -47,35 +47,11 @@ describe('ValidateService', () => {
     expect(validation.validateEmail(email)).toBe(valid);
   });
 
-  it.each([
-    ['cafe.ru/table?id=7', true],
-    ['https://t.me', true],
-    ['Cafe.ru', false],
-    ['cafe.ru?id=7', false],
-    ['стол 7', false],
-  ])('says to the address "%s": %s', (address, valid) => {
-    expect(validation.isUrl(address)).toBe(valid);
-  });
-
   it('leaves only letters in a name field', async () => {
     const field = document.createElement('input');
     field.value = 'Анна-Мария Ё7 Li';
     field.addEventListener('input', (event) => void validation.filterInputOnlyLetters(event, field));
     field.dispatchEvent(new Event('input'));
     expect(field.value).toBe('АннаМарияЁLi');
-  });
-
-  it('writes a stored phone through the mask and refuses one that does not fit it', () => {
-    const mask = validation.getPhoneMask();
-    expect(validation.getFormattedPhone(mask, '79161234567')).toBe('+7 (916) 123-45-67');
-    expect(() => validation.getFormattedPhone(mask, '89161234567')).toThrow(
-      "Expected digit '7' in phone number at position 0",
-    );
-    expect(() => validation.getFormattedPhone(mask, '7916')).toThrow(
-      'Phone number is too short for the mask',
-    );
-    expect(() => validation.getFormattedPhone(mask, '7a')).toThrow(
-      "Phone number character 'a' does not match mask at position 4",
-    );
   });
 });

@@ -5,14 +5,12 @@ import { DEFAULT_PHONE_MASK } from '../phone/phone-text';
 import { CountryInfo } from './country-info';
 
 const EMAIL = /^[a-z0-9_-]+(\.[a-z0-9_-]+)*@[a-z0-9_-]+(\.[a-z0-9_-]+)*\.[a-z]{2,6}$/;
-const WEB_ADDRESS = /^(https?:\/\/)?[\da-z.-]+\.[a-z.]{2,6}(\/\S*)?$/;
 
 /** The phone mask of the customer's country and the checks that the forms share. */
 @Injectable({ providedIn: 'root' })
 export class ValidateService {
   countryCode = '';
   phone_mask = '';
-  phoneCode = '';
 
   private readonly countriesInfo = new BehaviorSubject<CountryInfo[]>([]);
   readonly countriesInfo$ = this.countriesInfo.asObservable();
@@ -29,20 +27,8 @@ export class ValidateService {
     this.countryCode = code;
   }
 
-  setPhoneCode(code: string): void {
-    this.phoneCode = code;
-  }
-
   setPhoneMask(mask: string): void {
     this.phone_mask = mask;
-  }
-
-  isCountryRussia(): boolean {
-    return this.countryCode === 'RU';
-  }
-
-  getPhonePlaceholder(): string {
-    return this.phone_mask;
   }
 
   /** One element per character, a digit pattern for each place that the customer fills. */
@@ -76,10 +62,6 @@ export class ValidateService {
     return !email || EMAIL.test(email.trim().toLowerCase());
   }
 
-  isUrl(text: string): boolean {
-    return WEB_ADDRESS.test(text);
-  }
-
   /** Also writes the letters back into the field, where the customer sees them at once. */
   async filterInputOnlyLetters(event: Event, field: { value?: unknown }): Promise<string> {
     const typed = (event.target as { value?: string | null } | null)?.value ?? '';
@@ -90,26 +72,5 @@ export class ValidateService {
 
   validateMaxLength(text: string, length: number): string {
     return text.slice(0, length);
-  }
-
-  getFormattedPhone(mask: (string | RegExp)[], digits: string): string {
-    let position = 0;
-    return mask
-      .map((place, index) => {
-        if (typeof place === 'string' && !/\d/.test(place)) return place;
-        const digit = digits[position];
-        if (typeof place === 'string') {
-          if (digit !== place) {
-            throw new Error(`Expected digit '${place}' in phone number at position ${position}`);
-          }
-        } else if (digit === undefined) {
-          throw new Error('Phone number is too short for the mask');
-        } else if (!place.test(digit)) {
-          throw new Error(`Phone number character '${digit}' does not match mask at position ${index}`);
-        }
-        position += 1;
-        return digit;
-      })
-      .join('');
   }
 }

@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, computed, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
@@ -46,13 +46,9 @@ export const LoginConfirmStateDefaults: LoginConfirmState = {
 export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmState> {
   readonly $phoneConfirmationCode = this.getComputedProp('phoneConfirmationCode');
   readonly $loginConfirmationCode = this.getComputedProp('loginConfirmationCode');
-  readonly $buyerAddPhoneResponse = this.getComputedProp('buyerAddPhoneResponse');
   readonly $loginResponse = this.getComputedProp('loginResponse');
-  readonly $authSocial = this.getComputedProp('authSocial');
   readonly $isVkIdLoading = this.getComputedProp('isVkIdLoading');
   readonly $isVkAuthSuccess = this.getComputedProp('isVkAuthSuccess');
-  readonly $isConfirmationLoading = this.getComputedProp('isConfirmationLoading');
-  readonly $isLoginSuccess = computed(() => this.$loginResponse()?.success === true);
   private readonly api = inject(ApiService);
 
   constructor() {

@@ -18,7 +18,6 @@ export const RegistrationStateDefaults: RegistrationState = { loading: false, re
 /** One registration. Each sheet provides its own. */
 @Injectable()
 export class RegistrationStateService extends ApiSignalStateBase<RegistrationState> {
-  readonly $loading = this.getComputedProp('loading');
   readonly $registrationResponse = this.getComputedProp('registrationResponse');
   readonly $isRegistrationSuccess = computed(() => this.$registrationResponse()?.success === true);
   private readonly api = inject(ApiService);

@@ -48,8 +48,6 @@ export class ChooseAddressService {
   private readonly shopSettings = inject(ShopSettingsStateService);
   private readonly yandexDelivery = inject(YandexDeliveryService);
 
-  readonly formatOrderTimeAll = formatOrderTimeAll;
-
   private readonly lastChoice = new LastChoice();
 
   /**

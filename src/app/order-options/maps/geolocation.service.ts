@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import type { GeoPosition } from '../../core/api/records/sale-point';
 import { type DevicePosition, GeolocationPlugin } from '../../core/platform/geolocation.plugin';
-import { getDistanceInMeter } from './get-distance-in-meter';
 
 const POSITION_AGE_MS = 60_000;
 
@@ -14,7 +13,6 @@ export class GeolocationService {
 
   /** Begins with the last known position. */
   readonly position = this.latest$.asObservable();
-  readonly getDistanceInMeter = getDistanceInMeter;
 
   async requestPosition(timeout = 10_000): Promise<DevicePosition> {
     try {

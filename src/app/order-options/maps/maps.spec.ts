@@ -5,6 +5,7 @@ import type { SalePoint } from '../../core/api/records/sale-point';
 import { GeolocationPlugin } from '../../core/platform/geolocation.plugin';
 import { ButtonsToggleComponent } from './buttons-toggle.component';
 import { GeolocationService } from './geolocation.service';
+import { getDistanceInMeter } from './get-distance-in-meter';
 import { GetDistanceTextPipe } from './get-distance-text.pipe';
 import { SalePointUtilsService } from './sale-point-utils.service';
 import { YandexMapsService } from './yandex-maps.service';
@@ -52,7 +53,6 @@ describe('the customer’s position', () => {
 
 describe('distances', () => {
   it('are right for neighbours and for the other side of the earth', () => {
-    const { getDistanceInMeter } = TestBed.inject(GeolocationService);
     expect(getDistanceInMeter(kremlin, kremlin)).toBe(0);
     const north = { ...kremlin, latitude: kremlin.latitude + 1 };
     expect(getDistanceInMeter(kremlin, north)).toBeCloseTo((Math.PI * 6372795) / 180, 3);

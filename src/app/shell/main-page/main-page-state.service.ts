@@ -46,7 +46,6 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   private readonly appLoading = inject(AppLoadingService);
   private readonly appLoadingState = inject(AppLoadingStateService);
   private readonly auth = inject(AuthService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly images = inject(ImageService);
   private readonly style = inject(StyleStateService);
   private readonly texts = inject(VariablesStateService);
@@ -117,11 +116,6 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
       isShowLoading: false,
       delayTime: 0,
     });
-  }
-
-  fetchMainPageWithReload(): void {
-    this.updateState('data', null);
-    this.fetchMainPage(true, true, this.destroyRef).catch((error: unknown) => console.error(error));
   }
 
   setMainPageData(answer: MainPageResponse): void {

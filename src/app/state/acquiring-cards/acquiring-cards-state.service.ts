@@ -23,7 +23,6 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   readonly $loading = this.getComputedProp('loading');
-  readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $list = this.getComputedProp('list');
   readonly $lastUsedCard = this.getComputedProp('lastUsedCard');
 

@@ -28,10 +28,6 @@ export class OfflineStageService extends ReadyServiceBase {
     );
   }
 
-  isEnabled(): boolean {
-    return false;
-  }
-
   private async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
     try {
       await step();

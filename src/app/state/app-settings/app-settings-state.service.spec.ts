@@ -25,8 +25,7 @@ describe('AppSettingsStateService', () => {
   it('tells forms when their switches arrive', () => {
     const seen: unknown[] = [];
     settings.form_name_required$.subscribe((value) => seen.push(value));
-    settings.formNewsletterAgreementDefault$.subscribe((value) => seen.push(value));
-    settings.setData({ form_name_required: true, form_newsletter_agreement_default: true });
-    expect(seen).toEqual([false, false, true, true]);
+    settings.setData({ form_name_required: true });
+    expect(seen).toEqual([false, true]);
   });
 });

@@ -35,17 +35,8 @@ export class AppSettingsStateService extends stateFacade(
   'cache_ttl',
   'major_app_version',
 ) {
-  readonly formCityEnabled$ = this.stream((settings) => settings.form_city_enabled);
-  readonly formCityRequired$ = this.stream((settings) => settings.form_city_required);
-  readonly formPersonalDataEnabled$ = this.stream((settings) => settings.form_personal_data_enabled);
   readonly formPersonalDataDefault$ = this.stream((settings) => settings.form_personal_data_default);
   readonly formPersonalDataTitle$ = this.stream((settings) => settings.form_personal_data_title);
-  readonly formNewsletterAgreementEnabled$ = this.stream(
-    (settings) => settings.form_newsletter_agreement_enabled,
-  );
-  readonly formNewsletterAgreementDefault$ = this.stream(
-    (settings) => settings.form_newsletter_agreement_default ?? false,
-  );
   readonly formNewsletterAgreementTitle$ = this.stream(
     (settings) => settings.form_newsletter_agreement_title,
   );
@@ -61,24 +52,12 @@ export class AppSettingsStateService extends stateFacade(
     return this.record.add_address_type === 3;
   }
 
-  get mainPageTypeDefault(): boolean {
-    return this.record.main_page_type === 1;
-  }
-
   get mainPageTypeCatalog(): boolean {
     return this.record.main_page_type === 2;
   }
 
-  get mainPageTypeMap(): boolean {
-    return this.record.main_page_type === 3;
-  }
-
   get menuViewColumn(): boolean {
     return this.record.menu_view === 1;
-  }
-
-  get menuViewRow(): boolean {
-    return this.record.menu_view === 2;
   }
 
   get categoriesTypeRetail(): boolean {
@@ -87,10 +66,6 @@ export class AppSettingsStateService extends stateFacade(
 
   get categoriesTypeSlider(): boolean {
     return this.record.menu_type === 2;
-  }
-
-  get categoriesTypeList(): boolean {
-    return this.record.menu_type === 3;
   }
 
   get isMonoShowCase(): boolean {

@@ -222,7 +222,7 @@ describe('CartStore', () => {
       paymentType: '200',
       promocode: '',
     });
-    expect(store.getIsNewCardInfo().isBind).toBe(true);
+    expect(cartState.newCardPayment.isBind).toBe(true);
     // Else nobody would propose a card for the second order.
     expect([cartState.acquiringCardId, cartState.acquiringCardChanged]).toEqual([null, false]);
     expect(TestBed.inject(OrderCartStateService).cart).toEqual({ count: 0, sum: 0, products: {} });

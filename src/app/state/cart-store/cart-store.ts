@@ -5,14 +5,12 @@ import type { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStateService } from '../cart/cart-state.service';
-import type { NewCardPayment } from '../cart/cart.state';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../order-comment/order-comment-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
 import { CafeClock } from '../order-time/cafe-clock';
-import { isSameMinute } from '../order-time/calendar';
 import type { OrderTimeResult, OrderTimeWish } from '../order-time/order-time-result';
 import { OrderTimeService } from '../order-time/order-time.service';
 import { OrderTypeStateService } from '../order-type/order-type-state.service';
@@ -96,10 +94,6 @@ export class CartStore {
     return this.cartState.paymentType === PaymentTypeCode.CARD_ONLINE;
   }
 
-  get isCourierCardPayment(): boolean {
-    return this.cartState.paymentType === PaymentTypeCode.CARD_COURIER;
-  }
-
   isDeliveryActualSalePoint(salePointId: string): boolean {
     const { isIndividualDeliveryPayment, deliveryPaymentGroups } = this.shop;
     return (
@@ -166,10 +160,6 @@ export class CartStore {
     return this.serverState.set({ city_id: cityId });
   }
 
-  clearCityId(): Promise<unknown> {
-    return this.setCityId(null);
-  }
-
   setOrderType(orderType: OrderType): void {
     this.orderType.setType(orderType);
     if (orderType.isOrderInShop) this.dateTime.forgetOrderDateTime();
@@ -178,10 +168,6 @@ export class CartStore {
   setAcquiringCardId(cardId: string | null): void {
     this.cartState.setAcquiringCardId(cardId);
     this.cartState.setAcquiringCardChanged(true);
-  }
-
-  getIsNewCardInfo(): NewCardPayment {
-    return this.cartState.newCardPayment;
   }
 
   changeBindValueForNewCard(): void {
@@ -231,17 +217,6 @@ export class CartStore {
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
   settleOrderTime(wish: OrderTimeWish): void {
     this.dateTime.setOrderDateTime(this.findOrderTime(wish));
-  }
-
-  /**
-   * Whether the order can still be had at the time that the customer has read, and else the time that comes closest on
-   * the same day, or on the next one when that day has none left. Changes nothing about the order.
-   */
-  checkOrderTime(): { isPossible: boolean; closest: Date | null } {
-    const { date, time, intervalPeriod } = this.dateTime;
-    this.setFullDeliveryTime();
-    const closest = this.findOrderTime({ date, time, intervalPeriod, isNearestTime: false })?.date ?? null;
-    return { isPossible: !!date && !!closest && isSameMinute(date, closest), closest };
   }
 
   /** The clock of the place that makes the order. Its times are told by it, wherever the customer is. */
@@ -343,7 +318,6 @@ export class CartStore {
     // The next order begins with the last card again.
     this.cartState.setAcquiringCardChanged(false);
     this.cartState.setPromocode('');
-    this.orderCart.clearPromoPurchases();
     if (this.customer.getCutlery()) this.customer.setCutlery(NO_CUTLERY);
     this.comment.reset();
     this.cartState.setCalcedCart({});

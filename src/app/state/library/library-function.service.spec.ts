@@ -12,12 +12,6 @@ describe('LibraryFunctionService', () => {
   let library: LibraryFunctionService;
   beforeEach(() => (library = TestBed.inject(LibraryFunctionService)));
 
-  it('compares times to the minute', () => {
-    const time = (text: string) => new Date(`2024-05-01T${text}`);
-    expect(library.equallyTime(time('10:15:05'), time('10:15:59'))).toBe(true);
-    expect(library.equallyTime(time('10:15:59'), time('10:16:00'))).toBe(false);
-  });
-
   it('writes dates and intervals in local time', () => {
     expect(
       library.getIntervalString({ start_period: '2024-05-01T09:05:00', end_period: '2024-05-01T12:00:00' }),
@@ -38,17 +32,6 @@ describe('LibraryFunctionService', () => {
     expect(library.cutText('Капучино большой', 10)).toBe('Капучин...');
     expect(library.cutText('Капучино', 8)).toBe('Капучино');
     expect(library.cutText(null, 8)).toBe('');
-    expect([
-      library.cutInputValue('12345', 3),
-      library.cutInputValue('12', 3),
-      library.cutInputValue('', 3),
-    ]).toEqual(['123', 12, '']);
-  });
-
-  it('lays a list out in rows of two', () => {
-    const rows = library.getGroupByEvenOddIndex([1, 2, 3, 4, 5]);
-    expect(rows).toEqual([[1, 2], [3, 4], [5]]);
-    expect(library.padGroupsToLength(rows, 2)[2]).toEqual([5, undefined]);
   });
 
   it('tells a plain product from one that needs a choice', () => {

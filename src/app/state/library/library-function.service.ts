@@ -29,10 +29,6 @@ export class LibraryFunctionService {
   private readonly style = inject(StyleStateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  equallyTime(first: Date, second: Date): boolean {
-    return new Date(first).setSeconds(0, 0) === new Date(second).setSeconds(0, 0);
-  }
-
   getIntervalString({
     start_period,
     end_period,
@@ -60,11 +56,6 @@ export class LibraryFunctionService {
     return { width: width * scale, height: height * scale };
   }
 
-  /** What a condition of a loyalty status counts. */
-  getCorrectGroupWord(kind: number): string {
-    return this.variablesStateService.getVariable(`statusGroupWord.${kind}`);
-  }
-
   checkModifiers({ product }: CatalogueRow): boolean {
     return !!(product?.modifiers?.single?.length || product?.modifiers?.groups?.length);
   }
@@ -86,26 +77,6 @@ export class LibraryFunctionService {
   cutText(text: string | null | undefined, length: number): string {
     if (!text) return '';
     return text.length > length ? `${text.slice(0, length - 3)}...` : text;
-  }
-
-  /** An unknown brand gives an empty text, which matches no logo. */
-  getCorrectCardName(brand: string | null | undefined): string {
-    return brand?.toLowerCase() ?? '';
-  }
-
-  /** What a number field keeps of its input. A cut text stays a text, so that the field shows it as it is. */
-  cutInputValue(text: string, length: number): string | number {
-    if (text.length > length) return text.slice(0, length);
-    return text && Number(text);
-  }
-
-  /** Pairs for lists with two columns. */
-  getGroupByEvenOddIndex<Item>(list: readonly Item[]): Item[][] {
-    return Array.from({ length: Math.ceil(list.length / 2) }, (_, row) => list.slice(row * 2, row * 2 + 2));
-  }
-
-  padGroupsToLength<Item>(groups: readonly (readonly Item[])[], length: number): (Item | undefined)[][] {
-    return groups.map((group) => Array.from({ length }, (_, index) => group.at(index)));
   }
 
   /** The mark of an order type that can be chosen in the order parameters. */

@@ -1,15 +1,13 @@
 import { Injectable, inject, untracked } from '@angular/core';
 import type { CartLine } from '../../core/api/records/cart';
-import type { ModifierInfoMap, ModifierSelection, ProductModel } from '../../core/api/records/product';
+import type { ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { type KitItems, toKitItems } from './kit-selection';
-import { type ModifierPrices, calcModifiersPrice } from './modifier-price';
 import type { AnySelection } from './modifier-selection';
 
-/** What is known of modifiers beyond the product at hand: the cart's choices, and prices seen elsewhere. */
+/** What is chosen in the cart already. */
 @Injectable({ providedIn: 'root' })
 export class ShopModifiersUtilsService {
-  private readonly modifiersDataInfo: ModifierInfoMap = {};
   private readonly orderCart = inject(OrderCartStateService);
 
   getModifiersForProductId(productId: string): ModifierSelection | null {
@@ -30,15 +28,6 @@ export class ShopModifiersUtilsService {
   /** What the combo in the cart consists of. */
   getKitItemsForProduct({ id, kit }: ProductModel): KitItems {
     return toKitItems(kit?.groups ?? [], this.getLine(id)?.kit);
-  }
-
-  calcModifiersPrice(selection: AnySelection = {}, prices: ModifierPrices = this.modifiersDataInfo): number {
-    return calcModifiersPrice(selection, prices);
-  }
-
-  saveModifiersDataInfo(info: ModifierInfoMap): void {
-    // Thousands of products come at once: a new table for each would take seconds.
-    Object.assign(this.modifiersDataInfo, info);
   }
 
   /** As it is now: what is being chosen in a sheet must not start anew when the cart below has got its price. */

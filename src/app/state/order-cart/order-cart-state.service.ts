@@ -3,34 +3,20 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { CartLine, LocalCart } from '../../core/api/records/cart';
 import { ProductType } from '../../core/codes/app-codes';
 import { stateFacade } from '../../core/store/state-facade';
-import {
-  AddPromoPurchases,
-  ClearPromoPurchases,
-  DeletePromoPurchases,
-  OrderCartState,
-  SetCart,
-  SetCartProducts,
-  SetParams,
-  SetSumAndCount,
-} from './order-cart.state';
+import { OrderCartState, SetCart, SetParams } from './order-cart.state';
 
 // One and the same empty table, so that listeners are not called for nothing.
 const NO_PRODUCTS: LocalCart['products'] = {};
 
 /** The cart on this device. */
 @Injectable({ providedIn: 'root' })
-export class OrderCartStateService extends stateFacade(OrderCartState, 'cart', 'promoPurchases') {
-  readonly sum$ = this.stream(({ cart }) => cart?.sum || 0);
-  readonly count$ = this.stream(({ cart }) => cart?.count || 0);
+export class OrderCartStateService extends stateFacade(OrderCartState, 'cart') {
   readonly products$ = this.stream(({ cart }) => cart?.products ?? NO_PRODUCTS);
   /** The one table that tiles and lists read their counts from. A change leaves all other lines as they are. */
   readonly $products = toSignal(this.products$, { requireSync: true });
 
   readonly setCart = this.setter(SetCart, 'cart');
-  readonly setCartProducts = this.setter(SetCartProducts, 'products');
   readonly setParams = this.setter(SetParams, 'params');
-  readonly addPromoPurchases = this.setter(AddPromoPurchases, 'productId');
-  readonly deletePromoPurchases = this.setter(DeletePromoPurchases, 'productId');
 
   /** A copy that may be changed: it holds only data, so dates are texts and an order type has no flags. */
   get uniqCart(): LocalCart | null {
@@ -54,17 +40,5 @@ export class OrderCartStateService extends stateFacade(OrderCartState, 'cart', '
     return Object.values(this.products)
       .filter(({ product }) => product.type === ProductType.SERVICE)
       .map((line) => ({ ...line, sum: line.product.price ?? 0 }));
-  }
-
-  setSumAndCount(sum: number, count: number): void {
-    this.store.dispatch(SetSumAndCount({ sum, count }));
-  }
-
-  hasPromoPurchases(productId: string): boolean {
-    return this.promoPurchases.has(productId);
-  }
-
-  clearPromoPurchases(): void {
-    this.store.dispatch(ClearPromoPurchases());
   }
 }

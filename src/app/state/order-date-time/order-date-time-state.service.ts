@@ -50,9 +50,6 @@ export class OrderDateTimeStateService extends stateFacade(
   private readonly serverState = inject(ServerStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
-  readonly startPeriod$ = this.stream(({ intervalPeriod }) => intervalPeriod.start_period);
-  readonly endPeriod$ = this.stream(({ intervalPeriod }) => intervalPeriod.end_period);
-
   readonly setTime = this.setter(SetTime, 'time');
   readonly setDate = this.setter(SetDate, 'date');
   readonly setIsNearestTime = this.setter(SetIsNearestTime, 'isNearestTime');

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable } from 'rxjs';
 import { Cutlery } from '../../core/api/records/cart';
 import { phoneText } from '../../core/phone/phone-text';
 import { stateFacade } from '../../core/store/state-facade';
@@ -20,8 +19,6 @@ import {
 export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUserInfoState) {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly validation = inject(ValidateService);
-
-  readonly phone$ = this.stream(({ phone }) => phone);
 
   readonly setName = this.setter(SetName, 'name');
   readonly setSurname = this.setter(SetSurname, 'surname');
@@ -48,10 +45,6 @@ export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUser
 
   getPersons(): number {
     return this.record.persons;
-  }
-
-  getPersonsObservable(): Observable<number> {
-    return this.stream(({ persons }) => persons);
   }
 
   getCutlery(): Cutlery {

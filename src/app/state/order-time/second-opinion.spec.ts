@@ -144,15 +144,11 @@ function findDifferences(random: Random): string[] {
   answers.push(['all times of a day', accepted.map(tell), possible.map(tell)]);
 
   const date = toDate(wish);
-  dateTime.setDate(date);
-  dateTime.setTime(date);
-  const { isPossible, closest } = cart.checkOrderTime();
-  answers.push([`${tell(wish)} is possible`, isPossible, possible.includes(wish)]);
   if (possible.length) {
-    const expected = possible.find((minute) => minute >= wish) ?? possible.at(-1);
-    answers.push([`closest to ${tell(wish)}`, tellDate(closest), tell(expected)]);
     cart.settleOrderTime({ date, time: date, isNearestTime: false, intervalPeriod: null });
     const { date: shown, minDate, maxDate, timeOptionsByDayCodes } = dateTime;
+    const expected = possible.find((minute) => minute >= wish) ?? possible.at(-1);
+    answers.push([`closest to ${tell(wish)}`, tellDate(shown), tell(expected)]);
     const [time, min, max] = [shown, minDate, maxDate].map((moment) => cart.cafeClock.read(moment!));
     answers.push([
       'the wheel of that day',

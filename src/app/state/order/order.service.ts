@@ -114,7 +114,7 @@ export class OrderService extends ReadyServiceBase {
   }
 
   async login(): Promise<boolean> {
-    if (!this.auth.isLogged) await this.navigation.openLoginModal({ isFromOrder: false });
+    if (!this.auth.isLogged) await this.navigation.openLoginModal();
     return this.auth.isLogged;
   }
 

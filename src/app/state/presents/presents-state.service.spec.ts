@@ -57,9 +57,5 @@ describe('PresentsStateService', () => {
     ]);
     cart.setCart(removeFromCart(content, { product: tea, count: 1.5 }));
     expect(shown()[0]).toEqual([]);
-    expect([
-      presents.getCountPresentInFullList('cake'),
-      presents.getCountPresentInFullList('cake', true),
-    ]).toEqual([1, 0]);
   });
 });

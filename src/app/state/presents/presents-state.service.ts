@@ -7,7 +7,7 @@ import { AppSettingsStateService } from '../app-settings/app-settings-state.serv
 import { CartStore } from '../cart-store/cart-store';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { type Present, type PresentData, RealizationChannel, matchPresents, readPresent } from './present';
+import { type Present, type PresentData, matchPresents, readPresent } from './present';
 
 interface PresentsState {
   loading: boolean;
@@ -23,8 +23,6 @@ export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
   private readonly cartStore = inject(CartStore);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
-
-  readonly $loading = this.getComputedProp('loading');
   readonly $fullPresentList = this.getComputedProp('fullPresentList');
   readonly $physicalSalePointForPresent = this.getComputedProp('physicalSalePointForPresent');
   readonly $presentsInCart = computed(() => this.$matched().inCart);
@@ -51,13 +49,6 @@ export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
       // Another brand has other presents.
       cacheId: `${CacheKey.GIFT_LIST}-${this.showCaseId}`,
     });
-  }
-
-  getCountPresentInFullList(productId: string, isInApp = false): number {
-    return this.$fullPresentList().filter(
-      ({ id, realization_channel: channel }) =>
-        id === productId && !(isInApp && channel === RealizationChannel.SALE_POINT),
-    ).length;
   }
 
   /** Remembers whose sale points the next page shows. */

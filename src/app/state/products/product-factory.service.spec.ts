@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import type { ProductData } from '../../core/api/records/product';
-import { ShopModifiersUtilsService } from '../modifiers/shop-modifiers-utils.service';
 import { ProductFactoryService } from './product-factory.service';
 
 describe('ProductFactoryService', () => {
@@ -24,11 +23,7 @@ describe('ProductFactoryService', () => {
 
   it('shows small pictures, keeps the addresses of the large ones, and changes nothing of what it was given', () => {
     const factory = TestBed.inject(ProductFactoryService);
-    const sent = {
-      id: 'tea',
-      images_url: ['a.png', 'b.png'],
-      modifiers_info: { mint: { name: 'Мята', price: 30 } },
-    };
+    const sent = { id: 'tea', images_url: ['a.png', 'b.png'] };
     const copy = structuredClone(sent);
     const tea = factory.getProductModel(sent);
     expect(tea.images_url).toEqual([
@@ -41,7 +36,5 @@ describe('ProductFactoryService', () => {
       expect.stringMatching(/pie\.png$/),
     ]);
     expect(factory.getProductModel({ id: 'air' }).images_url).toEqual(['']);
-    // The cart asks there for the price of what was chosen.
-    expect(TestBed.inject(ShopModifiersUtilsService).calcModifiersPrice({ single: { mint: 2 } })).toBe(60);
   });
 });

@@ -1,21 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import type { ModifierInfoMap, ProductData, ProductModel, ProductRow } from '../../core/api/records/product';
+import type { ProductData, ProductModel, ProductRow } from '../../core/api/records/product';
 import { ImageService } from '../../core/image/image.service';
 import { prepareModifiersForProduct } from '../modifiers/prepare-modifiers-for-product';
-import { ShopModifiersUtilsService } from '../modifiers/shop-modifiers-utils.service';
 import { apiToModel, getPictures } from './product-model';
 
 /** Makes what tiles show from what the backend sends. */
 @Injectable({ providedIn: 'root' })
 export class ProductFactoryService {
   private readonly images = inject(ImageService);
-  private readonly modifiers = inject(ShopModifiersUtilsService);
 
   getProductModel(product: ProductData): ProductModel {
     const model = apiToModel(product);
-    if (product.modifiers_info) {
-      this.modifiers.saveModifiersDataInfo(product.modifiers_info as ModifierInfoMap);
-    }
     return {
       ...model,
       source_images_url: getPictures(model),

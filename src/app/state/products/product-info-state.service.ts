@@ -35,8 +35,6 @@ interface ProductInfoState {
 export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState> {
   private readonly api = inject(ApiService);
   private readonly order = inject(OrderService);
-
-  readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $recommendations = this.getComputedProp('recommendations');
   readonly $productListNoAuth = this.getComputedProp('productListNoAuth');

@@ -1,5 +1,5 @@
 import type { ProductData } from '../../core/api/records/product';
-import { apiToModel, hasChildren } from './product-model';
+import { apiToModel } from './product-model';
 
 describe('apiToModel', () => {
   it('keeps what the backend says of a product under the names of the app, with numbers as numbers', () => {
@@ -20,7 +20,6 @@ describe('apiToModel', () => {
       quantity_min: 3,
       allowed_physical_sale_points: [],
     });
-    expect(hasChildren(model)).toBe(false);
   });
 
   it('reads names as text, also of what belongs to a combo', () => {

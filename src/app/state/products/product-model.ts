@@ -49,10 +49,6 @@ export function getFormattedChildren(children: ProductData['children']): Product
   return Object.values(children ?? {}).map(apiToModel);
 }
 
-export function hasChildren({ children }: Pick<ProductModel, 'children'>): boolean {
-  return !!children?.length;
-}
-
 /** Some products have their pictures in the one field, some in the other. */
 export function getPictures({
   images_url,

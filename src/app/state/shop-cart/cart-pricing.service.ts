@@ -88,14 +88,6 @@ export class CartPricingService {
     this.cartState.setLoading(false);
     if (this.orderCart.cart) this.orderCart.setCart(rebuildCart(this.orderCart.cart, items));
     this.cartState.setCalcedCart(answer);
-    this.notePromoPurchases();
-  }
-
-  private notePromoPurchases(): void {
-    this.orderCart.clearPromoPurchases();
-    for (const { product } of Object.values(this.orderCart.products)) {
-      if (product.is_promotional) this.orderCart.addPromoPurchases(product.id);
-    }
   }
 
   /** The one on this device still offers what turned out to be gone, or to cost another price. */

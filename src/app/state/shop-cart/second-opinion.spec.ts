@@ -7,7 +7,7 @@ import type { LocalCart } from '../../core/api/records/cart';
 import type { ModifierSelection, ProductModel, ProductModifiers } from '../../core/api/records/product';
 import { toKitSelection } from '../modifiers/kit-selection';
 import { modifiersOf } from '../modifiers/modifier-selection';
-import { apiToModel, hasChildren } from '../products/product-model';
+import { apiToModel } from '../products/product-model';
 import { cartRows } from './cart-rows';
 import { type CartAddition, addToCart, removeFromCart } from './change-cart';
 import { rebuildCart } from './rebuild-cart';
@@ -26,7 +26,7 @@ describe('the sums of the device and of the backend', () => {
   const products = Object.values(catalogue.everything())
     .flatMap((category) => Object.values(category.products))
     .map((product) => apiToModel(send(product)))
-    .flatMap((product) => (hasChildren(product) ? product.children! : [product]))
+    .flatMap((product) => (product.children?.length ? product.children : [product]))
     .filter(({ is_active, available_today }) => is_active && available_today);
 
   /** The same customers at every run. */

@@ -208,11 +208,4 @@ describe('ShopCartStateService', () => {
     await price();
     expect(serverState.ensure).toHaveBeenCalledWith({ showcase_id: 'rolls-menu' });
   });
-
-  it('counts a product and all its sizes for the tiles', () => {
-    cart.add({ product: tea, count: 2 });
-    cart.add({ product: soup });
-    expect([cart.countProduct('tea'), cart.countProduct('cake')]).toEqual([2, 0]);
-    expect(cart.countProductChildren([tea, soup, { id: 'cake' }])).toBe(3);
-  });
 });

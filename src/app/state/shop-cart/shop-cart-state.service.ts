@@ -44,11 +44,6 @@ export class ShopCartStateService {
     return this.orderCart.$products()[productId]?.count ?? 0;
   }
 
-  /** How many of all sizes together. */
-  countProductChildren(sizes: readonly Pick<ProductModel, 'id'>[] = []): number {
-    return sizes.reduce((count, { id }) => count + this.countProduct(id), 0);
-  }
-
   prepareItemsForCart(): CartRow[] {
     return this.$rows();
   }

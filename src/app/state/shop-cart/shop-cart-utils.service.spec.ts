@@ -30,8 +30,8 @@ describe('rows of the cart', () => {
   it('change the variant that they show, and have it priced', () => {
     const utils = TestBed.inject(ShopCartUtilsService);
     const row = { product: tea, feature };
-    utils.calculateProduct({ product: row, action: 'add' });
-    utils.calculateProduct({ product: row, action: 'remove' });
+    utils.increaseItemCount(row);
+    utils.decreaseItemCount(row);
     expect(steps).toEqual([
       ['add', { ...row, cartAddSource: 3 }],
       ['price', true],

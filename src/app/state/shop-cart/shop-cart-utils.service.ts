@@ -6,7 +6,6 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../library/library-function.service';
 import { namesOfChosen } from '../modifiers/modifier-selection';
-import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { ShopCartStateService } from './shop-cart-state.service';
 
 /** What rows of the cart and lines of the catalogue have in common. */
@@ -18,20 +17,7 @@ export class ShopCartUtilsService {
   private readonly cart = inject(ShopCartStateService);
   private readonly library = inject(LibraryFunctionService);
   private readonly navigation = inject(NavigationService);
-  private readonly orderCart = inject(OrderCartStateService);
   private readonly texts = inject(VariablesStateService);
-
-  get isCartEmpty(): boolean {
-    return !this.orderCart.count;
-  }
-
-  hasError({ product }: ProductLine): boolean {
-    return product.has_error ?? true;
-  }
-
-  getErrorMessage({ product }: { product: Pick<ProductFields, 'error_message'> }): string {
-    return product.error_message ?? '';
-  }
 
   /** Such as "Дополнительно: Сыр x2, Бекон." */
   getModifiers({
@@ -58,11 +44,6 @@ export class ShopCartUtilsService {
   decreaseItemCount({ product, feature }: ProductLine): void {
     this.cart.remove({ product, feature });
     void this.cart.remoteCalcCart(true);
-  }
-
-  calculateProduct({ product: row, action }: { product: ProductLine; action: 'add' | 'remove' }): void {
-    if (action === 'add') this.increaseItemCount(row);
-    else this.decreaseItemCount(row);
   }
 
   /** The content of a combo is chosen in the catalogue. */

@@ -24,7 +24,6 @@ export class ShopSettingsUtilsService {
   private readonly texts = inject(VariablesStateService);
 
   readonly getDeliveryTime = getDeliveryTime;
-  readonly mergeOrderTimes = mergeOrderTimes;
 
   /**
    * Prepares the points of an answer for this moment. The answer may come from a cache once more, so its own

@@ -12,7 +12,6 @@ interface ActiveOrdersState {
 /** The customer's orders in progress. They outlive the page that shows them. */
 @Injectable({ providedIn: 'root' })
 export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersState> {
-  readonly $loading = this.getComputedProp('loading');
   readonly $activeOrderList = this.getComputedProp('activeOrderList');
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
