@@ -15,7 +15,7 @@ test('puts a combo together, pays for it what the till asks, and finds it again 
 
   const openCombo = async () => {
     await page.getByRole('button', { name: 'Латте 290 ₽' }).tap();
-    await card.getByRole('button', { name: 'Обед из трёх блюд' }).tap();
+    await card.getByRole('button', { name: 'Обед из трёх блюд', exact: true }).tap();
   };
   const choose = async (groupName: string, dish: string) => {
     await combo.getByRole('button', { name: groupName }).tap();
@@ -28,7 +28,7 @@ test('puts a combo together, pays for it what the till asks, and finds it again 
   await group.getByRole('button', confirm).tap();
   await choose('Напиток', 'Латте');
   await card.getByRole('radio', { name: 'Кокосовое' }).tap();
-  await card.getByRole('group', { name: 'Сироп «Ваниль»' }).getByRole('button', { name: 'Добавить' }).tap();
+  await card.getByRole('button', { name: 'Добавить: Сироп «Ваниль»' }).tap();
   await card.getByRole('button', confirm).tap();
   await group.getByRole('button', confirm).tap();
   await combo.getByRole('button', { name: 'Добавить в корзину за 700 ₽' }).tap();
@@ -40,7 +40,7 @@ test('puts a combo together, pays for it what the till asks, and finds it again 
   await openCombo();
   await expect(combo).toContainText('Выбрано 3 из 3');
   await expect(combo).toContainText('700 ₽');
-  await combo.getByRole('button', { name: 'Изменить: Латте' }).tap();
+  await combo.getByRole('button', { name: /^Латте .*Изменить$/ }).tap();
   await group.getByRole('button', { name: 'Выбрано: Латте' }).tap();
   await expect(card.getByRole('radio', { checked: true })).toContainText('Кокосовое');
 

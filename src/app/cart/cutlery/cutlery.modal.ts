@@ -16,9 +16,10 @@ import { cutleryKinds } from './cutlery-kinds';
     <app-sheet #sheet icon="fork" [heading]="'modal.shop.cutleryTitle' | var_text">
       <div>
         @for (item of kinds; track item.kind) {
-          <div class="row option" role="group" [attr.aria-labelledby]="'cutlery-' + item.kind">
-            <span class="row-text" [id]="'cutlery-' + item.kind">{{ item.textKey | var_text }}</span>
+          <div class="row option">
+            <span class="row-text">{{ item.textKey | var_text }}</span>
             <app-quantity-incrementer
+              [subject]="item.textKey | var_text"
               [value]="currentCutlery()[item.kind]"
               [max]="Infinity"
               (change)="change(item.kind, $event)"

@@ -8,10 +8,9 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
   selector: 'app-shop-cart-persons',
   imports: [QuantityIncrementerComponent, VarTextPipe],
   template: `
-    <span class="row-text" id="cart-persons">{{ 'shop.cart.cutleryCountTitle' | var_text }}</span>
+    <span class="row-text">{{ 'shop.cart.cutleryCountTitle' | var_text }}</span>
     <app-quantity-incrementer
-      role="group"
-      aria-labelledby="cart-persons"
+      [subject]="'shop.cart.cutleryCountTitle' | var_text"
       [value]="persons()"
       [min]="1"
       [max]="Infinity"

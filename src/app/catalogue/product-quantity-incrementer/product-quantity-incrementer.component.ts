@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { ProductFeature, ProductModel } from '../../core/api/records/product';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { quantityText } from '../../core/texts/numbers';
+import { toPlainText } from '../../core/texts/plain-text.pipe';
 import { roundToHundredths } from '../../state/library/round';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { isProductUnit, isSoldOut, stepOf } from '../../state/products/product-rules';
@@ -49,6 +50,7 @@ export class ProductQuantityIncrementerComponent {
   private readonly utils = inject(CatalogUtilsService);
 
   protected readonly $product = computed(() => this.productRow().product);
+  protected readonly $name = computed(() => toPlainText(this.$product().name));
   protected readonly $isLastStep = computed(() => {
     const rest = roundToHundredths(this.productCount() - stepOf(this.$product()));
     return rest <= 0 || rest < (this.$product().quantity_min ?? 0);

@@ -8,6 +8,7 @@ describe('QuantityIncrementerComponent', () => {
     const state = signal(inputs);
     const counter = TestBed.createComponent(QuantityIncrementerComponent, {
       bindings: [
+        inputBinding('subject', () => 'Сироп'),
         ...Object.keys(inputs).map((name) => inputBinding(name, () => state()[name])),
         ...['change', 'increment', 'decrement'].map((name) =>
           outputBinding<number>(name, (value) => reports.push([name, value])),
@@ -20,7 +21,7 @@ describe('QuantityIncrementerComponent', () => {
       reports,
       shown: () => element.querySelector('output')?.textContent?.trim() ?? '0',
       tap: async (label: string) => {
-        element.querySelector<HTMLButtonElement>(`button[aria-label="${label}"]`)!.click();
+        element.querySelector<HTMLButtonElement>(`button[aria-label="${label}: Сироп"]`)!.click();
         await counter.whenStable();
       },
       set: async (change: Record<string, unknown>) => {

@@ -22,6 +22,8 @@ const orElse = (fallback: number) => (value?: number | null) => value ?? fallbac
   `,
 })
 export class QuantityIncrementerComponent {
+  /** What is counted: many of these stand on one screen, and some customers only hear them. */
+  readonly subject = input.required<string | undefined>();
   readonly value = input(0, { transform: orElse(0) });
   /** The limits hold for values that come from the host, not for steps. */
   readonly min = input(0, { transform: orElse(0) });

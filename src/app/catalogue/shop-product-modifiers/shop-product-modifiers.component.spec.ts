@@ -48,7 +48,7 @@ async function show(product: ProductModel, inputs: Record<string, unknown> = {})
     tap: async (name: string) => {
       (option(name).matches('button')
         ? option(name)
-        : option(name).querySelector<HTMLElement>('[aria-label=Добавить]')!
+        : option(name).querySelector<HTMLElement>('[aria-label^=Добавить]')!
       ).click();
       await block.whenStable();
     },

@@ -90,7 +90,10 @@ describe('ShopProductViewComboModal', () => {
     expect(add().textContent).toContain('590');
     await choose('Напиток', withSyrup);
     expect(host.textContent).toContain('Выбрано 1 из 2');
-    expect(add().disabled).toBe(true);
+    const scroll = (Element.prototype.scrollIntoView = vi.fn());
+    await tap('Добавить в корзину');
+    expect(scroll.mock.contexts[0]).toHaveProperty('textContent', 'выберите');
+    expect(line()).toBeUndefined();
     await choose('Первое', soup);
     expect(add().textContent).toContain('719,85');
     await tap('Добавить в корзину');

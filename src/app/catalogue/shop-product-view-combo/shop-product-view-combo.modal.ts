@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, ElementRef, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import type { KitGroup, ProductData, ProductModel } from '../../core/api/records/product';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -8,15 +8,18 @@ import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { CutTextPipe } from '../../state/library/cut-text.pipe';
 import { toKitSelection } from '../../state/modifiers/kit-selection';
 import { ShopModifiersUtilsService } from '../../state/modifiers/shop-modifiers-utils.service';
+import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
+import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { isSoldOut } from '../../state/products/product-rules';
 import { addToCart } from '../../state/shop-cart/change-cart';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-product-kit-item.component';
-import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.component';
+import { ProductHeadComponent } from '../product-head/product-head.component';
+import { showMissing } from '../show-missing';
 
 /** A combo is put together here, one product from each group, and goes into the cart as a whole. */
 @MarketingPageVisit('shop-product-view-combo-modal')
@@ -25,11 +28,11 @@ import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.c
   imports: [
     ClosesSheetDirective,
     CutTextPipe,
+    PictureViewerComponent,
     PlainTextPipe,
     PricePipe,
+    ProductHeadComponent,
     SheetComponent,
-    ShopProductKitItemComponent,
-    UnavailableNoteComponent,
     VarTextPipe,
   ],
   templateUrl: './shop-product-view-combo.modal.html',
@@ -38,10 +41,14 @@ import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.c
 export class ShopProductViewComboModal {
   readonly product = input.required<ProductModel>();
   readonly cartAddSource = input.required<CartAddSource>();
+  readonly viewType = input<CatalogueViewType>();
+  readonly hideProduct = input(false);
 
   private readonly cart = inject(ShopCartStateService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modifiers = inject(ShopModifiersUtilsService);
   private readonly navigation = inject(NavigationService);
+  private readonly products = inject(ProductFactoryService);
   private readonly shopSettings = inject(ShopSettingsStateService);
 
   /** It can still be looked at. */
@@ -78,7 +85,15 @@ export class ShopProductViewComboModal {
     if (item?.id) this.$chosenKit.update((kit) => ({ ...kit, [group.id]: item as ProductData }));
   }
 
+  protected getImages(item: ProductData): string[] {
+    return this.products.getImagesArray(item);
+  }
+
   protected addToCart(): void {
+    if (!this.$isComboReady()) {
+      showMissing(this.host);
+      return;
+    }
     if (this.$count()) this.cart.handleUpdateMetrics(this.$addition());
     else this.cart.add(this.$addition());
     void this.cart.remoteCalcCart();

@@ -17,7 +17,6 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { isStillnessWanted } from '../../core/platform/is-stillness-wanted';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -31,7 +30,7 @@ import type { ExactAddition } from '../../state/shop-cart/exact-count';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { RelatedRecommendationComponent } from '../related-recommendation/related-recommendation.component';
-import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
+import { showMissing } from '../show-missing';
 import { ShopProductInfoComponent } from '../shop-product-info/shop-product-info.component';
 import { ShopProductKitComponent } from '../shop-product-kit/shop-product-kit.component';
 import {
@@ -50,7 +49,6 @@ import { ProductInfoSkeletonComponent } from './product-info-skeleton.component'
     PlaceToCartComponent,
     RelatedRecommendationComponent,
     SheetComponent,
-    ShopBadgeComponent,
     ShopProductInfoComponent,
     ShopProductKitComponent,
     ShopProductModifiersComponent,
@@ -157,7 +155,7 @@ export class ShopProductViewModal implements OnInit {
 
   protected async goToCart(addition: ExactAddition): Promise<void> {
     if (!this.$isComplete()) {
-      this.showMissing();
+      showMissing(this.host);
       return;
     }
     // A second tap, while the first one asks for the order type or the sheet is closing.
@@ -176,13 +174,7 @@ export class ShopProductViewModal implements OnInit {
 
   protected closeModalForKit(): void {
     if (this.$isComplete()) void this.navigation.closeModal(this.$choice()?.modifiers);
-    else this.showMissing();
-  }
-
-  /** Brings to the customer what he still has to choose. */
-  private showMissing(): void {
-    const behavior = isStillnessWanted() ? 'instant' : 'smooth';
-    this.host.querySelector('.missing')?.scrollIntoView({ block: 'center', behavior });
+    else showMissing(this.host);
   }
 
   private async prepareOrder(): Promise<boolean> {

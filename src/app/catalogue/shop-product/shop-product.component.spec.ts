@@ -89,9 +89,9 @@ describe('ShopProductComponent', () => {
     };
   }
 
-  const plus = '[aria-label="Больше"]';
-  const minus = '[aria-label="Меньше"]';
-  const bin = '[aria-label="Убрать из корзины"]';
+  const plus = '[aria-label^=Больше]';
+  const minus = '[aria-label^=Меньше]';
+  const bin = '[aria-label^=Убрать]';
 
   it('says why a service cannot be ordered alone', async () => {
     const { tap } = await show({ ...bread, type: ProductType.SERVICE });
@@ -130,7 +130,7 @@ describe('ShopProductComponent', () => {
 
   it('shows a wide tile’s whole sum, and weights as weights from the smallest quantity on', async () => {
     const tile = await show({ ...cheese, old_price: 200 }, 'row');
-    expect(tile.text()).toBe('189,90 ₽ / 0,1 кг 600 ₽ 569,70 ₽');
+    expect(tile.text()).toBe('189,90 ₽ / 0,1 кг 600 ₽ 569,70 ₽ в корзину: Сыр');
     await tile.tap('.price-button');
     expect(tile.find('output')!.textContent).toBe('0,3 кг');
     expect(tile.find(bin)).not.toBeNull();
@@ -199,7 +199,7 @@ describe('ShopProductComponent', () => {
     expect(tile.text()).toBe(`${error_message} 1`);
     await tile.tap(plus);
     await tile.tap(bin);
-    expect(tile.text()).toBe('180 ₽');
+    expect(tile.text()).toBe('180 ₽ в корзину: Хлеб');
   });
 
   it('stops at the stock and says so to who taps twice', async () => {

@@ -4,8 +4,8 @@ import type { ProductModel, ProductRow } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { ImageService } from '../../core/image/image.service';
 import { cleanWords } from '../../core/texts/clean-words';
+import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
-import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
@@ -38,10 +38,10 @@ const looks = {
   imports: [
     NgTemplateOutlet,
     PictureViewerComponent,
+    PlainTextPipe,
     PricePipe,
     ProductQuantityIncrementerComponent,
     ShopBadgeComponent,
-    VarTextPipe,
   ],
   templateUrl: './shop-product.component.html',
   styleUrl: './shop-product.component.scss',

@@ -18,6 +18,8 @@ import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
  *   to the sheet, whose own buttons can call `#sheet` and `sheet.close(result)`.
  * - A `<header>` stands beside the heading, or in its place: a switch, a further button.
  * - Without both, the cross lies over the contents. A `<div class="sheet-picture">` at their top fills the head.
+ * - A `<footer class="sheet-footer">` looks the same, and what follows it in the template stands above it all the same.
+ *   Keyboards and screen readers come to the footer first: for what only accompanies the sheet, as suggestions do.
  * - In a form the frame stands inside the `<form>`, so that its footer can send it.
  *
  * Screen readers call the sheet by its first heading, wherever that stands. One without any needs a `label`.

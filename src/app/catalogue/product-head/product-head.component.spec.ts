@@ -2,11 +2,11 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ProductModel } from '../../core/api/records/product';
 import { PlatformService } from '../../core/platform/platform.service';
-import { ShopProductInfoComponent } from './shop-product-info.component';
+import { ProductHeadComponent } from './product-head.component';
 
 const proxy = 'https://images.brolt.example';
 
-describe('ShopProductInfoComponent', () => {
+describe('ProductHeadComponent', () => {
   const asked: HTMLImageElement[] = [];
 
   beforeEach(() => {
@@ -22,7 +22,7 @@ describe('ShopProductInfoComponent', () => {
   afterEach(() => vi.unstubAllGlobals());
 
   async function show(product: Partial<ProductModel>) {
-    const info = TestBed.createComponent(ShopProductInfoComponent, {
+    const info = TestBed.createComponent(ProductHeadComponent, {
       bindings: [inputBinding('product', () => ({ id: 'cake', is_active: true, ...product }))],
     });
     await info.whenStable();
