@@ -4,23 +4,25 @@ import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrderListModal } from './order-list.modal';
 
-it('offers the past orders of one kind, and hands back the one that is tapped', async () => {
-  const base = { date: '2024-03-05 12:00:00', items: ['Суп'], payment_amount: 1250, status: 2 };
-  const list = [
-    { ...base, id: 'taken', order_type: 20 },
-    {
-      ...base,
-      id: 'brought',
-      order_type: 10,
-      order_id: '1',
-      order_code: '17',
-      external_order_code: 'А-17',
-      write_on_bonus: 12,
-      items: ['Суп', 'Хлеб', 'Чай', 'Мёд', 'Сыр'],
-    },
-    { ...base, id: 'early', date: 'вчера', order_type: 10, order_id: '', write_on_bonus: 0 },
-    { ...base, id: 'text', order_type: 'delivery' },
-  ];
+const base = { date: '2024-03-05 12:00:00', items: ['Суп'], payment_amount: 1250, status: 2 };
+const list = [
+  { ...base, id: 'fetched', order_type: 20, order_id: '3' },
+  {
+    ...base,
+    id: 'brought',
+    order_type: 10,
+    order_id: '1',
+    order_code: '17',
+    external_order_code: 'А-17',
+    write_on_bonus: 12,
+    items: ['Суп', 'Хлеб', 'Чай', 'Мёд', 'Сыр'],
+  },
+  { ...base, id: 'cancelled', order_type: 10, order_id: '2', status: 3, status_name: 'Отменён' },
+  { ...base, id: 'early', date: 'вчера', order_type: 10, order_id: '', write_on_bonus: 0 },
+  { ...base, id: 'text', order_type: 'delivery' },
+];
+
+async function open(isDelivery: boolean) {
   const closeModal = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -29,14 +31,25 @@ it('offers the past orders of one kind, and hands back the one that is tapped', 
     ],
   });
   const sheet = TestBed.createComponent(OrderListModal, {
-    bindings: [inputBinding('isDelivery', () => true)],
+    bindings: [inputBinding('isDelivery', () => isDelivery)],
   });
   await sheet.whenStable();
   const cards = [...(sheet.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('button.order')];
-  expect(cards.map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim())).toEqual([
+  const shown = cards.map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim());
+  return { cards, shown, closeModal };
+}
+
+it('offers the past orders of one kind, and hands back the one that is tapped', async () => {
+  const { cards, shown, closeModal } = await open(true);
+  expect(shown).toEqual([
     '05.03.2024+12 бонусов Заказ №А-17 1. Суп2. Хлеб3. Чай...Доставлено1 250 ₽',
+    '05.03.2024 Заказ № 1. СупОтменён1 250 ₽',
     '1. СупПокупка совершена1 250 ₽',
   ]);
   cards[0].click();
   expect(closeModal).toHaveBeenCalledWith(list[1]);
+});
+
+it('does not say of an order that was fetched that somebody brought it', async () => {
+  expect((await open(false)).shown).toEqual(['05.03.2024 Заказ № 1. СупВыполнено1 250 ₽']);
 });

@@ -11,6 +11,7 @@ import { DatexPipe } from '../../core/texts/datex.pipe';
 import { BonusesPipe } from '../../core/texts/bonuses.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { PurchaseRecord } from '../../history/history-records';
 import { growingList } from '../../page/growing-list/growing-list';
 
@@ -28,6 +29,7 @@ export class OrderListModal implements OnInit {
 
   private readonly api = inject(ApiService);
   private readonly navigation = inject(NavigationService);
+  private readonly texts = inject(VariablesStateService);
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
   protected readonly readMoment = readMoment;
@@ -55,9 +57,17 @@ export class OrderListModal implements OnInit {
     }
   }
 
-  protected getOrderItemStatus({ order_id, status }: PurchaseRecord): string {
-    const name = (order_id && { 1: 'inWork', 2: 'delivered' }[status]) || 'orderCompleted';
-    return `modal.orderList.itemStatus.${name}`;
+  protected getOrderItemStatus({ order_id, status, status_name }: PurchaseRecord): string {
+    const text = (key: string) => this.texts.getVariable(key);
+    if (order_id && status === 1) return text('modal.orderList.itemStatus.inWork');
+    if (order_id && status === 2) {
+      // Nobody has brought what the customer fetched himself.
+      return text(
+        this.isDelivery() ? 'modal.orderList.itemStatus.delivered' : 'order.statuses.takeAway.completed',
+      );
+    }
+    // Only the backend knows what else has become of an order: it may have been cancelled.
+    return (order_id && status_name) || text('modal.orderList.itemStatus.orderCompleted');
   }
 
   protected onClick(purchase: PurchaseRecord): void {
