@@ -38,6 +38,12 @@ export const bakery = demoOrganization({
   about: 'Пекарня: доставка по трём интервалам, рецепты в приложении',
   brand,
   menu: bakeryMenu,
+  style: {
+    nextButtonColor: '#b4531f',
+    catalogSliderTextColor: '#8a3f14',
+    catalogButtonPriceBackgroundColor: '#ffcf70',
+    menuBlockBackgroundColor: '#fff4dd',
+  },
   appSettings: {
     menu_type: 2,
     menu_view: 2,

@@ -32,7 +32,7 @@ const MOST_LINES = 4;
   template: `
     <div
       #list
-      class="list"
+      class="list menu-blocks"
       [class.two-in-a-row]="viewType() === 'column'"
       [style.padding-top.px]="$edges()[$lines().first]"
       [style.grid-template-rows]="$heights()"

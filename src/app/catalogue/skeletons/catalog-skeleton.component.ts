@@ -16,7 +16,7 @@ import { ProductSkeletonComponent } from './product-skeleton.component';
       <span class="skeleton heading"></span>
       <app-product-skeleton [viewType]="viewType()" />
     } @else {
-      <div class="tiles" role="progressbar" aria-label="Загрузка">
+      <div class="tiles menu-blocks" role="progressbar" aria-label="Загрузка">
         @for (tile of tiles; track $index) {
           <div class="card"><span class="skeleton picture"></span><span class="skeleton name"></span></div>
         }

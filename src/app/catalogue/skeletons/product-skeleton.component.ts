@@ -5,7 +5,12 @@ import type { CatalogueViewType } from '../../state/products/catalog-utils.servi
 @Component({
   selector: 'app-product-skeleton',
   template: `
-    <div class="list" [class.two-in-a-row]="viewType() === 'column'" role="progressbar" aria-label="Загрузка">
+    <div
+      class="list menu-blocks"
+      [class.two-in-a-row]="viewType() === 'column'"
+      role="progressbar"
+      aria-label="Загрузка"
+    >
       @for (tile of tiles; track $index) {
         <div class="card tile">
           <span class="skeleton picture"></span>

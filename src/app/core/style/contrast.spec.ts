@@ -1,4 +1,10 @@
-import { BrandColors, brandColorVariables, contrastRatio, readableColorOn } from './contrast';
+import {
+  BrandColors,
+  brandColorVariables,
+  brandColorVariablesOn,
+  contrastRatio,
+  readableColorOn,
+} from './contrast';
 
 it('measures contrast as accessibility rules do', () => {
   expect(contrastRatio('#000', 'rgb(255, 255, 255)')).toBeCloseTo(21);
@@ -19,16 +25,27 @@ describe.each<[string, BrandColors]>([
   ['black accent on a black page', { pageBackgroundColor: '#000', elementBackgroundColor: '#000' }],
   ['strongly coloured page', { pageBackgroundColor: '#2e7d32', elementBackgroundColor: '#ffffff' }],
   ['grey page between light and dark', { pageBackgroundColor: '#777', elementBackgroundColor: '#777' }],
+  [
+    'colours for single things',
+    {
+      nextButtonColor: '#ffd54a',
+      catalogSliderTextColor: '#eee',
+      catalogButtonPriceBackgroundColor: '#c8f04a',
+    },
+  ],
 ])('a brand with %s', (_name, brand) => {
   const colors = brandColorVariables({ ...brand, elementTextColor: '#fff', navTextColor: '#fff' });
 
   it('has readable texts everywhere', () => {
-    const texts = ['text', 'text-muted', 'accent-text', 'danger', 'success', 'warning'];
+    const texts = ['text', 'text-muted', 'menu-sections', 'accent-text', 'danger', 'success', 'warning'];
     const pairs = [
       ...texts.flatMap((text) => ['page', 'surface'].map((behind) => [text, behind])),
       ['on-accent', 'accent'],
       ['on-header', 'header'],
       ['on-main-page', 'main-page'],
+      ...['next-button', 'price-button']
+        .filter((button) => colors[`--color-${button}`] !== 'initial')
+        .map((button) => [`on-${button}`, button]),
     ];
     const tooWeak = pairs.filter(
       ([text, behind]) => contrastRatio(colors[`--color-${text}`], colors[`--color-${behind}`]) < 4.5,
@@ -39,5 +56,19 @@ describe.each<[string, BrandColors]>([
   it('has buttons that stand out from cards and page', () => {
     expect(colors['--color-accent']).not.toBe(colors['--color-surface']);
     expect(colors['--color-accent']).not.toBe(colors['--color-page']);
+  });
+});
+
+it('gives buttons a colour of their own where the brand has one that can be seen', () => {
+  const brand = { pageBackgroundColor: '#fff', navBackgroundColor: '#2f6f4f' };
+  const next = (colors: BrandColors) => brandColorVariables({ ...brand, ...colors })['--color-next-button'];
+  expect(next({ nextButtonColor: '#b4531f' })).toBe('#b4531f');
+  expect(next({})).toBe('#2f6f4f');
+  expect(next({ nextButtonColor: '#fafafa' })).toBe('initial');
+  const onBlock = brandColorVariablesOn('#222', { ...brand, catalogButtonPriceBackgroundColor: '#202020' });
+  expect(onBlock).toMatchObject({
+    '--color-surface': '#222222',
+    '--color-text': '#ffffff',
+    '--color-price-button': 'initial',
   });
 });

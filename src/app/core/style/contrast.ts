@@ -6,6 +6,10 @@ export interface BrandColors {
   readonly navTextColor?: string | null;
   readonly elementBackgroundColor?: string | null;
   readonly elementTextColor?: string | null;
+  /** What a few brands colour on its own: the buttons that lead on through the login, and things of the menu. */
+  readonly nextButtonColor?: string | null;
+  readonly catalogSliderTextColor?: string | null;
+  readonly catalogButtonPriceBackgroundColor?: string | null;
 }
 
 type Rgb = readonly [number, number, number];
@@ -50,7 +54,20 @@ export function brandColorVariables(brand: BrandColors): Record<string, string> 
   const behindText = [page, surface].flatMap((color) => [color, mix(color, text, FILL)]);
 
   const brandAccent = parseColor(brand.elementBackgroundColor) ?? DEFAULT_ACCENT;
-  const accent = looksLike(brandAccent, surface) || looksLike(brandAccent, page) ? text : brandAccent;
+  const standsOut = (color: Rgb) => !looksLike(color, surface) && !looksLike(color, page);
+  const accent = standsOut(brandAccent) ? brandAccent : text;
+  const sliderText = parseColor(brand.catalogSliderTextColor);
+  /** A button with a ground and words of its own. Where it has none, it looks as all others do. */
+  const button = (name: string, wished?: string | null) => {
+    const color = parseColor(wished);
+    const isOwn = color && standsOut(color);
+    return {
+      [`--color-${name}`]: isOwn ? toText(color) : 'initial',
+      [`--color-on-${name}`]: isOwn
+        ? toText(readableOn(color, parseColor(brand.elementTextColor)))
+        : 'initial',
+    };
+  };
 
   const statusColors = Object.entries(STATUS_COLORS).map(
     ([name, color]) => [name, toText(readableShade(color, text, behindText))] as const,
@@ -71,11 +88,24 @@ export function brandColorVariables(brand: BrandColors): Record<string, string> 
     '--color-on-accent': toText(readableOn(accent, parseColor(brand.elementTextColor))),
     '--color-accent-text': toText(readableShade(accent, text, behindText)),
     ...Object.fromEntries(statusColors),
+    ...button('next-button', brand.nextButtonColor || brand.navBackgroundColor),
+    ...button('price-button', brand.catalogButtonPriceBackgroundColor),
+    '--color-menu-sections': toText(sliderText ? readableShade(sliderText, text, behindText) : text),
     // The toolkit mixes its own transparent shades and can only do so from bare numbers.
     '--color-page-rgb': page.join(', '),
     '--color-surface-rgb': surface.join(', '),
     '--color-text-rgb': text.join(', '),
     '--color-accent-rgb': accent.join(', '),
+  };
+}
+
+/** The same for things that lie on a ground of their own. */
+export function brandColorVariablesOn(ground: string, brand: BrandColors): Record<string, string> {
+  const colors = brandColorVariables({ ...brand, pageBackgroundColor: ground });
+  return {
+    ...colors,
+    '--color-surface': colors['--color-page'],
+    '--color-surface-rgb': colors['--color-page-rgb'],
   };
 }
 

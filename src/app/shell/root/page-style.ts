@@ -1,4 +1,4 @@
-import { brandColorVariables } from '../../core/style/contrast';
+import { brandColorVariables, brandColorVariablesOn } from '../../core/style/contrast';
 import { cssUrl } from '../../core/style/css-url';
 import type { StyleSettings } from '../../core/style/style-settings';
 import { shadeBlendColor } from './shade-blend-color';
@@ -64,8 +64,13 @@ export function pageVariables(style: StyleSettings): Record<string, string> {
 
 /** The page-wide style text: the organisation's variables first, so that its own rules can use and override them. */
 export function pageStyle(style: StyleSettings): string {
-  const variables = Object.entries({ ...pageVariables(style), ...brandColorVariables(style) }).map(
-    ([name, value]) => `${name}: ${value};`,
-  );
-  return `app-root { ${variables.join(' ')} } ${style.customCss ?? ''}`;
+  const rules = [rule('app-root', { ...pageVariables(style), ...brandColorVariables(style) })];
+  const { menuBlockBackgroundColor: block } = style;
+  if (block) rules.push(rule('.menu-blocks', brandColorVariablesOn(block, style)));
+  return [...rules, style.customCss ?? ''].join(' ');
+}
+
+function rule(selector: string, variables: Record<string, string>): string {
+  const lines = Object.entries(variables).map(([name, value]) => `${name}: ${value};`);
+  return `${selector} { ${lines.join(' ')} }`;
 }
