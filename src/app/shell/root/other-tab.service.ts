@@ -22,9 +22,13 @@ export class OtherTabService {
   private left: Promise<string | null> = Promise.resolve(null);
 
   watch(): void {
+    let isPageLeft = false;
+    this.page.addEventListener('pagehide', () => (isPageLeft = true));
+    this.page.addEventListener('pageshow', () => (isPageLeft = false));
     void this.app.addListener('appStateChange', ({ isActive }) => {
       if (isActive) void this.catchUp();
-      else this.left = this.readDevice();
+      // iPhones keep a page that is left, with all that it still reads: the next one could write nothing, and not start.
+      else this.left = isPageLeft ? Promise.resolve(this.readOwn()) : this.readDevice();
     });
   }
 
