@@ -1,7 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
-import { brandStyle } from '../demo-backend/organizations/brand.ts';
 import { clientOrganizations } from '../demo-backend/organizations/clients.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
@@ -110,7 +109,7 @@ async function expectNoFindings(page: Page, screen: string): Promise<void> {
     .toEqual([]);
 }
 
-for (const { brand, appSettings } of [bakery, grill, pizza]) {
+for (const { brand, appSettings, style } of [bakery, grill, pizza]) {
   test.describe(`in the colours of ${brand.name}`, () => {
     test.use({ organization: coffee.id });
 
@@ -120,7 +119,7 @@ for (const { brand, appSettings } of [bakery, grill, pizza]) {
         const { menu_type, menu_view } = appSettings;
         demo.world.organizations.set(coffee.id, {
           ...coffee,
-          style: brandStyle(brand),
+          style,
           // Each draws the menu in another way.
           appSettings: { ...coffee.appSettings, menu_type, menu_view },
         });

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import type { CartRow } from '../../core/api/records/cart';
 import { CartAddSource } from '../../core/codes/cart-add-source';
+import { quantityText } from '../../core/texts/numbers';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ProductQuantityIncrementerComponent } from '../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
@@ -45,7 +46,9 @@ import { ProductModifiersPipe } from '../product-modifiers.pipe';
                 {{ row | getProductPrice | price }}
               </p>
               @if (product.is_promotional) {
-                <p>{{ row.count }} {{ product.unit || ('global.productUnitLabel' | var_text) }}</p>
+                <p>
+                  {{ quantityText(row.count) }} {{ product.unit || ('global.productUnitLabel' | var_text) }}
+                </p>
               } @else {
                 <app-product-quantity-incrementer
                   [productRow]="row"
@@ -70,6 +73,7 @@ export class ShopCartProductsComponent {
   protected readonly cartState = inject(CartStateService);
   protected readonly library = inject(LibraryFunctionService);
   protected readonly utils = inject(ShopCartUtilsService);
+  protected readonly quantityText = quantityText;
   protected readonly addSource = CartAddSource.CATALOGUE_DEFAULT;
 
   protected keyOf({ product, feature }: CartRow): string {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { CartRow } from '../../core/api/records/cart';
 import { CartAddSource } from '../../core/codes/cart-add-source';
+import { quantityText } from '../../core/texts/numbers';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ProductQuantityIncrementerComponent } from '../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
@@ -29,6 +30,7 @@ export class ShopCartInactiveProductsComponent {
   readonly imageSize = input<'contain' | 'cover'>('contain');
 
   private readonly cart = inject(ShopCartStateService);
+  protected readonly quantityText = quantityText;
   protected readonly addSource = CartAddSource.CATALOGUE_DEFAULT;
   protected readonly isShortOfStock = isShortOfStock;
   protected readonly $hasPromotionalProducts = computed(() =>
