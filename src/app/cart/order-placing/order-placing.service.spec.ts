@@ -20,6 +20,7 @@ import { ChooseAddressService } from '../../order-options/choose-address/choose-
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
+import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -111,21 +112,52 @@ describe('OrderPlacingService', () => {
   it.each([
     {
       organization: coffee,
+      wish: '2027-03-01T16:15:00+03:00',
       form: {
         delivery_type: 'time',
-        order_time: { order_time: '2027-3-1 13:00' },
+        date: '2027-03-01T13:15:00.000Z',
+        is_nearest_delivery_time: false,
+        order_time: { order_time: '2027-3-1 16:15' },
         physical_sale_point_id: coffee.venues[0].id,
       },
     },
     {
       organization: bakery,
-      form: { delivery_type: 'interval', order_time: {}, interval_period: { id: 3 } },
+      form: {
+        delivery_type: 'interval',
+        order_time: {},
+        interval_period: { id: 3 },
+      },
     },
-  ])('says when and where in the words of the shop: $form.delivery_type', async ({ organization, form }) => {
-    await passTimeUntil(fillCart(organization).then(place));
-    const [{ fields }] = network.orders.values();
-    expect(fields).toMatchObject({ ...form, payment_type: '100', items: [{ id: 'bread', count: 1 }] });
-  });
+  ])(
+    'says what, when, where and for whom in the words of the shop: $form.delivery_type',
+    async ({ organization, wish, form }) => {
+      await passTimeUntil(fillCart(organization));
+      const [{ phone, name }] = world.buyersOf(organization);
+      TestBed.inject(OrderCommentStateService).setComment('Аллергия на орехи');
+      void TestBed.inject(CartStore).setBrandId('roasters');
+      if (wish) {
+        const date = new Date(wish);
+        TestBed.inject(CartStore).settleOrderTime({
+          date,
+          time: date,
+          isNearestTime: false,
+          intervalPeriod: null,
+        });
+      }
+      await passTimeUntil(place());
+      const [{ fields }] = network.orders.values();
+      expect(fields).toMatchObject({
+        ...form,
+        phone,
+        name,
+        brand_id: 'roasters',
+        comment: 'Аллергия на орехи',
+        payment_type: '100',
+        items: [{ id: 'bread', count: 1 }],
+      });
+    },
+  );
 
   it.each([
     [PaymentTypeCode.CASH, 5000],
@@ -144,28 +176,38 @@ describe('OrderPlacingService', () => {
   it.each([
     { end: 'paid', isSaid: true, isPaid: true, last: 'result', left: 0 },
     { end: 'paid in the app of his bank, whose word takes its time', isPaid: true, last: 'result', left: 0 },
+    {
+      end: 'declined, as it seems at first',
+      isSaid: false,
+      isPaid: true,
+      after: 1000,
+      last: 'result',
+      left: 0,
+    },
     { end: 'declined', isSaid: false, isPaid: false, last: /Попробуйте еще раз/, left: 1 },
     { end: 'declined without the backend', isSaid: false, isGone: true, last: /Нет связи/, left: 1 },
     { end: 'closed by who has not paid', answer: () => false, last: undefined, left: 1 },
     { end: 'closed by who thinks he has paid', answer: () => true, last: /пока не подтвердил/, left: 1 },
     { end: 'paid, which nobody confirms', isSaid: true, last: 'Проверяем оплату', left: 0 },
     { end: 'paid without the backend', isSaid: true, isGone: true, last: 'Проверяем оплату', left: 0 },
-  ])('ends a payment that is $end', async ({ isSaid, isPaid, isGone, answer = thinks, last, left }) => {
-    pay = (payment) => {
-      const end = () => isPaid !== undefined && endPayment(payment, isPaid, Date.now());
-      if (isSaid === undefined) setTimeout(end, 4000);
-      else end();
-      if (isGone) network.broken.add('acquiring-payment-status');
-      return isSaid;
-    };
-    confirm = answer;
-    await passTimeUntil(fillCart());
-    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
-    await passTimeUntil(place());
-    expect(seen[0]).toEqual(last instanceof RegExp ? expect.stringMatching(last) : last);
-    expect(countCart()).toBe(left);
-    expect(!!TestBed.inject(OpenOrderService).get()).toBe(last !== 'result');
-  });
+  ])(
+    'ends a payment that is $end',
+    async ({ isSaid, isPaid, after, isGone, answer = thinks, last, left }) => {
+      pay = (payment) => {
+        const end = () => isPaid !== undefined && endPayment(payment, isPaid, Date.now());
+        setTimeout(end, after ?? (isSaid === undefined ? 4000 : 0));
+        if (isGone) network.broken.add('acquiring-payment-status');
+        return isSaid;
+      };
+      confirm = answer;
+      await passTimeUntil(fillCart());
+      TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
+      await passTimeUntil(place());
+      expect(seen[0]).toEqual(last instanceof RegExp ? expect.stringMatching(last) : last);
+      expect(countCart()).toBe(left);
+      expect(!!TestBed.inject(OpenOrderService).get()).toBe(last !== 'result');
+    },
+  );
 
   it('leads nobody to the bank for more than he has agreed to', async () => {
     await passTimeUntil(fillCart());
@@ -184,6 +226,16 @@ describe('OrderPlacingService', () => {
     pay = bank;
     await passTimeUntil(place());
     expect([bank.mock.calls.length, countCart()]).toEqual([0, 1]);
+  });
+
+  it('leads nobody to the bank again while it may still take the money for the first try', async () => {
+    await passTimeUntil(fillCart());
+    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
+    const bank = vi.fn(() => undefined);
+    pay = bank;
+    await passTimeUntil(place());
+    await passTimeUntil(place());
+    expect([bank.mock.calls.length, network.orders.size, countCart()]).toEqual([1, 1, 1]);
   });
 
   it('does not hold up a new order for an unpaid one that the backend has forgotten', async () => {
@@ -348,6 +400,16 @@ describe('OrderPlacingService', () => {
     }
     expect(session.table?.items).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
     expect([seen[0], countCart()]).toEqual(['acceptedOrder', 0]);
+  });
+
+  it('adds nothing to the bill of a table that has become dearer while its guest confirmed', async () => {
+    const session = await sitDown();
+    const cart = TestBed.inject(CartStateService);
+    vi.spyOn(TestBed.inject(ShopCartStateService), 'shopOrderConfirmation').mockImplementation(async () =>
+      cart.setCalcedCart({ ...cart.calcedCart, paymentAmount: 200 }),
+    );
+    expect(await passTimeUntil(place())).toBe(false);
+    expect([session.table?.items, seen[0]]).toEqual([[], expect.stringContaining('К оплате 200')]);
   });
 
   it('orders nowhere else when the table is closed while its guest still confirms', async () => {

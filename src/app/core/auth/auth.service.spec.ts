@@ -106,13 +106,19 @@ describe('AuthService', () => {
   const personal = {
     page_cart: '{}',
     page_lastDeliveryAddresses: '{"Москва":{"id":"home"}}',
+    page_lastSalePoints: '{"null":{"id":"cafe"}}',
     page_unsentOrderState: '{"address_id":"home"}',
+    page_openOrder: '{"step":"answered"}',
+    page_sentGift: '{"phone":"79001234567"}',
     'page_buyer-info': 'copy',
     'page_buyer-info_{}': 'answer',
     'page_main-page_{"city_id":"1"}': 'answer with the balance',
     'page_order-code-generate': 'till code',
     codeTemplateHtml: 'till codes',
+    authRestriction: '{"phone":"79001234567"}',
+    confirmationCodeSettings: '{}',
   };
+  const traceCount = Object.keys(personal).length;
   const customer = { ...general, ...personal, page_tokennorth: 'old', page_isClientBuyerLogin: 'true' };
   const traces = () => Object.keys(personal).filter((key) => preferences.stored.has(key));
 
@@ -134,7 +140,7 @@ describe('AuthService', () => {
         ]);
         const next = await start();
         // Before the first write he has not left yet.
-        expect([writes, next.isLogged, traces().length]).toEqual([writes, !writes, writes ? 0 : 8]);
+        expect([writes, next.isLogged, traces().length]).toEqual([writes, !writes, writes ? 0 : traceCount]);
       }
       expect(Object.fromEntries(preferences.stored)).toMatchObject(general);
     },
@@ -165,7 +171,7 @@ describe('AuthService', () => {
     answers['clear-client-buyer'] = refusal;
     const auth = await start({ stored: customer });
     await expect(auth.removeAccount()).rejects.toEqual(refusal);
-    expect([auth.isLogged, traces().length, (await start()).isLogged]).toEqual([true, 8, true]);
+    expect([auth.isLogged, traces().length, (await start()).isLogged]).toEqual([true, traceCount, true]);
 
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
     await (await start()).removeAccount();

@@ -159,6 +159,24 @@ describe('ServerStateService', () => {
     expect(backend.written).toEqual([{ type: 'delivery' }, { type: 'delivery' }, { type: 'delivery' }]);
   });
 
+  it('sends an order once the backend knows where it goes, and changes nothing more before its answer', async () => {
+    await set({ address_id: 'a1' });
+    let answer!: () => void;
+    const order = vi.fn(() => new Promise<void>((resolve) => (answer = resolve)));
+    const held = service.hold(order);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(order).not.toHaveBeenCalled();
+    await backend.answer(success);
+    expect(order).toHaveBeenCalledOnce();
+
+    await set({ address_id: 'a2' });
+    expect(backend.written).toEqual([{ address_id: 'a1' }]);
+    answer();
+    await held;
+    await vi.advanceTimersByTimeAsync(0);
+    expect(backend.written[1]).toEqual({ address_id: 'a2' });
+  });
+
   it('stops orders while an item is refused, but not for one that only shared its request', async () => {
     const write = expect(service.set({ type: 'delivery', address_id: 'a1' })).rejects.toBe(refusal);
     await vi.advanceTimersByTimeAsync(0);
