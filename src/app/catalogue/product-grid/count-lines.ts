@@ -5,7 +5,12 @@
 export function countLines(text: string, width: number, widthOf: (sign: string) => number): number {
   let lines = 1;
   let used = 0;
-  for (const word of text.trim().split(/[\t\n\r ]+/)) {
+  // Lines also end behind a hyphen.
+  const words = text
+    .trim()
+    .replaceAll('-', '- ')
+    .split(/[\t\n\r ]+/);
+  for (const word of words) {
     const length = Array.from(word, widthOf).reduce((sum, sign) => sum + sign, 0);
     if (used && used + length > width) {
       lines++;

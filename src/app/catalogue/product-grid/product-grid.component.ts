@@ -10,10 +10,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { ProductRow } from '../../core/api/records/product';
+import type { ProductModel, ProductRow } from '../../core/api/records/product';
+import { numberText } from '../../core/texts/numbers';
 import { toPlainText } from '../../core/texts/plain-text.pipe';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { followScroll } from '../follow-scroll';
+import { findShown } from '../shop-product/priced-row';
 import { ShopProductComponent } from '../shop-product/shop-product.component';
 import { countLines } from './count-lines';
 import { type Lines, moveLines } from './move-lines';
@@ -21,6 +23,13 @@ import { signWidths } from './sign-widths';
 
 /** Longer names are cut. */
 const MOST_LINES = 4;
+
+/** What is written small above a price. It needs room only where the price has none for the plus beside it. */
+function countNotes(product: ProductModel): number {
+  const { price, old_price, price_unit } = findShown(product);
+  const isPlusBelow = !!price_unit || numberText(price).length > '1 290'.length;
+  return isPlusBelow ? [price_unit, old_price].filter(Boolean).length : 0;
+}
 
 /**
  * The tiles of one category, each line as high as its longest name needs. Only those near the screen exist; the others
@@ -121,11 +130,10 @@ export class ProductGridComponent {
     const columns = Number(ruler.getPropertyValue('--columns'));
     this.$columns.set(columns);
     const widthOf = signWidths(ruler);
-    const lines = rows.map(({ name, product }) => {
-      const ofName = Math.min(countLines(toPlainText(name), width, widthOf), MOST_LINES);
-      // Beside a price by weight there is no room for the plus.
-      return ofName + (product.price_unit ? 1 : 0);
-    });
+    const lines = rows.map(
+      ({ name, product }) =>
+        Math.min(countLines(toPlainText(name), width, widthOf), MOST_LINES) + countNotes(product),
+    );
     const edges = [0];
     for (let i = 0; i < lines.length; i += columns) {
       const most = Math.max(...lines.slice(i, i + columns), viewType === 'row' ? 2 : 1);

@@ -140,7 +140,7 @@ export class ShopProductComponent {
     this.$isSumShown() ? sum(this.$lines().map((line) => line.sum)) : getPriceUnit(this.$shown(), true),
   );
   protected readonly $oldPrice = computed(() => {
-    const oldPrice = this.findOldPrice();
+    const oldPrice = this.$isSoldOut() ? 0 : this.findOldPrice();
     // What was chosen to go with it counts in the price alone, which may be the higher one then.
     return oldPrice > this.$price() ? oldPrice : 0;
   });
