@@ -5,9 +5,18 @@ import { PlatformService } from '../../../core/platform/platform.service';
 import { confineCss } from '../../../core/style/confine-css';
 import { InlineStyleComponentBase } from '../../../core/style/inline-style-component.base';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
+import { MenuAction } from '../../../page/navigation-action/menu-action';
 import { NavigationStateService } from '../../../state/menus/navigation-state.service';
 import type { BlockContentButton, MainPageBlock } from '../../../state/main-page/main-page.records';
 import { aspectOf, frameCss, pictureSize, px } from '../block-frame';
+
+/** Actions that lead to the same page as another one. */
+const samePage: Readonly<Record<string, string>> = {
+  [MenuAction.SALE_POINT_MAP]: MenuAction.SALE_POINT_LIST,
+  [MenuAction.SHOP]: MenuAction.CATALOG,
+};
+const pageOf = (action?: string, param?: string | null) =>
+  `${samePage[action ?? ''] ?? action} ${param ?? ''}`;
 
 /** Picture buttons, side by side or a single one over the whole width. */
 @Component({
@@ -50,7 +59,7 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
   protected nameOf({ action_code, action_params }: BlockContentButton, index: number): string {
     const { title, block_content = [] } = this.block();
     const entry = [...this.menus.$leftMenuItems(), ...this.menus.$bottomMenuItems()].find(
-      ({ action, action_param }) => action === action_code && (action_param ?? '') === (action_params ?? ''),
+      ({ action, action_param }) => pageOf(action, action_param) === pageOf(action_code, action_params),
     );
     if (entry) return entry.title;
     const name = title || 'Баннер';
