@@ -22,7 +22,6 @@ export const CacheKey = {
   PURCHASE_LIST_HISTORY: 'purchaseListHistory',
   SOCIAL_LIST: 'socialList',
   GIFT_LIST: 'giftList',
-  CART_PRODUCT_RECOMMENDATIONS: 'cartProductRecommendations',
   PURCHASE_VIEW: 'purchaseView',
   FLEXIBLE_PAYMENT_FLOW_BY_ORDER_TYPE_CODES: 'flexiblePaymentFlowByOrderTypeCodes',
 } as const;

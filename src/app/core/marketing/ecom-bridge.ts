@@ -16,13 +16,10 @@ export interface EcomBridge {
   widget?: WidgetEngine;
 }
 
+/** What the app asks of the engine, which can do more. */
 export interface WidgetEngine {
   /** Tells, once it is decided, whether the widget has come. */
   show(hash: string, showId: string | null, gamification?: unknown, customProps?: unknown): Promise<boolean>;
   close(hash: string, showId: string | null): void;
-  closeAll(): void;
   embed(hash: string, containerId: string, customProps?: unknown): void;
-  preview(hash: string, customProps?: unknown): void;
-  manualPreview(widget: unknown, customProps?: unknown): void;
-  getPreviewImage(widget: unknown): HTMLElement;
 }

@@ -10,12 +10,10 @@ export const proxyPath = '/api/public/v1/proxy';
 
 /** Where the backend is, unless the host page or a trusted address says otherwise. */
 export const EnvironmentConfig = {
-  production: true,
   p: 'https',
   h: BackendHosts.production + proxyPath,
   port: null as number | null,
   defp: 'https',
   defh: BackendHosts.production + proxyPath,
   defport: null as number | null,
-  devCaptchaKey: null as string | null,
 } as const;
