@@ -37,13 +37,15 @@ it('puts an old order in place of the cart, and leaves the cart alone when nothi
   const { products: before } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(before)).toEqual(['soup']);
 
-  const line = { product: coffee, feature_id: 'kenya', count: 2 };
+  const modifiers = { single: { milk: 1 } };
+  const line = { product: coffee, feature_id: 'kenya', count: 2, modifiers };
   await repeat.fillCart({ success: true, cart: [unreadable, line] });
   const { products } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(products)).toEqual(['filter']);
   expect(products.filter).toMatchObject({
     count: 2,
     sum: 500,
+    modifiers,
     product: { active: true, cart_add_source: 9 },
   });
   expect(happened).toEqual([

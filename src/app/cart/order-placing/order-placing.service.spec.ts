@@ -21,6 +21,7 @@ import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
+import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -99,7 +100,7 @@ describe('OrderPlacingService', () => {
     await passTimeUntil(fillCart());
     const session = world.session(coffee.id, 'phone');
     session.table = { id: 'table', orderId: 'order', items: [] };
-    Object.assign(session.state, { type: 'in_institution' });
+    void TestBed.inject(ServerStateService).set({ type: 'in_institution' });
     const table = TestBed.inject(OrderStateService);
     table.setDeskNumber('7');
     table.setOrderId('order');
@@ -135,6 +136,9 @@ describe('OrderPlacingService', () => {
       await passTimeUntil(fillCart(organization));
       const [{ phone, name }] = world.buyersOf(organization);
       TestBed.inject(OrderCommentStateService).setComment('Аллергия на орехи');
+      TestBed.inject(OrderParamsUserInfoStateService).setPersons(3);
+      TestBed.inject(CartStateService).setNewCardPaymentIsActive(true);
+      TestBed.inject(CartStateService).setNewCardPaymentIsBind(false);
       void TestBed.inject(CartStore).setBrandId('roasters');
       if (wish) {
         const date = new Date(wish);
@@ -153,7 +157,9 @@ describe('OrderPlacingService', () => {
         name,
         brand_id: 'roasters',
         comment: 'Аллергия на орехи',
+        persons: 3,
         payment_type: '100',
+        allowCardBinding: false,
         items: [{ id: 'bread', count: 1 }],
       });
     },
@@ -260,6 +266,21 @@ describe('OrderPlacingService', () => {
     network.broken.add('purchase-info');
     setTimeout(() => network.broken.clear(), 500);
     expect(await passTimeUntil(search.findOrder(sent))).toMatchObject({ external_order_code: 'А-77' });
+  });
+
+  it.each([
+    ['completed', true],
+    ['cancelled', false],
+  ] as const)('knows an order without an answer when it is %s by then: %s', async (status, isFound) => {
+    await passTimeUntil(fillCart());
+    const [buyer] = world.buyersOf(coffee);
+    const knownOrders = buyer.purchases.flatMap(({ order }) => order?.id ?? []);
+    const { order } = placeOrder(world, coffee, buyer, 'takeaway');
+    order.status = status;
+    const sent = { knownOrders, sentAt: Date.now() } as SentOrder;
+    vi.setSystemTime(Date.now() + 10 * 60_000);
+    const found = await passTimeUntil(TestBed.inject(OrderSearchService).findOrder(sent));
+    expect(found?.order_id).toBe(isFound ? order.id : undefined);
   });
 
   it.each([
@@ -399,6 +420,9 @@ describe('OrderPlacingService', () => {
       network.unheard.clear();
     }
     expect(session.table?.items).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
+    expect(edit.shopEditOrder).toHaveBeenCalledWith(
+      expect.objectContaining({ order_id: 'order', order_type: OrderType.TYPE_IN_INSTITUTION }),
+    );
     expect([seen[0], countCart()]).toEqual(['acceptedOrder', 0]);
   });
 
@@ -410,6 +434,15 @@ describe('OrderPlacingService', () => {
     );
     expect(await passTimeUntil(place())).toBe(false);
     expect([session.table?.items, seen[0]]).toEqual([[], expect.stringContaining('К оплате 200')]);
+  });
+
+  it('keeps an order that is answered late off the bill of the next table', async () => {
+    await sitDown();
+    const { deskNumber } = TestBed.inject(OrderStateService).getOrderState();
+    TestBed.inject(OrderStateService).clearRegisteredDesk();
+    TestBed.inject(OrderStateService).setDeskNumber('8');
+    TestBed.inject(TableOrderService).open('late order', deskNumber);
+    expect(TestBed.inject(OrderStateService).getOrderId()).toBe('');
   });
 
   it('orders nowhere else when the table is closed while its guest still confirms', async () => {

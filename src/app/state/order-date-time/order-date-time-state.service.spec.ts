@@ -57,6 +57,14 @@ describe('OrderDateTimeStateService', () => {
     });
   });
 
+  it('brings back the moment that it has told the backend, wherever the phone is', () => {
+    vi.stubEnv('TZ', 'Asia/Vladivostok');
+    onTestFinished(() => void vi.unstubAllEnvs());
+    const service = TestBed.inject(OrderDateTimeStateService);
+    service.restoreOrderDateTime({ delivery_date: '2024-05-01T09:30:00', is_nearest_delivery_time: false });
+    expect([service.date, service.isNearestTime]).toEqual([noonInMoscow, false]);
+  });
+
   it('does not leave the interval of an earlier day beside a new one', () => {
     store({ intervalPeriod: evening }, 'interval');
     const service = store({}, 'interval');
