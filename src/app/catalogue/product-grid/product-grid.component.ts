@@ -10,26 +10,13 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { ProductModel, ProductRow } from '../../core/api/records/product';
-import { numberText } from '../../core/texts/numbers';
-import { toPlainText } from '../../core/texts/plain-text.pipe';
+import type { ProductRow } from '../../core/api/records/product';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { followScroll } from '../follow-scroll';
-import { findShown } from '../shop-product/priced-row';
 import { ShopProductComponent } from '../shop-product/shop-product.component';
-import { countLines } from './count-lines';
+import { type Measures, findEdges, isSame } from './find-edges';
 import { type Lines, moveLines } from './move-lines';
 import { signWidths } from './sign-widths';
-
-/** Longer names are cut. */
-const MOST_LINES = 4;
-
-/** What is written small above a price. It needs room only where the price has none for the plus beside it. */
-function countNotes(product: ProductModel): number {
-  const { price, old_price, price_unit } = findShown(product);
-  const isPlusBelow = !!price_unit || numberText(price).length > '1 290'.length;
-  return isPlusBelow ? [price_unit, old_price].filter(Boolean).length : 0;
-}
 
 /**
  * The tiles of one category, each line as high as its longest name needs. Only those near the screen exist; the others
@@ -69,9 +56,12 @@ export class ProductGridComponent {
   private readonly $ruler = viewChild.required<ElementRef<HTMLElement>>('ruler');
   /** Changes with the width of the page and the size of its text. */
   private readonly $size = signal<unknown>(null);
-  private readonly $columns = signal(1);
+  private readonly $measures = signal<Measures | null>(null, { equal: isSame });
   /** Where each line of tiles begins, and where the last one ends. */
-  protected readonly $edges = signal<readonly number[]>([0]);
+  protected readonly $edges = computed(() => {
+    const measures = this.$measures();
+    return measures ? findEdges(this.rows(), measures) : [0];
+  });
   /** The lines of tiles that exist, the last one not included. */
   protected readonly $lines = signal<Lines>({ first: 0, last: 0 });
   protected readonly $heights = computed(() => {
@@ -84,7 +74,8 @@ export class ProductGridComponent {
   });
   protected readonly $drawn = computed(() => {
     const { first, last } = this.$lines();
-    return this.rows().slice(first * this.$columns(), last * this.$columns());
+    const columns = this.$measures()?.columns ?? 1;
+    return this.rows().slice(first * columns, last * columns);
   });
 
   private nextLine?: ReturnType<typeof setTimeout>;
@@ -103,15 +94,11 @@ export class ProductGridComponent {
     afterRenderEffect({
       earlyRead: () => {
         this.$size();
-        return this.findEdges();
+        this.viewType();
+        this.measure();
       },
-      write: ($found) => {
-        const edges = $found();
-        if (!edges) return;
-        this.$edges.set(edges);
-        // Not with the next drawing: the page may be about to scroll to what stands below.
-        this.$list().nativeElement.style.height = `${edges.at(-1)}px`;
-      },
+      // Not with the next drawing: the page may be about to scroll to what stands below.
+      write: () => (this.$list().nativeElement.style.height = `${this.$edges().at(-1)}px`),
       read: () => {
         this.$edges();
         this.follow();
@@ -119,27 +106,20 @@ export class ProductGridComponent {
     });
   }
 
-  /** Without drawing a single tile: the ruler is as wide as a name, and as high as a tile without one. */
-  private findEdges(): number[] | null {
-    const rows = this.rows();
-    const viewType = this.viewType();
+  /** The ruler is as wide as a name, and as high as a tile without one. */
+  private measure(): void {
     const ruler = getComputedStyle(this.$ruler().nativeElement);
     const width = parseFloat(ruler.width);
     // A page that is covered by another one has no size, and keeps what it has drawn.
-    if (!width) return null;
-    const columns = Number(ruler.getPropertyValue('--columns'));
-    this.$columns.set(columns);
-    const widthOf = signWidths(ruler);
-    const lines = rows.map(
-      ({ name, product }) =>
-        Math.min(countLines(toPlainText(name), width, widthOf), MOST_LINES) + countNotes(product),
-    );
-    const edges = [0];
-    for (let i = 0; i < lines.length; i += columns) {
-      const most = Math.max(...lines.slice(i, i + columns), viewType === 'row' ? 2 : 1);
-      edges.push(edges.at(-1)! + parseFloat(ruler.height) + most * parseFloat(ruler.lineHeight));
-    }
-    return edges;
+    if (!width) return;
+    this.$measures.set({
+      columns: Number(ruler.getPropertyValue('--columns')),
+      width,
+      height: parseFloat(ruler.height),
+      lineHeight: parseFloat(ruler.lineHeight),
+      leastLines: this.viewType() === 'row' ? 2 : 1,
+      widthOf: signWidths(ruler),
+    });
   }
 
   private follow(): void {
