@@ -1,3 +1,4 @@
+import { ReadableStream } from 'node:stream/web';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
@@ -207,7 +208,7 @@ describe('ApiHelperService', () => {
           else stream.close();
         },
       });
-      return new Response(body);
+      return new Response(body as BodyInit);
     });
     const large = service.post('order-list');
     await vi.advanceTimersByTimeAsync(70_000);
