@@ -2,6 +2,7 @@ import { build } from 'esbuild';
 import { globSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import ts from 'typescript';
+import { findLateTexts } from './late-texts.ts';
 
 const root = join(import.meta.dirname, '..');
 const app = 'src/app/';
@@ -111,7 +112,12 @@ function findUpwardImports(): string[] {
 }
 
 const imports = await readImports();
-const faults = [...findCycles(imports), ...findForbidden(imports), ...findUpwardImports()];
+const faults = [
+  ...findCycles(imports),
+  ...findForbidden(imports),
+  ...findUpwardImports(),
+  ...findLateTexts(imports),
+];
 if (faults.length > 0) {
   console.error(faults.join('\n\n'));
   process.exit(1);

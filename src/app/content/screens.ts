@@ -1,3 +1,5 @@
+import '../core/texts/built-in-dictionary';
+
 export { ContentListPage } from './content-list/content-list.page';
 export {
   ContentShowModal,
