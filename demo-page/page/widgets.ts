@@ -1,4 +1,4 @@
-import type { EcomBridge } from '../../src/app/core/marketing/ecom-bridge';
+import type { WidgetGlobalApi } from '../../src/widget-js/index';
 import type { WidgetElementCustomProps, WidgetSettings } from '../../src/widget-js/records/widget-record';
 
 /** Asks the widget engine inside the app for what the app itself never asks, or not with all that it takes. */
@@ -36,14 +36,14 @@ function showPicture(page: HTMLElement, styles: string): void {
 }
 
 export async function playWidget(frame: HTMLIFrameElement, way: string): Promise<void> {
-  const app = frame.contentWindow as Window & { ecom?: EcomBridge & { widgetUrl?: string } };
+  const app = frame.contentWindow as Window & { ecom?: { widget?: WidgetGlobalApi; widgetUrl?: string } };
   const engine = app.ecom?.widget;
   if (!engine) throw new Error('Приложение ещё не загрузило виджеты');
   const hash = widgetList.value;
   const own = gifts.checked ? ownValues() : [];
   if (way === 'show') void engine.show(hash, null, gifts.checked ? prize : undefined, own);
-  else if (way === 'preview') engine.preview(hash, own);
-  else if (way === 'embed') engine.embed(hash, makePlace(app.document), own);
+  else if (way === 'preview') void engine.preview(hash, own);
+  else if (way === 'embed') void engine.embed(hash, makePlace(app.document), own);
   else {
     const answer = await fetch(`${app.ecom?.widgetUrl}/${hash}`);
     const { settings } = (await answer.json()) as { settings?: WidgetSettings };

@@ -14,5 +14,6 @@ const widgetGlobalApi = {
   getPreviewImage: manager.getWidgetPreviewImage.bind(manager),
   embed: manager.embedWidget.bind(manager),
 };
+export type WidgetGlobalApi = typeof widgetGlobalApi;
 
 getBridge().widget = widgetGlobalApi;
