@@ -10,7 +10,6 @@ import type { ContentItem } from './content-item';
 
 interface ContentShowState {
   loading: boolean;
-  triggerLoading: boolean;
   isErrorResponse: boolean;
   data: ContentItem | null;
   customCss: string;
@@ -28,7 +27,6 @@ type ContentItemResponse = ApiResponseEnvelope & { item: ContentItem };
 
 export const ContentShowStateDefaults: ContentShowState = {
   loading: false,
-  triggerLoading: false,
   isErrorResponse: false,
   data: null,
   customCss: '',
@@ -90,7 +88,7 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
         }),
       destroyRef,
       isForceCache: true,
-      loadingStateKey: 'triggerLoading',
+      isShowLoading: false,
     });
   }
 

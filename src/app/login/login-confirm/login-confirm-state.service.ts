@@ -22,23 +22,17 @@ export interface LoginResponse extends ApiResponseEnvelope {
 interface LoginConfirmState {
   phoneConfirmationCode: CodeResponse | null;
   loginConfirmationCode: CodeResponse | null;
-  buyerAddPhoneResponse: ApiResponseEnvelope | null;
   loginResponse: LoginResponse | null;
-  authSocial: ApiResponseEnvelope | null;
   isVkIdLoading: boolean;
   isVkAuthSuccess: boolean;
-  isConfirmationLoading: boolean;
 }
 
 export const LoginConfirmStateDefaults: LoginConfirmState = {
   phoneConfirmationCode: null,
   loginConfirmationCode: null,
-  buyerAddPhoneResponse: null,
   loginResponse: null,
-  authSocial: null,
   isVkIdLoading: true,
   isVkAuthSuccess: false,
-  isConfirmationLoading: false,
 };
 
 /** What the code sheet asks of the backend. Each sheet has its own. */
@@ -86,10 +80,9 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
   ): Promise<void> {
     return this.runObservable({
       source$: () => this.api.buyerAddPhone(body),
-      next: (answer) => this.updateState('buyerAddPhoneResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,
-      loadingStateKey: 'isConfirmationLoading',
+      isShowLoading: false,
     });
   }
 
@@ -104,17 +97,14 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
       next: (answer) => this.updateState('loginResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,
-      loadingStateKey: 'isConfirmationLoading',
+      isShowLoading: false,
     });
   }
 
   async sendAuthSocial(payload: VkIdAuthPayload, destroyRef: DestroyRef): Promise<void> {
     await this.runObservable({
       source$: () => this.api.authSocial(payload),
-      next: (answer) => {
-        this.updateState('authSocial', answer);
-        this.updateState('isVkAuthSuccess', true);
-      },
+      next: () => this.updateState('isVkAuthSuccess', true),
       destroyRef,
       timeCacheSeconds: 0,
       loadingStateKey: 'isVkIdLoading',
