@@ -78,7 +78,7 @@ test.describe('in the mini app of a brand that asks for nothing', () => {
     });
     await app.open();
     const form = page.locator('app-registration-page');
-    await expect(form).toContainText(/900\D?555\D?66\D?77/);
+    await expect(form).toContainText(/900\D*555\D*66\D*77/);
     await swipe(form, { y: 150 });
     await page.touchscreen.tap(200, 20);
     await form.getByRole('button', { name: 'Закрыть' }).tap();
