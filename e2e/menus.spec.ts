@@ -1,5 +1,6 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { expect, test } from './fixtures.ts';
+import { drag } from './steps/swipe.ts';
 
 test.use({ organization: bakery.id });
 
@@ -54,4 +55,24 @@ test('tells those who listen which page has come, and leads them back to where t
   await page.goBack();
   await expect(entry).toBeFocused();
   await expect(page).toHaveTitle(brandName);
+});
+
+test.describe('inside another app, where the browser has no swipe of its own', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 12; wv) AppleWebKit/537.36 Chrome/140.0.0.0 Mobile' });
+
+  test('a page that a finger draws aside and lets go takes taps as before', async ({ app, page }) => {
+    await page.goto(app.address);
+    await page.getByRole('button', { name: 'Пекарни' }).tap();
+    // What a finger has touched must not be drawn anew meanwhile.
+    await expect(page.getByText(bakery.venues[0].name).first()).toBeVisible();
+    const main = page.locator('app-main');
+    await expect(main).toHaveClass(/ion-page-hidden/);
+    // So that the one beneath is really seen for a moment.
+    const isInSight = page.waitForFunction(() => document.querySelector('app-main:not(.ion-page-hidden)'));
+    await drag(page, { x: 5, y: 400 }, { x: 150, y: 400 }, { x: 5, y: 400 });
+    await isInSight;
+    await expect(main).toHaveClass(/ion-page-hidden/);
+    await page.getByRole('button', { name: 'Главная' }).tap();
+    await expect(page).toHaveURL(/main$/);
+  });
 });

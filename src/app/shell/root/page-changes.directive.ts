@@ -13,12 +13,17 @@ export class PageChangesDirective implements OnInit, OnDestroy {
   private readonly lastFocus = new WeakMap<Element, HTMLElement>();
   private readonly heading = new MutationObserver(() => this.nameWindow());
   private current?: HTMLElement;
+  private next?: HTMLElement;
 
   ngOnInit(): void {
     this.outlet.stackWillChange.subscribe(({ enteringView }) => this.leaveFor(enteringView.element));
     this.outlet.stackDidChange.subscribe(() => this.arrive());
     // The toolkit gives the leaving page its voice back while it moves out.
-    this.pages.addEventListener('ionViewWillLeave', ({ target }) => silence(target as Element), true);
+    this.pages.addEventListener(
+      'ionViewWillLeave',
+      ({ target }) => this.goOnLeaving(target as Element),
+      true,
+    );
   }
 
   ngOnDestroy(): void {
@@ -26,12 +31,18 @@ export class PageChangesDirective implements OnInit, OnDestroy {
   }
 
   private leaveFor(page: HTMLElement): void {
+    this.next = page;
     const focused = document.activeElement;
     if (this.current?.contains(focused)) this.lastFocus.set(this.current, focused as HTMLElement);
     page.inert = false;
     for (const other of this.pages.querySelectorAll(':scope > .ion-page')) {
       if (other !== page) silence(other);
     }
+  }
+
+  /** A page that a finger drags away may be let go and stay, and one that moves out may have been called back. */
+  private goOnLeaving(page: Element): void {
+    if (page !== this.next) silence(page);
   }
 
   private arrive(): void {
