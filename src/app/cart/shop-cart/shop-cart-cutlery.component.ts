@@ -15,8 +15,14 @@ import { cutleryKinds } from '../cutlery/cutlery-kinds';
         <small>{{ chosen }}</small>
       }
     </span>
-    <button type="button" class="field-button" (click)="openCutleryEvent.emit()">
-      {{ ($chosen() ? 'shop.cart.changeCutleryLabel' : 'shop.cart.chooseCutleryLabel') | var_text }}
+    @let action = ($chosen() ? 'shop.cart.changeCutleryLabel' : 'shop.cart.chooseCutleryLabel') | var_text;
+    <button
+      type="button"
+      class="field-button"
+      [attr.aria-label]="action + ': ' + ('shop.cart.cutleryTitle' | var_text)"
+      (click)="openCutleryEvent.emit()"
+    >
+      {{ action }}
     </button>
   `,
   styles: `

@@ -17,6 +17,7 @@ import { CartStateService } from '../../state/cart/cart-state.service';
       class="button button-main"
       [class.sum-button]="!isAddOrderAllow()"
       [disabled]="disabled()"
+      [attr.aria-busy]="isWaiting()"
       (click)="placeOrderEvent.emit()"
     >
       @if (isWaiting()) {
@@ -29,6 +30,9 @@ import { CartStateService } from '../../state/cart/cart-state.service';
         <b [class.renewing]="cartState.loading">{{ sum | price }}</b>
       }
     </button>
+    @if (!isAddOrderAllow()) {
+      <output class="unseen">{{ 'shop.cart.total.totalAmount' | var_text }} {{ sum | price }}</output>
+    }
   `,
   host: { class: 'sheet-footer' },
 })

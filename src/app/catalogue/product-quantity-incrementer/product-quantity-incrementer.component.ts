@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, ElementRef, computed, inject, input, viewChild } from '@angular/core';
 import type { ProductFeature, ProductModel } from '../../core/api/records/product';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { quantityText } from '../../core/texts/numbers';
@@ -37,6 +37,8 @@ import { DoubleTapDirective } from '../double-tap.directive';
       white-space: nowrap;
     }
   `,
+  // It comes in the place of a plus, whose focus goes on to its own.
+  host: { '(focus)': 'plus()?.nativeElement.focus()' },
 })
 export class ProductQuantityIncrementerComponent {
   /** A row of the catalogue or of the cart, which also names the variant. */
@@ -46,6 +48,7 @@ export class ProductQuantityIncrementerComponent {
   readonly productCount = input(0);
   readonly cartAddSource = input.required<CartAddSource>();
 
+  protected readonly plus = viewChild<ElementRef<HTMLElement>>('plus');
   private readonly cart = inject(ShopCartUtilsService);
   private readonly utils = inject(CatalogUtilsService);
 

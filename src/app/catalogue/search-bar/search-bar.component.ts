@@ -20,7 +20,14 @@ import { Component, input, model } from '@angular/core';
         (blur)="isFocused.set(false)"
       />
       @if (text()) {
-        <button type="button" class="icon-button" aria-label="Очистить" (click)="text.set('')">
+        <!-- Whoever was typing goes on typing, and a keyboard would lose its place with the button. -->
+        <button
+          type="button"
+          class="icon-button"
+          aria-label="Очистить"
+          (mousedown)="$event.preventDefault()"
+          (click)="text.set(''); $event.detail || field.focus()"
+        >
           <span class="app-icon app-icon-clear" aria-hidden="true"></span>
         </button>
       }

@@ -31,6 +31,8 @@ const STEPS = 10;
   selector: 'app-shop-cart-button',
   imports: [PricePipe, VarTextPipe],
   template: `
+    <!-- Said once for each change, and not while the number runs. -->
+    <output class="unseen">{{ $sum() ? 'В корзине: ' + ($sum() | price) : '' }}</output>
     @if ($shownSum()) {
       <button
         type="button"
@@ -74,7 +76,7 @@ export class ShopCartButtonComponent {
         return -this.orderCart.services.reduce((total, { sum }) => total + sum, 0);
       }),
   });
-  private readonly $sum = computed(() => {
+  protected readonly $sum = computed(() => {
     const { sum: localSum } = this.orderCart;
     const sum = roundToHundredths(localSum + this.$difference());
     // A present that was just taken out has taken its price along.

@@ -11,24 +11,26 @@ import {
   hourglass,
   informationCircle,
 } from 'ionicons/icons';
+import { openOverlays } from './open-overlays';
 
 export function defineOverlayElements(): void {
   for (const define of [defineAlert, defineModal, definePopover, defineToast]) define();
   addIcons({ alertCircle, chatbubbleEllipses, checkmarkCircle, cloudOffline, hourglass, informationCircle });
   for (const kind of ['Alert', 'Modal', 'Popover']) {
-    document.addEventListener(`ion${kind}DidDismiss`, uncoverPage);
+    document.addEventListener(`ion${kind}WillPresent`, giveVoiceToTop);
+    document.addEventListener(`ion${kind}DidPresent`, giveVoiceToTop);
+    document.addEventListener(`ion${kind}DidDismiss`, giveVoiceToTop);
   }
 }
 
 /**
- * The last overlay to leave gives the page back to screen readers. Of two that leave at once the toolkit takes
- * neither for the last one.
+ * What lies beneath another sheet is neither read nor reached. The toolkit sees to that for the page alone, and leaves
+ * it silent when two overlays close at once.
  */
-function uncoverPage(): void {
-  const overlays = document.querySelectorAll<HTMLElement & { presented?: boolean }>(
-    'ion-alert, ion-modal, ion-popover',
-  );
-  if ([...overlays].some(({ presented }) => presented)) return;
+function giveVoiceToTop(): void {
+  const overlays = openOverlays();
+  for (const overlay of overlays) overlay.inert = overlay !== overlays.at(-1);
+  if (overlays.length) return;
   document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
   document.body.classList.remove('backdrop-no-scroll');
 }

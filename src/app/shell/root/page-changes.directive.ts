@@ -1,5 +1,6 @@
 import { Directive, ElementRef, OnDestroy, OnInit, inject } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { FocusPlacesService } from '../../core/focus/focus-places.service';
 
 /**
  * Tells those who don't see it that another page is here: its heading gets the focus, or what had it there before, and
@@ -10,12 +11,13 @@ export class PageChangesDirective implements OnInit, OnDestroy {
   private readonly outlet = inject(IonRouterOutlet);
   private readonly pages = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly brandName = document.title;
-  private readonly lastFocus = new WeakMap<Element, HTMLElement>();
+  private readonly focusPlaces = inject(FocusPlacesService);
   private readonly heading = new MutationObserver(() => this.nameWindow());
   private current?: HTMLElement;
   private next?: HTMLElement;
 
   ngOnInit(): void {
+    this.focusPlaces.watch();
     this.outlet.stackWillChange.subscribe(({ enteringView }) => this.leaveFor(enteringView.element));
     this.outlet.stackDidChange.subscribe(() => this.arrive());
     // The toolkit gives the leaving page its voice back while it moves out.
@@ -32,8 +34,6 @@ export class PageChangesDirective implements OnInit, OnDestroy {
 
   private leaveFor(page: HTMLElement): void {
     this.next = page;
-    const focused = document.activeElement;
-    if (this.current?.contains(focused)) this.lastFocus.set(this.current, focused as HTMLElement);
     page.inert = false;
     for (const other of this.pages.querySelectorAll(':scope > .ion-page')) {
       if (other !== page) silence(other);
@@ -50,14 +50,12 @@ export class PageChangesDirective implements OnInit, OnDestroy {
     if (!page || page === this.current) return;
     const isFirst = !this.current;
     this.current = page;
-    const heading = page.querySelector<HTMLElement>('h1, h2') ?? page;
     this.heading.disconnect();
-    this.heading.observe(heading, { childList: true, characterData: true, subtree: true });
+    // It may come with the data, or anew with them.
+    this.heading.observe(page, { childList: true, characterData: true, subtree: true });
     this.nameWindow();
     // The first page is read out like any that a browser opens, and a sheet or a field of the page's own keeps the focus.
-    if (isFirst || document.activeElement !== document.body) return;
-    heading.tabIndex = -1;
-    (this.lastFocus.get(page) ?? heading).focus({ preventScroll: true });
+    if (!isFirst && document.activeElement === document.body) this.focusPlaces.returnTo(page);
   }
 
   private nameWindow(): void {

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { expect, test } from './fixtures.ts';
+import { openForTakeaway, orderButton } from './steps/order.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name }).first();
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+
+test.beforeEach(async ({ app, demo, page }) => {
+  await openForTakeaway(page, app, demo.world, coffee);
+  await app.open('/shop/product-list/hot-drinks');
+});
+
+test('a keyboard keeps its place when what it has pressed goes away', async ({ page }) => {
+  await page.getByRole('searchbox').fill('лат');
+  await button(page, 'Очистить').press('Enter');
+  await expect(page.getByRole('searchbox')).toBeFocused();
+
+  await button(page, 'В корзину: Фильтр дня').press('Enter');
+  await expect(button(page, 'Больше: Фильтр дня')).toBeFocused();
+  await expect(page.getByText('В корзине: 220 ₽')).toBeAttached();
+  await button(page, 'В корзину: Матча-латте').press('Enter');
+
+  await orderButton(page).press('Enter');
+  await expect(heading(page, 'Корзина')).toBeFocused();
+  await button(page, 'Убрать из корзины: Фильтр дня').press('Enter');
+  await expect(heading(page, 'Матча-латте')).toBeFocused();
+  await button(page, 'Убрать из корзины: Матча-латте').press('Enter');
+  await expect(heading(page, 'Корзина пуста')).toBeFocused();
+});
+
+test('a locked button passes the focus on, unless it is free again soon', async ({ page }) => {
+  await button(page, 'В корзину: Фильтр дня').press('Enter');
+  await orderButton(page).press('Enter');
+  const remove = button(page, 'Убрать из корзины: Фильтр дня');
+  await remove.focus();
+  const lock = (isLocked: boolean) =>
+    remove.evaluate((element, isLocked) => element.toggleAttribute('disabled', isLocked), isLocked);
+  await lock(true);
+  await expect(remove).not.toBeFocused();
+  await lock(false);
+  await expect(remove).toBeFocused();
+
+  await button(page, 'Очистить корзину').press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Очистить' }).press('Enter');
+  await expect(heading(page, 'Корзина').first()).toBeFocused();
+});
+
+test('only the top sheet is read and reached', async ({ page }) => {
+  await button(page, 'Самовывоз').press('Enter');
+  const place = button(page, 'Выбрать адрес самовывоза');
+  await place.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Адрес самовывоза' })).toBeVisible();
+  await place.focus();
+  await expect(place).not.toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(place).toBeFocused();
+});

@@ -1,0 +1,85 @@
+import { Injectable } from '@angular/core';
+import { openOverlays } from '../overlay/open-overlays';
+import { findBeside, standIn } from './stand-in';
+
+const PAGES = 'ion-router-outlet > .ion-page';
+const SCREENS = `ion-alert, ion-modal, ion-popover, ${PAGES}`;
+
+/** Most answers are there by then, and with them the button that has sent the question. */
+const LOCKED_MS = 1000;
+
+/**
+ * Knows where on each page and sheet the customer is. Browsers put the focus nowhere when what had it is taken away or
+ * locked: screen readers fall silent then, and keyboards begin at the top again. Here it goes on beside the gap.
+ */
+@Injectable({ providedIn: 'root' })
+export class FocusPlacesService {
+  private readonly places = new Map<Element, HTMLElement>();
+  /** What has the focus, or had it until that was taken from the customer. */
+  private held?: HTMLElement;
+
+  /** Called once at start; watches for the rest of the run. */
+  watch(): void {
+    document.addEventListener('focusin', ({ target }) => this.enter(target as HTMLElement));
+    document.addEventListener('focusout', ({ target }) => this.leave(target as HTMLElement));
+    new MutationObserver((changes) => this.follow(changes)).observe(document.body, {
+      childList: true,
+      subtree: true,
+      attributeFilter: ['disabled'],
+    });
+  }
+
+  /** To where the customer was on that page or sheet, or else to its heading. */
+  returnTo(screen: Element): void {
+    const heading = screen.querySelector<HTMLElement>('h1, h2');
+    for (const place of [this.places.get(screen), heading, screen as HTMLElement]) {
+      if (place && takesFocus(place)) return;
+    }
+  }
+
+  private enter(element: HTMLElement): void {
+    this.held = element;
+    const screen = element.closest(SCREENS);
+    if (screen) this.places.set(screen, element);
+  }
+
+  /** Whoever taps beside a field, or closes the keyboard, has left it for good. */
+  private leave(element: HTMLElement): void {
+    setTimeout(() => {
+      const isLeft = element.isConnected && !element.matches(':disabled');
+      if (isLeft && this.held === element && document.activeElement !== element) this.held = undefined;
+    });
+  }
+
+  private follow(changes: MutationRecord[]): void {
+    for (const [screen, place] of this.places) {
+      if (!screen.isConnected) this.places.delete(screen);
+      else if (!place.isConnected) this.places.set(screen, standIn(place, changes) ?? place);
+    }
+    const { held } = this;
+    if (!held) return;
+    if (!held.isConnected) {
+      const screen = openOverlays().at(-1) ?? document.querySelector(`${PAGES}:not([inert])`);
+      if (screen && hasNoFocus()) this.returnTo(screen);
+    } else if (changes.some(({ target, type }) => type === 'attributes' && target.contains(held))) {
+      if (held.matches(':disabled')) setTimeout(() => this.leaveLocked(held), LOCKED_MS);
+      else if (hasNoFocus()) held.focus({ preventScroll: true });
+    }
+  }
+
+  private leaveLocked(element: HTMLElement): void {
+    if (this.held !== element || !element.matches(':disabled') || !hasNoFocus()) return;
+    const { nextSibling, previousSibling, parentNode } = element;
+    const place = findBeside(nextSibling, previousSibling, parentNode);
+    if (place) takesFocus(place);
+  }
+}
+
+const hasNoFocus = () => document.activeElement === document.body;
+
+function takesFocus(element: HTMLElement): boolean {
+  if (element.tabIndex < 0) element.tabIndex = -1;
+  element.focus({ preventScroll: true });
+  // It may pass the focus on to its main control.
+  return element.contains(document.activeElement);
+}
