@@ -5,16 +5,20 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
-  // A busy machine must not hold a release back. What passes only the second time is listed as flaky, to be mended.
-  retries: process.env.CI ? 1 : 0,
-  timeout: 30_000,
+  // What passes only the second time is listed as flaky, to be mended. The second try is recorded, as that costs twice
+  // the processor time.
+  retries: 1,
+  // No measure of the app: they only end what will never come, on a machine with much else to do, too.
+  timeout: 180_000,
+  expect: { timeout: 20_000, toPass: { timeout: 60_000 } },
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
     locale: 'ru-RU',
     timezoneId: 'Europe/Moscow',
-    trace: 'retain-on-failure',
+    actionTimeout: 20_000,
+    trace: 'on-first-retry',
     launchOptions: { executablePath: findBrowser() },
   },
 });

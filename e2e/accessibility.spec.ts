@@ -86,17 +86,21 @@ const journeys: Record<string, Screen[]> = {
     ['/main', 'Меню', 'Я за столиком', 'Сканировать QR-код'],
     ['/shop/product-list/bakery', 'Выйти из стола'],
     ['/shop/product-list/bakery', 'В корзину'],
-    ['/shop/order', 'Оформить заказ', 'Подтверждаю', 'ОК', 'Предварительный счет'],
+    ['/shop/order', 'Оформить заказ', 'Подтверждаю', 'ОК'],
+    ['/shop/category-list', 'Предварительный счет'],
     ['/shop/category-list', 'Официант'],
   ],
 };
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true }).first();
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
 async function findFaults(page: Page): Promise<string[]> {
   // An outside service draws its own button.
-  const { violations } = await new AxeBuilder({ page }).exclude('#VkIdSdkOneTap').analyze();
+  const { violations } = await new AxeBuilder({ page })
+    .setLegacyMode()
+    .options({ resultTypes: ['violations'] })
+    .exclude('#VkIdSdkOneTap')
+    .analyze();
   return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`));
 }
 
@@ -115,7 +119,6 @@ for (const { brand, appSettings, style } of [bakery, grill, pizza]) {
 
     for (const [name, screens] of Object.entries(journeys)) {
       test(`${name} can be read, heard and operated`, async ({ app, demo, page }) => {
-        test.setTimeout(screens.length * 10_000);
         const { menu_type, menu_view } = appSettings;
         demo.world.organizations.set(coffee.id, {
           ...coffee,
@@ -125,11 +128,10 @@ for (const { brand, appSettings, style } of [bakery, grill, pizza]) {
         });
         await openForTakeaway(page, app, demo.world, coffee);
         for (const [address, ...taps] of screens) {
+          await page.goto('about:blank');
           await app.open(address);
-          await page.reload();
           for (const name of taps) {
-            // The page below may have the same button, and lose it while the next page comes in.
-            await expect(() => button(page, name).tap({ timeout: 3000 })).toPass();
+            await button(page, name).tap();
           }
           await expectNoFindings(page, [address, ...taps].join(' > '));
         }
@@ -142,12 +144,11 @@ for (const { brand, appSettings, style } of [bakery, grill, pizza]) {
 }
 
 test('the result of an order can be read, heard and operated', async ({ app, demo, page }) => {
-  test.slow();
   await openForTakeaway(page, app, demo.world, coffee);
   await app.open('/shop/product-list/bakery');
   await button(page, 'В корзину').tap();
   await app.open('/shop/order');
-  await expect(() => button(page, 'Оформить заказ').tap({ timeout: 3000 })).toPass();
+  await button(page, 'Оформить заказ').tap();
   await expect(page.locator('app-shop-order-result-modal')).toBeVisible();
   await expectNoFindings(page, 'the result of an order');
 });
@@ -156,7 +157,6 @@ test.describe('the way to become a customer', () => {
   test.use({ organization: pizza.id });
 
   test('can be read, heard and operated, also after a mistake', async ({ app, demo, page }) => {
-    test.slow();
     demo.world.changeLogin(pizza, { smart_captcha_enabled: false });
     await app.open();
     // This brand greets its guests with the login.

@@ -1,5 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import type { Session } from '../demo-backend/customers/session.ts';
 import type { World } from '../demo-backend/world.ts';
+import { appPath } from '../demo-page/host-page.ts';
 import { type DemoServer, startDemoServer } from '../scripts/demo-server.ts';
 
 export { expect };
@@ -34,15 +36,20 @@ export class App {
 
   /** Opens the app for a customer who logged in long ago. */
   async openAs(phone: string, route = '/main'): Promise<void> {
+    await this.handTo(phone);
     await this.open(route);
-    await expect.poll(() => this.world.sessions.size).toBeGreaterThan(0);
-    const [session] = this.world.sessions.values();
-    const organization = this.world.organization(session.organizationId);
+  }
+
+  /** Makes the phone that of a customer who logged in long ago, whom the app finds when it is opened next. */
+  async handTo(phone: string): Promise<Session> {
+    const { organization } = appPath(this.world, new URL(this.address).pathname);
+    const [session = this.world.session(organization.id, 'phone')] = this.world.sessions.values();
     session.buyer = this.world.buyersOf(organization).find((buyer) => buyer.phone === phone) ?? null;
+    // Not beside a run of the app, which would write its own over it.
+    await this.page.goto(`${this.address}environment.js`);
+    await this.writeStorage(`${organization.id}_token${organization.id}`, session.token);
     await this.writeStorage(`${organization.id}_isClientBuyerLogin`, 'true');
-    // The guest may have been led elsewhere meanwhile, and another page of the same address starts nothing anew.
-    await this.page.goto('about:blank');
-    await this.open(route);
+    return session;
   }
 
   /** Leaves something on the phone as an earlier run of the app would. */
@@ -50,6 +57,7 @@ export class App {
     await this.page.evaluate(
       async ([key, value]) => {
         const open = indexedDB.open(`NativeStorage ${new URL('.', document.baseURI).pathname}`);
+        open.onupgradeneeded = () => open.result.createObjectStore('values');
         await new Promise((opened) => (open.onsuccess = opened));
         const writing = open.result.transaction('values', 'readwrite');
         writing.objectStore('values').put(value, key);

@@ -61,19 +61,13 @@ async function plant(page: Page): Promise<void> {
 test.use({ organization: coffee.id });
 
 test('what the backend and marketing write stays in its place', async ({ app, demo, page }) => {
-  test.slow();
   await openForTakeaway(page, app, demo.world, coffee);
   await plant(page);
-  await page.reload();
   for (const [place, [address, ...taps]] of Object.entries(places)) {
-    await app.open(address);
     // Sheets stay when an address is entered.
-    if (await page.locator('ion-modal').count()) await page.reload();
-    for (const name of taps) {
-      await expect(() =>
-        page.getByRole('button', { name }).filter({ visible: true }).first().tap({ timeout: 3000 }),
-      ).toPass();
-    }
+    await page.goto('about:blank');
+    await app.open(address);
+    for (const name of taps) await page.getByRole('button', { name }).first().tap();
     await expect(page.getByText('Слова').filter({ visible: true }).first(), place).toBeVisible();
     await expectHarmless(page, place);
     await expectHarmlessTaps(page, place);

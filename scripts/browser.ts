@@ -2,8 +2,9 @@ import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The shell without a window comes first: it runs the same pages in half the time. */
-const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
+/** Without a window: it runs the same pages in two thirds of the processor time. */
+const shell = 'chromium-headless-shell';
+const names = [shell, 'chromium', 'chromium-browser', 'google-chrome'];
 
 /** The browser that tests and measurements run in: the one named in CHROMIUM, else the first on the path. */
 export function findBrowser(): string | undefined {
@@ -12,13 +13,19 @@ export function findBrowser(): string | undefined {
   return process.env.CHROMIUM ?? candidates.find((file) => existsSync(file));
 }
 
-/** Finds the browser, or installs it where this user may install packages. */
+/** Finds the browser. Where the shell is missing and this user may install packages, it is installed first. */
 export function provideBrowser(): string {
   const found = findBrowser();
-  if (found) return found;
-  const howTo = 'Install Chromium (Debian: apt install chromium-headless-shell) or name it in CHROMIUM.';
+  const isBest = !!process.env.CHROMIUM || found?.endsWith(shell);
   const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
-  if (!mayInstall) throw new Error(`End-to-end tests need a browser. ${howTo}`);
+  if (!isBest && mayInstall) installShell();
+  const browser = findBrowser();
+  if (browser) return browser;
+  const problem = mayInstall ? 'Chromium could not be installed.' : 'End-to-end tests need a browser.';
+  throw new Error(`${problem} Install it (Debian: apt install ${shell}) or name it in CHROMIUM.`);
+}
+
+function installShell(): void {
   console.log('Installing Chromium ...');
   const apt = (...args: string[]) =>
     spawnSync('apt-get', ['-qq', ...args], {
@@ -26,8 +33,5 @@ export function provideBrowser(): string {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     });
   apt('update');
-  apt('install', '--yes', 'chromium-headless-shell', 'fonts-liberation');
-  const installed = findBrowser();
-  if (!installed) throw new Error(`Chromium could not be installed. ${howTo}`);
-  return installed;
+  apt('install', '--yes', shell, 'fonts-liberation');
 }

@@ -13,8 +13,7 @@ export async function openForTakeaway(
   organization: DemoOrganization,
 ): Promise<void> {
   const [{ phone }] = world.buyersOf(organization);
-  await app.openAs(phone);
-  const [session] = world.sessions.values();
+  const session = await app.handTo(phone);
   Object.assign(session.state, {
     city_id: MOSCOW,
     type: 'takeaway',
@@ -22,8 +21,6 @@ export async function openForTakeaway(
   });
   const params = { orderType: { code: 20, name: 'Самовывоз' }, cityId: MOSCOW };
   const cart = { count: 0, sum: 0, products: {}, params };
-  // The run that ends here would write its own cart over it.
-  await page.goto(`${app.address}environment.js`);
   await app.writeStorage(`${organization.id}_cart`, JSON.stringify(cart));
   await app.open();
 }
