@@ -126,7 +126,7 @@ for (const { brand, appSettings, style } of [bakery, grill, pizza]) {
           // Each draws the menu in another way.
           appSettings: { ...coffee.appSettings, menu_type, menu_view },
         });
-        await openForTakeaway(page, app, demo.world, coffee);
+        await openForTakeaway(app, demo.world, coffee);
         for (const [address, ...taps] of screens) {
           await page.goto('about:blank');
           await app.open(address);
@@ -144,8 +144,7 @@ for (const { brand, appSettings, style } of [bakery, grill, pizza]) {
 }
 
 test('the result of an order can be read, heard and operated', async ({ app, demo, page }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
-  await app.open('/shop/product-list/bakery');
+  await openForTakeaway(app, demo.world, coffee, '/shop/product-list/bakery');
   await button(page, 'В корзину').tap();
   await app.open('/shop/order');
   await button(page, 'Оформить заказ').tap();
@@ -206,7 +205,7 @@ for (const { id, brand } of [grill, bakery]) {
     test.use({ organization: id });
 
     test('can be read, heard and operated', async ({ app, demo, page }) => {
-      await openForTakeaway(page, app, demo.world, demo.world.organization(id));
+      await openForTakeaway(app, demo.world, demo.world.organization(id));
       await (await openPaymentLine(page, app)).tap();
       const sheet = page.locator('app-shop-payment-type-modal');
       await sheet.getByRole('radio', { name: 'Новая карта' }).tap();

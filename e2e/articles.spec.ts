@@ -10,8 +10,8 @@ import { screen } from './steps/screen.ts';
 
 test.use({ organization: coffee.id });
 
-test.beforeEach(({ app, demo, organization, page }) =>
-  openForTakeaway(page, app, demo.world, demo.world.organization(organization!)),
+test.beforeEach(({ app, demo, organization }) =>
+  openForTakeaway(app, demo.world, demo.world.organization(organization!)),
 );
 
 test('leads from a banner and from the menu to articles, and gives one gift for two quick taps', async ({

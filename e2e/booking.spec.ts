@@ -8,7 +8,7 @@ test('a customer books a table, which needs a café, and keeps his wishes when t
   page,
 }) => {
   await page.clock.setFixedTime('2027-05-01T18:50:00+03:00');
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   await page.locator('[data-qa-side-menu=button]').tap();
   await page.getByRole('button', { name: 'Забронировать стол' }).tap();
   const form = page.locator('app-signup-modal');

@@ -20,7 +20,7 @@ const total = (page: Page, name: string) =>
   page.locator('app-shop-cart-totals div', { hasText: name }).locator('dd');
 
 test('asks for exactly what the backend does, whatever the customer changes', async ({ app, demo, page }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   await menuPage(page, 'С собой домой', 'Сыр и сладости');
   await add(page, 'Сыр с козьей фермы');
   await menuPage(page, 'Десерты');

@@ -7,7 +7,7 @@ test('puts a combo together, pays for it what the till asks, and finds it again 
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   const combo = page.locator('app-shop-product-view-combo');
   const group = page.locator('app-shop-product-view-combo-item');
   const card = page.locator('app-shop-product-view-modal');

@@ -44,7 +44,7 @@ test("closes what is open with the browser's back button before it leaves the pa
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   const card = page.locator('app-shop-product-view-modal');
   const openLatte = () => page.getByRole('button', { name: 'Латте 290 ₽' }).tap();
   await openLatte();

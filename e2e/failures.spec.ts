@@ -5,7 +5,7 @@ import type { DemoOrganization } from '../demo-backend/organizations/organizatio
 import type { World } from '../demo-backend/world.ts';
 import type { Operation } from '../src/app/core/api/operations.ts';
 import { expect, test } from './fixtures.ts';
-import { goToCheckout, payWith } from './steps/checkout.ts';
+import { goToCart, goToCheckout, payWith } from './steps/checkout.ts';
 import { codeField, readCode } from './steps/login.ts';
 import { openForTakeaway, orderButton } from './steps/order.ts';
 import { screen } from './steps/screen.ts';
@@ -120,7 +120,7 @@ const forms: Record<string, Form> = {
     address: '/shop/product-list/bakery',
     steps: [
       'В корзину',
-      (page) => orderButton(page).tap(),
+      goToCart,
       goToCheckout,
       (page) => payWith(page, 'Наличными'),
       write('Комментарий к заказу', 'Без лука'),
@@ -217,10 +217,9 @@ for (const [name, form] of Object.entries(forms)) {
       test.slow();
       await page.clock.install();
       world.organizations.set(organization.id, organization);
-      if (isGuest) await app.open();
-      else if (phone !== undefined) await app.openAs(phone);
-      else await openForTakeaway(page, app, world, organization);
-      if (address) await app.open(address);
+      if (isGuest) await app.open(address);
+      else if (phone !== undefined) await app.openAs(phone, address);
+      else await openForTakeaway(app, world, organization, address);
       for (const step of steps) await take(page, world, step);
 
       const alert = page.getByRole('alertdialog');
@@ -307,7 +306,7 @@ for (const [name, places] of Object.entries(screens)) {
   }) => {
     test.slow();
     page.setDefaultTimeout(5000);
-    await openForTakeaway(page, app, world, coffee);
+    await openForTakeaway(app, world, coffee);
     const notices = page.getByText(/соединени|подключени/).filter({ visible: true });
     const again = page.getByRole('button', { name: 'Попробовать снова' });
     for (const [operation, address, ...steps] of places) {

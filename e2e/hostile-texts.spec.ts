@@ -61,7 +61,7 @@ async function plant(page: Page): Promise<void> {
 test.use({ organization: coffee.id });
 
 test('what the backend and marketing write stays in its place', async ({ app, demo, page }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   await plant(page);
   for (const [place, [address, ...taps]] of Object.entries(places)) {
     // Sheets stay when an address is entered.
@@ -88,7 +88,7 @@ test('a widget keeps to its box, in a page and over it', async ({ app, demo, pag
     ],
   };
   await page.route(/widgets\/demo-(feedback|sale)$/, (route) => route.fulfill({ json: { settings } }));
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   const places = { 'in a page': 'demo-feedback', 'over a page': 'demo-sale' };
   for (const [place, hash] of Object.entries(places)) {
     if (hash === 'demo-sale')
@@ -104,7 +104,7 @@ test('the reason of a refusal is words, with links that open where they should',
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   const links = `<a href="${paths.partner}">Подробнее</a><a href="#/promocode">Ввести код</a>`;
   const error = html + links;
   demo.world.faults = [{ operation: 'content-category', error, times: 1 }];

@@ -8,8 +8,8 @@ import { warehouse } from '../demo-backend/organizations/warehouse.ts';
 import { type Food, foods } from '../demo-backend/pictures/food.ts';
 import { drawPicture } from '../demo-backend/pictures/picture.ts';
 import { expect, test } from './fixtures.ts';
-import { checkout, fillCart, goToCheckout } from './steps/checkout.ts';
-import { dish, expectCart, openForTakeaway, orderButton, pickUpAt } from './steps/order.ts';
+import { checkout, fillCart, goToCart, goToCheckout } from './steps/checkout.ts';
+import { dish, expectCart, openForTakeaway, pickUpAt } from './steps/order.ts';
 import { screen } from './steps/screen.ts';
 
 const customer = '79001112233';
@@ -132,7 +132,7 @@ test('counts both of two quick taps, though the first one brings the cart button
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   await openMenu(page);
   await category(page, 'Супы').tap();
   const plus = dish(page, 'Рамен').getByRole('button', { name: 'В корзину' });
@@ -152,8 +152,7 @@ test('sells what the café makes that has just been chosen, though the sheet was
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
-  await app.open('/shop/product-list/bakery');
+  await openForTakeaway(app, demo.world, coffee, '/shop/product-list/bakery');
   const search = page.getByRole('searchbox', { name: 'Поиск' });
   await search.fill('багет');
   await search.press('Enter');
@@ -255,8 +254,7 @@ test.describe('as one list', () => {
     page.on('request', (request) => loads.push(request.url()));
 
     const visitCheckout = async (change?: () => Promise<void>) => {
-      await orderButton(page).tap();
-      await expect(page).toHaveURL(/shop\/cart$/);
+      await goToCart(page);
       await goToCheckout(page);
       await change?.();
       await page.goBack();

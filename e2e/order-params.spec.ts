@@ -1,7 +1,7 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { expect, test } from './fixtures.ts';
 import { addAddress } from './steps/addresses.ts';
-import { expectPlaced, goToCheckout, payWith } from './steps/checkout.ts';
+import { expectPlaced, goToCart, goToCheckout, payWith } from './steps/checkout.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 import { dish, expectCart, orderButton, pickUpAt } from './steps/order.ts';
 import { screen } from './steps/screen.ts';
@@ -38,8 +38,7 @@ test('lets a new guest order to his door, and then rather fetch it himself', asy
   await expect
     .poll(order)
     .toMatchObject({ type: 'takeaway', takeaway_physical_sale_point_id: bakery.venues[0].id });
-  await orderButton(page).tap();
-  await expect(page).toHaveURL(/shop\/cart$/);
+  await goToCart(page);
   await goToCheckout(page);
   await payWith(page, 'Наличными');
   await orderButton(page).tap();

@@ -8,7 +8,7 @@ test.use({ organization: coffee.id });
 test('pays for the order with a new card, once the bank has saved it', async ({ app, demo, page }) => {
   const [buyer] = demo.world.buyersOf(coffee);
   buyer.cards = [];
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   const payment = await openPaymentLine(page, app);
   await payment.tap();
   const sheet = page.locator('app-shop-payment-type-modal');

@@ -7,8 +7,7 @@ test('a present goes into the cart, costs nothing, and is gone from the list', a
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
-  await app.open('/profile/view');
+  await openForTakeaway(app, demo.world, coffee, '/profile/view');
   await page.getByRole('button', { name: /^Подарки/ }).tap();
   const list = page.locator('app-profile-present-modal');
   await list.getByRole('button', { name: 'Лимонад' }).tap();

@@ -7,7 +7,7 @@ test('puts a latte into the cart as chosen, and opens it so again, also after a 
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   const card = page.locator('app-shop-product-view-modal');
   const total = card.locator('[data-action=place-product-to-cart]');
   const openLatte = () => page.getByRole('button', { name: 'Латте 290 ₽' }).tap();
@@ -39,7 +39,7 @@ test('says of each button what it acts on, sells before it suggests, and keeps t
   demo,
   page,
 }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   await page.getByRole('button', { name: 'Латте 290 ₽' }).tap();
   const card = page.locator('app-shop-product-view-modal');
   await expect(card.getByRole('button', { name: 'В корзину: Хлеб на закваске' })).toBeAttached();

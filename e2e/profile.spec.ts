@@ -44,7 +44,7 @@ test('a customer looks after his data, addresses and cards, and leaves for good'
   const [anna] = buyers;
   const profile = page.locator('zk-profile-view');
   const tap = tapButton(page);
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   await page.locator('app-bottom-menu').getByText('Профиль').tap();
 
   await tap(/^Статус/);
@@ -103,7 +103,7 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
 }) => {
   const profile = page.locator('zk-profile-view');
   const tap = tapButton(page);
-  await openForTakeaway(page, app, demo.world, coffee);
+  await openForTakeaway(app, demo.world, coffee);
   demo.world.faults = [{ operation: 'buyer-info', error: 'Нет связи' }];
   await app.open('/profile/view');
   await expect(page.locator('app-error-page')).toBeVisible();
@@ -156,8 +156,7 @@ test('what the backend has done without an answer is neither done twice nor stuc
   const [anna] = buyers;
   const profile = page.locator('zk-profile-view');
   const tap = tapButton(page);
-  await openForTakeaway(page, app, demo.world, coffee);
-  await app.open('/profile/view#addresses');
+  await openForTakeaway(app, demo.world, coffee, '/profile/view#addresses');
 
   loseAnswer('shop-shipping-address-delete');
   await tap(/^Удалить: Москва/);

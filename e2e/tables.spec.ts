@@ -4,7 +4,7 @@ import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { foodCourt } from '../demo-backend/organizations/food-court.ts';
 import { MOSCOW } from '../demo-backend/town/cities.ts';
 import { expect, test } from './fixtures.ts';
-import { checkout, goToCheckout } from './steps/checkout.ts';
+import { checkout, goToCart, goToCheckout } from './steps/checkout.ts';
 import { dish, orderButton } from './steps/order.ts';
 import { bankPage } from './steps/payment.ts';
 import { screen } from './steps/screen.ts';
@@ -115,6 +115,7 @@ test('the kitchen refuses a breakfast at noon: the guest sees which, takes it ou
   await orderButton(page).tap();
   await tap(page, 'Подтверждаю');
   await tap(page, 'ОК');
+  await expect(page).toHaveURL(/category-list/);
   expect(session.table?.items.map(({ name }) => name)).toEqual(['Хлеб на закваске']);
 
   // The next hour in which the shop would take an order is that of tomorrow's breakfasts.
@@ -140,8 +141,7 @@ test.describe('where each order is paid at once', () => {
     await page.clock.install();
     await page.goto(`${app.address}?ionic:animated=false&qr-url-desk=T5`);
     await dish(page, 'Ягодный смузи').getByRole('button', { name: 'В корзину' }).tap();
-    await orderButton(page).tap();
-    await expect(page).toHaveURL(/shop\/cart$/);
+    await goToCart(page);
     await goToCheckout(page);
     await checkout(page).getByRole('button', { name: 'Оформить заказ' }).tap();
     const pay = bankPage(page).getByRole('button', { name: 'Оплатить' });

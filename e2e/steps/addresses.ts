@@ -12,8 +12,7 @@ export async function openAddressList(
   world: World,
   organizationId: string,
 ): Promise<void> {
-  await openForTakeaway(page, app, world, world.organization(organizationId));
-  await app.open('/shop/category-list');
+  await openForTakeaway(app, world, world.organization(organizationId), '/shop/category-list');
   await screen(page).locator('order-params-button').getByRole('button').tap();
   await page.getByRole('button', { name: 'Доставка' }).tap();
   await page.getByRole('button', { name: 'Выбрать адрес доставки' }).tap();

@@ -12,9 +12,13 @@ export async function fillCart(
   organization: DemoOrganization,
   [category, name] = ['deli', 'Сыр с козьей фермы'],
 ): Promise<void> {
-  await openForTakeaway(page, app, world, organization);
-  await app.open(`/shop/product-list/${category}`);
+  await openForTakeaway(app, world, organization, `/shop/product-list/${category}`);
   await dish(page, name).getByRole('button', { name: 'В корзину' }).tap();
+  await goToCart(page);
+}
+
+/** The menu, the cart and the checkout have a button of the same name: the next tap waits for the next page. */
+export async function goToCart(page: Page): Promise<void> {
   await orderButton(page).tap();
   await expect(page).toHaveURL(/shop\/cart$/);
 }

@@ -5,12 +5,12 @@ import type { World } from '../../demo-backend/world.ts';
 import { type App, expect } from '../fixtures.ts';
 import { screen } from './screen.ts';
 
-/** Opens the main page for a customer who orders at the first café and will fetch it himself. */
+/** Opens a page for a customer who orders at the first café and will fetch it himself. */
 export async function openForTakeaway(
-  page: Page,
   app: App,
   world: World,
   organization: DemoOrganization,
+  route?: string,
 ): Promise<void> {
   const [{ phone }] = world.buyersOf(organization);
   const session = await app.handTo(phone);
@@ -22,7 +22,7 @@ export async function openForTakeaway(
   const params = { orderType: { code: 20, name: 'Самовывоз' }, cityId: MOSCOW };
   const cart = { count: 0, sum: 0, products: {}, params };
   await app.writeStorage(`${organization.id}_cart`, JSON.stringify(cart));
-  await app.open();
+  await app.open(route);
 }
 
 /** The app asks for it when the first dish goes into the cart. */
