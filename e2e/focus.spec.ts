@@ -6,8 +6,8 @@ import { openForTakeaway, orderButton } from './steps/order.ts';
 const button = (page: Page, name: string) => page.getByRole('button', { name }).first();
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
-test.beforeEach(async ({ app, demo, page }) => {
-  await openForTakeaway(page, app, demo.world, coffee);
+test.beforeEach(async ({ app, demo }) => {
+  await openForTakeaway(app, demo.world, coffee);
   await app.open('/shop/product-list/hot-drinks');
 });
 
