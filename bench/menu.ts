@@ -36,31 +36,38 @@ export async function benchMenu(browser: Browser, url: string, world: World, cou
     count,
   );
 
-  const seen: Record<string, number[]> = { 'from plus to the changed number, ms': [] };
-  for (let i = 0; i < count; i++) {
-    for (const organization of [tiles, oneList]) {
-      const isCategory = organization === tiles;
+  const seen: Record<string, number[]> = {};
+  const note = (name: string, value: number) => (seen[name] ??= []).push(value);
+  try {
+    for (let i = 0; i < count; i++) {
+      await benchFullCart(tiles);
       // The long list takes a minute: once is enough.
-      if (!isCategory && i > 0) continue;
-      const context = await newPhone(browser);
-      const page = await context.newPage();
-      await open(page, organization);
-      if (isCategory) await page.locator('app-shop-category button').first().tap();
-      await page.locator('app-shop-product').first().waitFor();
-      await page.waitForTimeout(2000);
-      const cdp = await context.newCDPSession(page);
-      await cdp.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
-      if (isCategory) seen['from plus to the changed number, ms'].push(await tapPlus(page));
-      const frames = await scrollThrough(page);
-      const name = isCategory ? 'category of 300' : 'list of 3,000';
-      (seen[`slowest frame, ${name}, ms`] ??= []).push(Math.max(...frames));
-      const slow = frames.filter((time) => time > 51).length;
-      (seen[`frames above 50 ms, ${name}, %`] ??= []).push((100 * slow) / frames.length);
-      await context.close();
+      if (i === 0) await benchFullCart(oneList);
     }
+  } finally {
+    // Also when something goes wrong half way: what has been measured holds.
+    console.log(`\nWith ${cartLines} lines in the cart`);
+    for (const [name, list] of Object.entries(seen)) console.log(name.padEnd(40) + spread(list).padStart(20));
   }
-  console.log(`\nWith ${cartLines} lines in the cart`);
-  for (const [name, list] of Object.entries(seen)) console.log(name.padEnd(40) + spread(list).padStart(20));
+
+  async function benchFullCart(organization: { id: string }): Promise<void> {
+    const isCategory = organization === tiles;
+    const context = await newPhone(browser);
+    const page = await context.newPage();
+    await open(page, organization);
+    if (isCategory) await page.locator('app-shop-category button').first().tap();
+    await page.locator('app-shop-product').first().waitFor();
+    await page.waitForTimeout(2000);
+    const cdp = await context.newCDPSession(page);
+    await cdp.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
+    if (isCategory) note('from plus to the changed number, ms', await tapPlus(page));
+    const frames = await scrollThrough(page);
+    const name = isCategory ? 'category of 300' : 'list of 3,000';
+    note(`slowest frame, ${name}, ms`, Math.max(...frames));
+    const slow = frames.filter((time) => time > 51).length;
+    note(`frames above 50 ms, ${name}, %`, (100 * slow) / frames.length);
+    await context.close();
+  }
 }
 
 /** A picture as real menus have them. */

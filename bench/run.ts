@@ -52,7 +52,10 @@ try {
   );
   await benchMenu(browser, app.url, demo.world, count);
 } catch (error) {
-  console.error(error);
+  const isClosed = String(error).includes('browser has been closed');
+  console.error(
+    isClosed ? '\nThe browser has closed. What stands above holds; for the rest, start again.' : error,
+  );
   process.exitCode = 1;
 }
 await browser.close();
