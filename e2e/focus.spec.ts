@@ -6,10 +6,7 @@ import { openForTakeaway, orderButton } from './steps/order.ts';
 const button = (page: Page, name: string) => page.getByRole('button', { name }).first();
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
-test.beforeEach(async ({ app, demo }) => {
-  await openForTakeaway(app, demo.world, coffee);
-  await app.open('/shop/product-list/hot-drinks');
-});
+test.beforeEach(({ app, demo }) => openForTakeaway(app, demo.world, coffee, '/shop/product-list/hot-drinks'));
 
 test('a keyboard keeps its place when what it has pressed goes away', async ({ page }) => {
   await page.getByRole('searchbox').fill('лат');
@@ -32,6 +29,7 @@ test('a keyboard keeps its place when what it has pressed goes away', async ({ p
 test('a locked button passes the focus on, unless it is free again soon', async ({ page }) => {
   await button(page, 'В корзину: Фильтр дня').press('Enter');
   await orderButton(page).press('Enter');
+  await expect(heading(page, 'Корзина')).toBeFocused();
   const remove = button(page, 'Убрать из корзины: Фильтр дня');
   await remove.focus();
   const lock = (isLocked: boolean) =>
