@@ -23,7 +23,10 @@ describe('ProductHeadComponent', () => {
 
   async function show(product: Partial<ProductModel>) {
     const info = TestBed.createComponent(ProductHeadComponent, {
-      bindings: [inputBinding('product', () => ({ id: 'cake', is_active: true, ...product }))],
+      bindings: [
+        inputBinding('product', () => ({ id: 'cake', ...product })),
+        inputBinding('isUnavailable', () => false),
+      ],
     });
     await info.whenStable();
     const host = info.nativeElement as HTMLElement;

@@ -5,7 +5,6 @@ import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { getPictures } from '../../state/products/product-model';
-import { isOffered } from '../../state/products/product-rules';
 import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
 import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.component';
 
@@ -24,12 +23,12 @@ export class ProductHeadComponent {
   /** The list that the customer comes from: its pictures are on the device. */
   readonly viewType = input<CatalogueViewType>();
   readonly hideBadge = input(false);
+  /** Each sheet has its own rule for what it sells. */
+  readonly isUnavailable = input.required<boolean>();
 
   private readonly images = inject(ImageService);
   protected readonly isContainImageDisplay =
     inject(AppSettingsStateService).isContainImageDisplayInProductCard;
-
-  protected readonly $isUnavailable = computed(() => !isOffered(this.product()));
 
   /** Large pictures that have arrived. */
   private readonly $loaded = signal<ReadonlySet<string>>(new Set());

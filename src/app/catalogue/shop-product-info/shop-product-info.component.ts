@@ -2,6 +2,7 @@ import { Component, input, output } from '@angular/core';
 import type { ProductModel, ProductSize } from '../../core/api/records/product';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
+import { isOffered } from '../../state/products/product-rules';
 import { ProductHeadComponent } from '../product-head/product-head.component';
 import { ProductIikoSizeComponent } from '../product-iiko-size/product-iiko-size.component';
 
@@ -32,4 +33,6 @@ export class ShopProductInfoComponent {
   readonly viewType = input<CatalogueViewType>();
   readonly hideBadge = input(false);
   readonly clickSizeEvent = output<ProductSize>();
+
+  protected readonly isOffered = isOffered;
 }

@@ -87,6 +87,7 @@ describe('ShopProductViewComboModal', () => {
 
   it('adds a whole combo for the price on the button, with every modifier to the kopeck', async () => {
     const { host, add, choose, tap } = await open();
+    expect(host.textContent).not.toContain('Товар недоступен');
     expect(add().textContent).toContain('590');
     await choose('Напиток', withSyrup);
     expect(host.textContent).toContain('Выбрано 1 из 2');

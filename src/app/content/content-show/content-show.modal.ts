@@ -63,7 +63,6 @@ import { QuennivarContentModal } from './quennivar-content.modal';
 })
 export class ContentShowModal implements OnInit {
   readonly itemId = input('');
-  /** Openers send it along; what it asks for, they do themselves. */
   readonly vaskelineDisableImg = input(false);
 
   private readonly auth = inject(AuthService);

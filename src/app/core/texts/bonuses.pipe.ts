@@ -3,10 +3,12 @@ import { num2str, numberText } from './numbers';
 import { VariablesStateService } from './variables-state.service';
 
 const words = ['бонус', 'бонуса', 'бонусов'] as const;
+const wordsOfLimit = ['бонуса', 'бонусов', 'бонусов'] as const;
 
 /** Puts a number of bonuses into a text in place of its placeholder, and "бонусов" there into the form that follows it. */
 export function fillBonuses(text: string, amount: number): string {
-  return text.replace(/{{\w+}}/g, numberText(amount)).replace('бонусов', num2str(amount, words));
+  const forms = /(^|\s)до {{/i.test(text) ? wordsOfLimit : words;
+  return text.replace(/{{\w+}}/g, numberText(amount)).replace('бонусов', num2str(amount, forms));
 }
 
 /** "21 бонус", "74 бонуса", or with the brand's own word under the key. */

@@ -28,6 +28,11 @@ it.each([
   }
 });
 
+it('puts the word as "до" asks for it', () => {
+  const offers = [21, 152, 500].map((amount) => fillBonuses('Получай до {{bonus}} бонусов', amount));
+  expect(offers).toEqual(['Получай до 21 бонуса', 'Получай до 152 бонусов', 'Получай до 500 бонусов']);
+});
+
 it('writes weights with a comma, and only as exactly as they are', () => {
   expect([2, 0.5, '0.350', 0.1 * 3].map(quantityText)).toEqual(['2', '0,5', '0,35', '0,3']);
 });

@@ -2,8 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
-import { BonusesPipe } from '../../core/texts/bonuses.pipe';
+import { BonusesPipe, fillBonuses } from '../../core/texts/bonuses.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import type {
@@ -24,7 +25,12 @@ export class SocialEarnBonusListPage {
 
   private readonly navigation = inject(NavigationService);
   private readonly platform = inject(PlatformService);
+  private readonly texts = inject(VariablesStateService);
 
+  protected readonly $offer = computed(() => {
+    const text = (name: string) => this.texts.getVariable(`socialEarnBonusList.description.${name}`);
+    return fillBonuses(`${text('spanPrefix')} {{bonus}}\u00a0${text('spanPostfix')}`, this.data().max_bonus);
+  });
   protected readonly $sections = computed(() => {
     const { groups, posts, bonus_for_group, bonus_for_post } = this.data();
     return [

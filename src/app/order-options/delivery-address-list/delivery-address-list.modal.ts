@@ -32,7 +32,6 @@ import { DeliveryAddressSkeletonComponent } from './delivery-address-skeleton.co
 export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   /** A tap sends the order to the address. */
   readonly $selectMode = input(false);
-  // Whoever opens the sheet tells these too; it is the same for all of them.
 
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
