@@ -130,7 +130,7 @@ describe('ShopProductComponent', () => {
 
   it('shows a wide tile’s whole sum, and weights as weights from the smallest quantity on', async () => {
     const tile = await show({ ...cheese, old_price: 200 }, 'row');
-    expect(tile.text()).toBe('189,90 ₽ / 0,1 кг 600 ₽ 569,70 ₽ в корзину: Сыр');
+    expect(tile.text()).toBe('189,90 ₽ / 0,1 кг 600 ₽ 569,70 ₽ за 0,3 кг в корзину: Сыр');
     await tile.tap('.price-button');
     expect(tile.find('output')!.textContent).toBe('0,3 кг');
     expect(tile.find(bin)).not.toBeNull();

@@ -145,6 +145,12 @@ export class ShopProductComponent {
     return oldPrice > this.$price() ? oldPrice : 0;
   });
   protected readonly $unit = computed(() => this.utils.getUnitOfTheProduct(this.$product()));
+  /** What the price buys where nobody gets less. In the cart, the counter tells how much it is. */
+  protected readonly $portion = computed(() => {
+    if (!this.$isWeighed() || this.$isSoldOut() || this.$count()) return '';
+    const portion = this.utils.getUnitOfTheProduct(this.$product(), true);
+    return portion === this.$unit() ? '' : portion;
+  });
   protected readonly $soldOutText = computed(
     () =>
       (this.viewType() === 'row' && this.$product().error_message) ||
