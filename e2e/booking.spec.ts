@@ -12,7 +12,7 @@ test('a customer books a table, which needs a café, and keeps his wishes when t
   await page.locator('[data-qa-side-menu=button]').tap();
   await page.getByRole('button', { name: 'Забронировать стол' }).tap();
   const form = page.locator('app-signup-modal');
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
   await expect(form.getByRole('button', { name: /^Время/ })).toContainText('20:00');
 
   await press('Забронировать');

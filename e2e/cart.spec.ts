@@ -61,8 +61,7 @@ test('asks for exactly what the backend does, whatever the customer changes', as
   await order.tap();
   await expect(page).toHaveURL(/shop\/order$/);
   await page.goBack();
-  // The checkout has a button of that name, too, and may still be leaving.
-  await expect(cart.getByRole('button', { name: 'Оформить заказ' })).toContainText('907,64 ₽');
+  await expect(order).toContainText('907,64 ₽');
   await expect(promocode).toHaveValue('ВКУСНО');
 
   await cart.getByRole('button', { name: 'Очистить корзину' }).tap();

@@ -7,7 +7,7 @@ test('the demo page plays the phone, the cashier and the kitchen', async ({ demo
   await page.goto(`${demo.url}/demo/`);
   const phone = page.frameLocator('#frame');
   // The page is put together when it is asked for, and then the app starts in it.
-  await expect(phone.locator('app-main')).toBeVisible({ timeout: 20_000 });
+  await expect(phone.locator('app-main')).toBeVisible();
   expect(await phone.locator('body').evaluate(() => screen.width)).toBe(390);
   await expect(page.locator('#phone')).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('radio', { name: 'Тёплая кружка', checked: true })).toBeInViewport();

@@ -214,7 +214,6 @@ for (const [name, form] of Object.entries(forms)) {
       demo: { world },
       page,
     }) => {
-      test.slow();
       await page.clock.install();
       world.organizations.set(organization.id, organization);
       if (isGuest) await app.open(address);
@@ -304,7 +303,6 @@ for (const [name, places] of Object.entries(screens)) {
     demo: { world },
     page,
   }) => {
-    test.slow();
     page.setDefaultTimeout(5000);
     await openForTakeaway(app, world, coffee);
     const notices = page.getByText(/соединени|подключени/).filter({ visible: true });

@@ -4,6 +4,7 @@ import { emptyBuyer } from '../demo-backend/customers/personas.ts';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import type { World } from '../demo-backend/world.ts';
 import { expect, test } from './fixtures.ts';
+import { screen } from './steps/screen.ts';
 
 test.use({ organization: bakery.id });
 
@@ -102,11 +103,7 @@ test('a customer earns bonuses in social networks, each task once and only when 
     await expect(page).toHaveURL(/earn_bonus_list/);
   };
   const open = (network: string, section: string) =>
-    page
-      .locator('section', { hasText: section })
-      .getByRole('button', { name: network })
-      .filter({ visible: true })
-      .tap();
+    page.locator('section', { hasText: section }).getByRole('button', { name: network }).tap();
   await app.openAs(anna);
   await openFromMenu(page, 'Бонусы за соцсети');
 
@@ -135,7 +132,7 @@ test('a customer earns bonuses in social networks, each task once and only when 
   await (await opened('Перейти')).getByRole('button', { name: 'Нравится' }).tap();
   await collected(50);
 
-  await expect(page.getByText('выполнено').filter({ visible: true })).toHaveCount(4);
+  await expect(screen(page).getByText('выполнено')).toHaveCount(4);
   expect(balance(demo.world, anna)).toBe(790 + 50 + 30 + 50);
   await page.getByRole('button', { name: 'Назад' }).tap();
   await expect(page).toHaveURL(/#\/main/);

@@ -56,7 +56,7 @@ test('keeps nothing of a customer once the backend refuses his device', async ({
   demo.world.faults = [{ operation: 'app-start', status: 401, times: 1 }];
   await page.reload();
   await page.getByRole('button', { name: 'OK' }).tap();
-  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeVisible();
   expect(await stored()).not.toMatch(new RegExp(`${phone}|order_code`));
 });
 

@@ -9,7 +9,7 @@ test('banners go on by themselves until the customer swipes, and have no end', a
   await app.open();
   const banners = page.locator('main-page-block-image-slider').first();
   const bullet = (name: string) => banners.getByRole('button', { name });
-  await expect(bullet('Слайд 2')).toHaveAttribute('aria-current', 'true', { timeout: 10_000 });
+  await expect(bullet('Слайд 2')).toHaveAttribute('aria-current', 'true');
 
   for (const name of ['Слайд 1', 'Слайд 2', 'Слайд 1']) {
     await page.waitForTimeout(700); // A moving row would only be stopped by the finger.

@@ -36,7 +36,7 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
   // The last ones leave with the next sign that the app is open.
   const order = () => steps().slice(steps().indexOf('add_to_cart'));
   await expect
-    .poll(order, { timeout: 20_000 })
+    .poll(order)
     .toEqual([
       'add_to_cart',
       'Корзина /shop/cart',

@@ -26,7 +26,6 @@ test.describe('on a phone', () => {
     demo,
     page,
   }) => {
-    test.slow();
     await app.openAs(anna);
     await page.getByRole('button', { name: /^Сообщения/ }).tap();
     const list = page.locator('app-messages-list');

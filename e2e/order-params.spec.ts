@@ -9,8 +9,7 @@ import { screen } from './steps/screen.ts';
 test.use({ organization: bakery.id });
 
 test('lets a new guest order to his door, and then rather fetch it himself', async ({ app, demo, page }) => {
-  test.slow();
-  const tap = (name: string) => page.getByRole('button', { name }).last().tap();
+  const tap = (name: string) => page.getByRole('button', { name }).tap();
   const orderLine = screen(page).locator('order-params-button');
   const order = () => [...demo.world.sessions.values()][0].state;
 

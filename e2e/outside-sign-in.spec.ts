@@ -13,7 +13,7 @@ test('comes back from VK ID as a customer', async ({ app, page }) => {
   await page.route(/get-login-settings$/, (route) => route.abort('connectionreset'), { times: 1 });
   await page.getByRole('button', { name: 'Анна' }).tap();
   // Only customers have messages. The app has started twice by then.
-  await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('button', { name: 'Сообщения' })).toBeVisible();
   // The code in the address is spent: another start must not try it again.
   await expect(page).not.toHaveURL(/code=/);
 });
@@ -88,12 +88,14 @@ test.describe('with the catalogue as the first page', () => {
   test('asks the guest of the mini-app host for no login, and closes one that he has begun', async ({
     app,
     page,
-    demo,
   }) => {
     await page.addInitScript(miniAppHost);
-    demo.world.faults = [{ operation: 'auth-tg-mini-app', delay: 2000, times: 1 }];
+    const answers: (() => Promise<void>)[] = [];
+    await page.route(/auth-tg-mini-app$/, (route) => void answers.push(() => route.continue()), { times: 1 });
     await app.open();
     await openLogin(page);
+    await expect.poll(() => answers.length).toBe(1);
+    await answers[0]();
     await expect(page).toHaveURL(/profile/);
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await page.goto('about:blank');

@@ -19,7 +19,7 @@ test('opens pages that the server no longer has, once the first screen has stood
     await wait(1000);
     return fetched - before;
   };
-  await expect.poll(fetchedInAWhile, { timeout: 20_000 }).toBe(0);
+  await expect.poll(fetchedInAWhile).toBe(0);
   await page.route(laterCode, (route) => route.abort());
   await page.locator('app-bottom-menu [data-action=sale_point_list]').tap();
   await expect(page).toHaveURL(/sale_point\/list/);

@@ -18,7 +18,7 @@ test.use({
 
 /** As on the very first day, the app asks where its guest is. */
 async function expectNewStart(page: Page): Promise<void> {
-  await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('heading', { name: 'Выберите ваш город' })).toBeVisible();
 }
 
 const lostConnection = 'Проверьте стабильность подключения к интернету';
@@ -39,7 +39,6 @@ test('a customer looks after his data, addresses and cards, and leaves for good'
   demo,
   page,
 }) => {
-  test.slow();
   const buyers = demo.world.buyersOf(coffee);
   const [anna] = buyers;
   const profile = page.locator('zk-profile-view');

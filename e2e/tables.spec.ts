@@ -33,7 +33,6 @@ test('a guest scans the code on his table, orders twice, calls the waiter, pays 
   demo,
   page,
 }) => {
-  test.slow();
   const [{ phone }] = demo.world.buyersOf(coffee);
   await app.openAs(phone);
   const [session] = demo.world.sessions.values();
@@ -72,7 +71,7 @@ test('a guest scans the code on his table, orders twice, calls the waiter, pays 
 
   await sitDown();
   await staff('close');
-  await expect(page).toHaveURL(/main$/, { timeout: 10_000 });
+  await expect(page).toHaveURL(/main$/);
 });
 
 test('the kitchen refuses a breakfast at noon: the guest sees which, takes it out and orders the rest', async ({
@@ -80,7 +79,6 @@ test('the kitchen refuses a breakfast at noon: the guest sees which, takes it ou
   demo,
   page,
 }) => {
-  test.slow();
   const hour = (time: string) => new Date(`2027-03-02T${time}:00+03:00`).getTime();
   const setClock = async (time: string) => {
     demo.world.clockShift = hour(time) - Date.now();

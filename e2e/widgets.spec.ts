@@ -60,7 +60,7 @@ test('plays a quiz from its banner, however often that is tapped, and tells mark
   await expect(quiz).toHaveCount(0);
   await expect(banner).toHaveCount(0);
 
-  await expect.poll(() => steps(demo.world).at(-1), { timeout: 15_000 }).toBe('close');
+  await expect.poll(() => steps(demo.world).at(-1)).toBe('close');
   const sent = demo.world.events.findLast(({ event }) => event.ecom_event_name === 'ecom_popup_submit');
   expect(sent?.event.widget_data).toEqual(
     expect.arrayContaining([
@@ -134,9 +134,7 @@ test('keeps what was filled in until marketing has it, also while the app is clo
   await page.goto('about:blank');
   demo.world.faults = [];
   await app.open();
-  await expect
-    .poll(() => steps(demo.world).filter((step) => step === 'submit'), { timeout: 15_000 })
-    .toHaveLength(1);
+  await expect.poll(() => steps(demo.world).filter((step) => step === 'submit')).toHaveLength(1);
 });
 
 test('holds nobody: one without a way out gets one, and one that shows nothing goes', async ({ page }) => {
