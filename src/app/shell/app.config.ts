@@ -1,4 +1,4 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withInterceptors, withNoXsrfProtection } from '@angular/common/http';
 import {
   APP_BOOTSTRAP_LISTENER,
   ApplicationConfig,
@@ -34,7 +34,8 @@ export const appConfig: ApplicationConfig = {
     provideRootStates(),
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
-    provideHttpClient(withInterceptors(apiInterceptors)),
+    // The backend knows a customer by a header. Looking for a cookie before each request takes its time.
+    provideHttpClient(withInterceptors(apiInterceptors), withNoXsrfProtection()),
     // A preview names its organisation in the page's address, and everything else asks for it.
     provideAppInitializer(async () => {
       const injector = inject(Injector);

@@ -1,15 +1,15 @@
 import { DatePipe } from '@angular/common';
 import { Component, input, output, signal } from '@angular/core';
-import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { VarTextPipe } from '../texts/var-text.pipe';
+import { DateWheelComponent } from './date-wheel.component';
 import { SheetComponent } from './sheet.component';
 import { TimeWheelComponent } from './time-wheel.component';
 
 /** A date, or a time of day out of the given ones, that the customer turns up on a wheel. */
 @Component({
   selector: 'app-date-field',
-  imports: [DatePipe, IonDatetime, IonModal, SheetComponent, TimeWheelComponent, VarTextPipe],
+  imports: [DatePipe, DateWheelComponent, IonModal, SheetComponent, TimeWheelComponent, VarTextPipe],
   template: `
     <button type="button" class="field pick" [attr.aria-invalid]="!!error()" (click)="open()">
       <span>{{ label() }}</span>
@@ -28,18 +28,13 @@ import { TimeWheelComponent } from './time-wheel.component';
           @if (times(); as times) {
             <app-time-wheel [times]="times" [(value)]="$turned" />
           } @else {
-            <ion-datetime
-              [attr.data-qa-registration-page]="registrationMark()"
-              size="cover"
-              [preferWheel]="true"
-              [firstDayOfWeek]="1"
-              [locale]="'global.locale' | var_text"
-              presentation="date"
+            <app-date-wheel
+              [registrationMark]="registrationMark()"
               [min]="min()"
               [max]="max()"
               [isDateEnabled]="isDateEnabled()"
               [value]="value() || max()"
-              (ionChange)="$turned.set('' + $event.detail.value)"
+              (turnEvent)="$turned.set($event)"
             />
           }
           <footer>
