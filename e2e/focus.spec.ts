@@ -45,7 +45,7 @@ test('a locked button passes the focus on, unless it is free again soon', async 
 });
 
 test('only the top sheet is read and reached', async ({ page }) => {
-  await button(page, 'Самовывоз').press('Enter');
+  await button(page, 'Самовывоз, в ближ. время').press('Enter');
   const place = button(page, 'Выбрать адрес самовывоза');
   await place.press('Enter');
   await expect(page.getByRole('dialog', { name: 'Адрес самовывоза' })).toBeVisible();

@@ -38,7 +38,7 @@ it('starts with what is required, and empties a group only when the customer doe
     tap(block.nativeElement as HTMLElement, `Изменить: ${name}`);
     await block.whenStable();
   };
-  await change('Не выбрано', { product: tea });
+  await change('Напиток', { product: tea });
   await change('Чай', undefined);
   await change('Чай', {});
   await change('Чай', { product: null });

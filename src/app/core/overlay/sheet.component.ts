@@ -1,4 +1,12 @@
-import { Component, ElementRef, afterEveryRender, afterNextRender, inject, input } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterEveryRender,
+  afterNextRender,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { Subject } from 'rxjs';
 import { NavigationService } from '../navigation/navigation.service';
 import { VarTextPipe } from '../texts/var-text.pipe';
@@ -38,6 +46,7 @@ export class SheetComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly navigation = inject(NavigationService);
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
   protected readonly isShown$ = new Subject<void>();
 
   constructor() {
@@ -47,7 +56,12 @@ export class SheetComponent {
       const modal = this.host.closest('ion-modal');
       modal?.addEventListener('ionModalDidPresent', () => this.nameDialog(), { once: true });
     });
-    afterEveryRender({ read: () => this.nameDialog() });
+    afterEveryRender({
+      read: () => {
+        this.nameDialog();
+        this.keepInReach();
+      },
+    });
   }
 
   close(result?: unknown): void {
@@ -57,6 +71,13 @@ export class SheetComponent {
   /** For answers that come late: by then another sheet may lie over this one, and that one stays. */
   async closeItself(result?: unknown): Promise<void> {
     await this.host.closest('ion-modal')?.dismiss(result);
+  }
+
+  /** A long text has nothing else by which a keyboard could scroll it, and everything else needs no further stop. */
+  private keepInReach(): void {
+    const { nativeElement: content } = this.content();
+    const hasControls = content.querySelector('a[href], button:enabled, input, textarea, ion-picker-column');
+    content.tabIndex = hasControls ? -1 : 0;
   }
 
   /** The dialog stands in the toolkit's shadow tree, from where no `aria-labelledby` reaches our heading. */

@@ -36,12 +36,14 @@ export class SocialEarnBonusListPage {
     return [
       {
         title: 'socialEarnBonusList.groupDescription',
+        deed: 'вступить в группу',
         bonus: bonus_for_group,
         tasks: groups.map((task) => ({ ...task, open: () => this.processGroup(task) })),
         isShown: groups.length > 0,
       },
       {
         title: 'socialEarnBonusList.postDescription',
+        deed: 'написать пост',
         bonus: bonus_for_post,
         tasks: posts
           .filter((task) => this.checkCanShowPost(task))

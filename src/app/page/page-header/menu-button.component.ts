@@ -13,7 +13,7 @@ import { StyleStateService } from '../../core/style/style-state.service';
         #button
         type="button"
         class="icon-button"
-        aria-label="Меню"
+        aria-label="Боковое меню"
         data-qa-side-menu="button"
         (click)="takeFocusBack(button)"
       >

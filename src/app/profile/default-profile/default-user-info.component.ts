@@ -23,12 +23,11 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
     <button
       type="button"
       class="add-button"
-      aria-label="Мои данные"
       data-location="profile"
       data-action="edit-profile"
       data-qa-profile-page="edit-profile"
       [class.pushed]="isTurnButton()"
-      [attr.aria-expanded]="isTurnButton()"
+      [attr.aria-label]="isTurnButton() ? 'Вернуться к профилю' : 'Мои данные'"
       (click)="toggle($event)"
     >
       <span class="app-icon app-icon-{{ icon() }}" aria-hidden="true"></span>
