@@ -53,7 +53,11 @@ describe('CatalogUtilsService', () => {
   });
 
   const open = (product?: Partial<ProductModel>) =>
-    utils.openProductModal({ productRow: row(product), cartAddSource: CartAddSource.CATALOGUE_DEFAULT });
+    utils.openProductModal({
+      productRow: row(product),
+      viewType: 'row',
+      cartAddSource: CartAddSource.CATALOGUE_DEFAULT,
+    });
 
   it('asks for nothing where the product cannot be had today', async () => {
     expect(await utils.checkProduct(row({ available_today: false }))).toBe(false);
@@ -76,9 +80,11 @@ describe('CatalogUtilsService', () => {
     await open();
     expect(navigation.openShopProductViewModal).toHaveBeenCalledOnce();
     await open({ kit });
-    const { product } = navigation.openShopProductViewComboModal.mock.lastCall![0] as {
+    const { product, ...options } = navigation.openShopProductViewComboModal.mock.lastCall![0] as {
       product: ProductModel;
     };
+    // Its pictures are on the device in the shape that the list has.
+    expect(options).toMatchObject({ viewType: 'row' });
     expect(product.kit).toEqual(kit);
     expect(product.kit).not.toBe(kit);
   });

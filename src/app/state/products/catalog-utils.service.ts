@@ -70,15 +70,11 @@ export class CatalogUtilsService {
     const { hideMobileAppCart } = this.shopSettings.$settings();
     if (!hideMobileAppCart && !(await this.checkProduct(productRow))) return;
     // Sheets mark what has been chosen in the product itself, which the list behind them goes on showing.
-    const product = structuredClone(productRow.product);
+    const sheet = { ...options, product: structuredClone(productRow.product) };
     // A product suggested in the card of another one takes its place.
     if (this.navigation.getOpenModals().includes('ShopProductViewModal')) await this.navigation.closeModal();
-    if (this.library.checkKit(productRow)) {
-      const { cartAddSource } = options;
-      await this.navigation.openShopProductViewComboModal({ product, cartAddSource });
-    } else {
-      await this.navigation.openShopProductViewModal({ ...options, product });
-    }
+    if (this.library.checkKit(productRow)) await this.navigation.openShopProductViewComboModal(sheet);
+    else await this.navigation.openShopProductViewModal(sheet);
   }
 
   /** How much of a weighed product a count stands for. Prices by the gram count in kilograms. */
