@@ -1,5 +1,6 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
+import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
 
 test('starts in the folder it was deployed to', async ({ demo, page }) => {
@@ -325,4 +326,26 @@ test('starts on a full device, and lets a notice be answered before the first sc
   await app.open();
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByRole('radiogroup', { name: 'Выберите ваш город' })).toBeVisible();
+});
+
+test.describe('under a dark header', () => {
+  test.use({ organization: grill.id });
+
+  test("the phone's clock is white", async ({ app, page }) => {
+    const styles: string[] = [];
+    await page.exposeFunction('noteStyle', (style: string) => void styles.push(style));
+    await page.addInitScript(() => {
+      Object.assign(window, {
+        androidBridge: {},
+        Capacitor: {
+          getPlatform: () => 'android',
+          PluginHeaders: [{ name: 'StatusBar', methods: [{ name: 'setStyle', rtype: 'promise' }] }],
+          nativePromise: async (_plugin: string, _method: string, { style }: { style: string }) =>
+            (window as unknown as { noteStyle(style: string): void }).noteStyle(style),
+        },
+      });
+    });
+    await app.open();
+    await expect.poll(() => styles).toContain('DARK');
+  });
 });

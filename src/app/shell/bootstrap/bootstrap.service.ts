@@ -16,6 +16,7 @@ import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { SettingsService } from '../../core/storage/settings.service';
+import { isDarkColor } from '../../core/style/is-dark-color';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { OrderService } from '../../state/order/order.service';
@@ -63,9 +64,12 @@ export class BootstrapService extends ReadyServiceBase {
     super();
   }
 
+  /** Behind the phone's clock lies the header: on a dark one nobody could read black figures. */
   get isLightStatusBarBackground(): boolean {
     const { isVaskeline, isPomvery, isMiravelle, isKorvedun, isNebrisk } = this.org;
-    return !(isVaskeline || isPomvery || isMiravelle || isKorvedun || isNebrisk);
+    const header = this.style.getNavBackgroundColor();
+    const isHeaderDark = !!header && isDarkColor(header);
+    return !(isHeaderDark || isVaskeline || isPomvery || isMiravelle || isKorvedun || isNebrisk);
   }
 
   /** A slow phone may have left the splash by now, and with it the splash's colour. */
