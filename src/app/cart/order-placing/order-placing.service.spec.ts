@@ -445,14 +445,20 @@ describe('OrderPlacingService', () => {
     expect(TestBed.inject(OrderStateService).getOrderId()).toBe('');
   });
 
-  it('orders nowhere else when the table is closed while its guest still confirms', async () => {
-    await sitDown();
+  it.each([
+    { end: 'the staff has closed his table', isLeft: false, told: ['main page', 'unavailableDesk'] },
+    { end: 'he has left his table', isLeft: true, told: [] },
+  ])('orders nowhere else when $end before he has confirmed', async ({ isLeft, told }) => {
+    const session = await sitDown();
+    const table = TestBed.inject(OrderStateService);
+    table.setOrderId('');
     vi.spyOn(TestBed.inject(TableOrderService), 'confirm').mockImplementation(async () => {
-      TestBed.inject(OrderStateService).clearRegisteredDesk();
+      if (isLeft) table.clearRegisteredDesk();
+      else session.table = null;
       return true;
     });
     expect(await passTimeUntil(place())).toBe(false);
-    expect([network.orders.size, countCart()]).toEqual([0, 1]);
+    expect([network.orders.size, countCart(), seen]).toEqual([0, 1, told]);
   });
 
   it.each([

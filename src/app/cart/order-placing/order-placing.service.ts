@@ -174,15 +174,19 @@ export class OrderPlacingService {
     if (this.table.isAddingAllowed && !(await this.table.confirm())) return false;
     // The page may have stood open for an hour.
     await this.cartStore.updateOrderTime();
-    const [activeOrders] = await Promise.all([
+    const [activeOrders, isTableServed] = await Promise.all([
       this.search.getActiveOrders(),
+      this.table.isServed(),
       this.serverState.settled(),
       this.shopCart.shopOrderConfirmation(),
     ]);
     await this.cart.priced();
-    if (!(await this.checks.isAsAgreed(form))) return false;
-    // The staff has closed the table meanwhile, and nobody knows where else the dishes should go.
-    if (deskNumber !== this.table.deskNumber) return false;
+    // The staff has closed the table meanwhile, or he has left it: nobody knows where else the dishes should go.
+    if (!isTableServed) {
+      await this.table.leaveClosed();
+      return false;
+    }
+    if (deskNumber !== this.table.deskNumber || !(await this.checks.isAsAgreed(form))) return false;
     const request = this.request.build(cardId);
     if (this.table.isOpen) return this.addToTable(form, request);
 

@@ -76,7 +76,7 @@ export class RegisteredDeskLogoutService {
     void this.serverState.set({ type: null, takeaway_physical_sale_point_id: null });
   }
 
-  private async leadHome(): Promise<void> {
+  async leadHome(): Promise<void> {
     this.forgetTable();
     // The bill, a dish of the table or a question about its order may lie over the page.
     await this.popovers.closePopover();
