@@ -99,7 +99,7 @@ test('an order that is paid online exists from the payment on, and only the late
 
   const left = await place(online);
   const paid = await place(online);
-  assert.match(await (await fetch(paid.payment_url ?? '')).text(), /Оплатить 150 ₽/);
+  assert.match(await (await fetch(paid.payment_url ?? '')).text(), /Оплатить 150\s₽/);
   assert.deepEqual(
     [paid.continue_payment, await status(paid.payment_id), await activeOrders()],
     [true, 1, []],
