@@ -4,6 +4,8 @@ import { findBrowser } from './scripts/browser.ts';
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
+  // Each waits for its page now and then: half of the processors, as usual, would leave some idle.
+  workers: '75%',
   forbidOnly: !!process.env.CI,
   // What passes only the second time is listed as flaky, to be mended. The second try is recorded, as that costs twice
   // the processor time.

@@ -1,6 +1,6 @@
 import browserslist from 'browserslist';
 import { build as bundle } from 'esbuild';
-import { spawnSync } from 'node:child_process';
+import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -10,6 +10,7 @@ import { brotliCompress } from 'node:zlib';
 import { minifySync } from 'rolldown/utils';
 
 const pack = promisify(brotliCompress);
+const run = promisify(execFile);
 const root = fileURLToPath(new URL('..', import.meta.url));
 /** What a deployment serves. */
 export const builtApp = join(root, 'dist', 'app', 'browser');
@@ -138,11 +139,11 @@ export async function buildApp(): Promise<void> {
   rmSync(stamp, { force: true });
   console.log('Building the app ...');
   const ng = join(root, 'node_modules', '@angular', 'cli', 'bin', 'ng.js');
-  const { status, stdout, stderr } = spawnSync(process.execPath, [ng, 'build'], {
-    cwd: root,
-    encoding: 'utf8',
-  });
-  if (status !== 0) throw new Error(`The app does not build.\n${stdout}${stderr}`);
+  await run(process.execPath, [ng, 'build'], { cwd: root }).catch(
+    ({ stdout, stderr }: Record<string, string>) => {
+      throw new Error(`The app does not build.\n${stdout}${stderr}`);
+    },
+  );
   shortenNames();
   markStartCode();
   await askAhead();

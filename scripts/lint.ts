@@ -3,13 +3,24 @@ import { join } from 'node:path';
 
 const root = join(import.meta.dirname, '..');
 
-/** Runs one of the project's tools and tells whether it was content. */
+/**
+ * Runs one of the project's tools and tells whether it was content. What it has to say comes at its end in one piece,
+ * since others run beside it.
+ */
 export function runTool(path: string, ...args: string[]): Promise<boolean> {
   const tool = spawn(process.execPath, [join(root, 'node_modules', path), ...args], {
     cwd: root,
-    stdio: 'inherit',
+    stdio: ['ignore', 'pipe', 'pipe'],
+    env: { ...process.env, ...(process.stdout.isTTY ? { FORCE_COLOR: '1' } : {}) },
   });
-  return new Promise((done) => tool.on('exit', (code) => done(code === 0)));
+  const said: Buffer[] = [];
+  for (const stream of [tool.stdout, tool.stderr]) stream.on('data', (text: Buffer) => said.push(text));
+  return new Promise((done) =>
+    tool.on('close', (code) => {
+      process.stdout.write(Buffer.concat(said));
+      done(code === 0);
+    }),
+  );
 }
 
 /** Everything that can be found without running the app: faults, types, form, and imports that go astray. */

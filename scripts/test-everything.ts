@@ -1,3 +1,4 @@
+import { spawnSync } from 'node:child_process';
 import { globSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -56,7 +57,9 @@ async function testBackend(): Promise<Result> {
     result.passed = counts.passed;
     result.failed = counts.tests - counts.passed - counts.skipped - counts.todo;
   });
-  for await (const text of events.compose(new spec())) process.stdout.write(String(text));
+  let said = '';
+  for await (const text of events.compose(new spec())) said += String(text);
+  process.stdout.write(said);
   return result;
 }
 
@@ -64,9 +67,12 @@ async function testInBrowser(): Promise<Result> {
   const report = join(reports, 'browser.json');
   process.env.CHROMIUM = provideBrowser();
   process.env.PLAYWRIGHT_JSON_OUTPUT_FILE = report;
-  const isContent = await runTool('@playwright/test/cli.js', 'test', '--reporter=dot,json');
+  const playwright = join(import.meta.dirname, '..', 'node_modules', '@playwright', 'test', 'cli.js');
+  const { status } = spawnSync(process.execPath, [playwright, 'test', '--reporter=dot,json'], {
+    stdio: 'inherit',
+  });
   return readResult(
-    isContent,
+    status === 0,
     report,
     ({ stats }: { stats: { expected: number; flaky: number; unexpected: number } }) => ({
       passed: stats.expected + stats.flaky,
@@ -77,7 +83,6 @@ async function testInBrowser(): Promise<Result> {
 
 const total: Result = { passed: 0, failed: 0 };
 async function step(name: string, work: () => Promise<Result>): Promise<boolean> {
-  console.log(`\n${name}`);
   const started = Date.now();
   const { passed, failed } = await work().catch((error: unknown): Result => {
     console.error(error instanceof Error ? error.message : error);
@@ -90,10 +95,13 @@ async function step(name: string, work: () => Promise<Result>): Promise<boolean>
   return failed === 0;
 }
 
-await step('Lint and types', () => check(lint()));
-await step('Unit tests of the app', testApp);
-await step('Tests of the demo backend', testBackend);
-if (await step('Production build', () => check(buildApp()))) await step('End-to-end tests', testInBrowser);
+const [isBuilt] = await Promise.all([
+  step('Production build', () => check(buildApp())),
+  step('Lint and types', () => check(lint())),
+  step('Unit tests of the app', testApp),
+  step('Tests of the demo backend', testBackend),
+]);
+if (isBuilt) await step('End-to-end tests', testInBrowser);
 rmSync(reports, { recursive: true });
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
