@@ -1,6 +1,6 @@
 import { bakeryMenu } from '../menu/menus.ts';
 import type { Food } from '../pictures/food.ts';
-import { balance, banner, slider, stamps, text } from './blocks.ts';
+import { BUTTON_ROOM, balance, banner, slider, stamps, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { noFormFields } from './defaults.ts';
 import { defaultBottomMenu, defaultSideMenu } from './menus.ts';
@@ -39,10 +39,10 @@ export const bakery = demoOrganization({
   brand,
   menu: bakeryMenu,
   style: {
-    nextButtonColor: '#b4531f',
-    catalogSliderTextColor: '#8a3f14',
-    catalogButtonPriceBackgroundColor: '#ffcf70',
-    menuBlockBackgroundColor: '#fff4dd',
+    nextButtonColor: '#24563d',
+    catalogSliderTextColor: '#2f6f4f',
+    catalogButtonPriceBackgroundColor: '#dbe8cf',
+    menuBlockBackgroundColor: '#fffef8',
   },
   appSettings: {
     menu_type: 2,
@@ -118,7 +118,13 @@ export const bakery = demoOrganization({
     }),
     banner(
       'delivery',
-      brandPicture(brand, 'banner', [1242, 640], { title: 'Утренняя доставка' }, 'scooter'),
+      brandPicture(
+        brand,
+        'banner',
+        [1242, 640],
+        { title: 'Утренняя доставка', covered: BUTTON_ROOM },
+        'scooter',
+      ),
       { action: 'catalog' },
       { size: [1242, 640], wide: { title: 'Заказать', action: 'shop' } },
     ),

@@ -117,6 +117,9 @@ interface SliderLook {
 
 type Button = Tap & { title: string };
 
+/** What a row of buttons takes of a banner 1242 pixels wide. */
+export const BUTTON_ROOM = 190;
+
 /** A banner with up to four half-width buttons; `wide` is the one over the whole width below them. */
 export function banner(
   id: string,
@@ -174,7 +177,8 @@ export function text(id: string, html: string, tap?: Tap): Block {
     type: 'text',
     id,
     title: '',
-    style,
+    // The app keeps five pixels around the words, which are to begin where the pictures do.
+    style: { ...style, marginHorizontal: 11 },
     text_content: {
       text: html,
       action_code: tap?.action ?? '',

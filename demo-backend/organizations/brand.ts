@@ -23,7 +23,7 @@ export interface Brand {
   foods: [Food, ...Food[]];
 }
 
-type Words = Pick<PictureSpec, 'title' | 'text'>;
+type Words = Pick<PictureSpec, 'title' | 'text' | 'covered'>;
 
 const plain = (color: string) => color.replace('#', '');
 

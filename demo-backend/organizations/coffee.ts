@@ -1,6 +1,7 @@
 import type { Call } from '../operation.ts';
 import { cafeMenu } from '../menu/menus.ts';
 import {
+  BUTTON_ROOM,
   balance,
   banner,
   buttonRow,
@@ -233,7 +234,13 @@ ${everythingToTap}
     ),
     banner(
       'order',
-      brandPicture(brand, 'banner', [1242, 760], { title: 'Закажите заранее' }, 'cappuccino'),
+      brandPicture(
+        brand,
+        'banner',
+        [1242, 760],
+        { title: 'Закажите заранее', covered: BUTTON_ROOM },
+        'cappuccino',
+      ),
       { action: 'catalog' },
       {
         size: [1242, 760],

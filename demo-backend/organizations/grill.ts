@@ -1,5 +1,5 @@
 import { grillMenu } from '../menu/menus.ts';
-import { balance, banner, slider, suggestions, text } from './blocks.ts';
+import { BUTTON_ROOM, balance, banner, slider, suggestions, text } from './blocks.ts';
 import { type Brand, brandPicture } from './brand.ts';
 import { demoOrganization } from './organization.ts';
 import { MOSCOW, YEKATERINBURG } from '../town/cities.ts';
@@ -115,7 +115,13 @@ export const grill = demoOrganization({
     ]),
     banner(
       'delivery',
-      brandPicture(brand, 'banner', [1242, 700], { title: 'Горячим за 45 минут' }, 'scooter'),
+      brandPicture(
+        brand,
+        'banner',
+        [1242, 700],
+        { title: 'Горячим за 45 минут', covered: BUTTON_ROOM },
+        'scooter',
+      ),
       { action: 'catalog' },
       {
         wide: { title: 'Заказать доставку', action: 'shop', showcase: 'grill-menu' },

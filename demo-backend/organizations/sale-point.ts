@@ -78,10 +78,7 @@ function deliveryAreas(venue: Venue): Pick<SalePoint, 'delivery_zone' | 'deliver
 }
 
 function ownPage({ id, name, street, about, page = '', video }: Venue, brand: Brand) {
-  const photos = [0, 1, 2].map((turn) => {
-    const text = turn === 0 ? street : brand.slogan;
-    return brandPicture(brand, 'banner', [1200, 700], { title: name, text }, turn);
-  });
+  const photos = [0, 1, 2].map((turn) => brandPicture(brand, 'dish', [1200, 700], {}, turn));
   return {
     id: `place-${id}`,
     title: name,

@@ -17,6 +17,8 @@ export interface PictureSpec {
   ink?: string;
   title?: string;
   text?: string;
+  /** So much of a banner's height disappears behind the buttons at its foot. */
+  covered?: number;
 }
 
 const FONT = `font-family="Manrope, 'Segoe UI', Roboto, 'Helvetica Neue', Arial, sans-serif"`;
@@ -121,7 +123,8 @@ function darkUnderWords(spec: PictureSpec): string {
 const kinds = {
   /** Headline on the left, drawing on the right. */
   banner(spec: PictureSpec): string {
-    const { width: w, height: h, food, ink = 'ffffff', title = '', text = '' } = spec;
+    const { width: w, height, food, ink = 'ffffff', title = '', text = '', covered = 0 } = spec;
+    const h = height - covered;
     const size = Math.min(h * 0.76, w * 0.42);
     // On a flat picture the words take more of the height, or nobody could read them.
     const titleSize = Math.round(Math.min(Math.max(h * 0.15, Math.min(h * 0.24, w * 0.062)), w * 0.082));
@@ -133,7 +136,7 @@ const kinds = {
       darkUnderWords(spec) +
       `<circle cx="${w * 0.79}" cy="${h * 0.5}" r="${size * 0.66}" fill="#fff" opacity=".12"/>` +
       `<circle cx="${w * 0.98}" cy="${h * 0.04}" r="${h * 0.26}" fill="#fff" opacity=".1"/>` +
-      `<circle cx="${w * 0.03}" cy="${h}" r="${h * 0.22}" fill="#000" opacity=".06"/>` +
+      `<circle cx="${w * 0.03}" cy="${height}" r="${h * 0.22}" fill="#000" opacity=".06"/>` +
       drawing(food, w * 0.79, h * 0.5, size) +
       words(title, w * 0.06, top, titleSize, w * 0.54, ink, 'font-weight="800"') +
       words(text, w * 0.06, top + lines * titleSize * 1.12, textSize, w * 0.54, ink, 'opacity=".85"')
@@ -309,6 +312,7 @@ export function drawPicture(address: URL): Picture | null {
     ink: color(given.get('ink'), 'ffffff'),
     title: (given.get('title') ?? '').slice(0, 120),
     text: (given.get('text') ?? '').slice(0, 200),
+    covered: Number(given.get('covered')) || 0,
     ...(isFood(food) ? { food } : {}),
     beside: given.get('beside') ?? '',
   };
