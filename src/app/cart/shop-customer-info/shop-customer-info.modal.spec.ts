@@ -49,8 +49,12 @@ describe('ShopCustomerInfoModal', () => {
       field.dispatchEvent(new Event('input'));
       await sheet.whenStable();
     };
+    const read = async (selector: string) => {
+      await sheet.whenStable();
+      return host.querySelector<HTMLInputElement>(selector)!.value;
+    };
     const apply = host.querySelector<HTMLButtonElement>('footer button')!;
-    return { customer, write, apply };
+    return { customer, read, write, apply };
   }
 
   it('gives the order its name also when the profile refuses it', async () => {
@@ -72,5 +76,16 @@ describe('ShopCustomerInfoModal', () => {
     apply.click();
     expect(customer.getPhone()).toBe('79161234567');
     expect(api.buyerInfo).not.toHaveBeenCalled();
+  });
+
+  it('fills in what comes after it has opened, and leaves what was written meanwhile', async () => {
+    const { customer, read, write } = await open();
+    await write('[type=tel]', '+7 (916) 123-45-67');
+    customer.setName('Анна');
+    customer.setPhone('79005556677');
+    expect([await read('[autocomplete=given-name]'), await read('[type=tel]')]).toEqual([
+      'Анна',
+      '+7 (916) 123-45-67',
+    ]);
   });
 });

@@ -1,4 +1,4 @@
-import { ApplicationRef, Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { ApplicationRef, Component, DestroyRef, computed, inject, linkedSignal } from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { FieldComponent } from '../../core/field/field.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -61,12 +61,23 @@ export class ShopCustomerInfoModal {
     },
   ].filter(({ isShown }) => isShown);
 
-  protected readonly $names = signal<Record<NamePart, string>>({
-    surname: this.customer.getSurname(),
-    name: this.customer.getName(),
-    middleName: this.customer.getMiddleName(),
+  // His profile may still be on its way when the sheet opens: it fills what he has not written meanwhile.
+  protected readonly $names = linkedSignal<Record<NamePart, string>, Record<NamePart, string>>({
+    source: () => ({
+      surname: this.customer.getSurname(),
+      name: this.customer.getName(),
+      middleName: this.customer.getMiddleName(),
+    }),
+    computation: (known, before) => ({
+      surname: before?.value.surname || known.surname,
+      name: before?.value.name || known.name,
+      middleName: before?.value.middleName || known.middleName,
+    }),
   });
-  protected readonly $phoneMasked = signal(this.customer.getPhone());
+  protected readonly $phoneMasked = linkedSignal<string, string>({
+    source: () => this.customer.getFormattedPhone(),
+    computation: (known, before) => before?.value || known,
+  });
   private readonly $phone = computed(() => this.$phoneMasked().replace(/\D/g, ''));
 
   protected readonly $isValidPhone = computed(() => this.validation.validate(this.$phone()));
