@@ -40,7 +40,7 @@ test('puts a combo together, pays for it what the till asks, and finds it again 
   await openCombo();
   await expect(combo).toContainText('Выбрано 3 из 3');
   await expect(combo).toContainText('700 ₽');
-  await combo.getByRole('button', { name: /^Латте .*Изменить$/ }).tap();
+  await combo.getByRole('button', { name: /^Напиток Латте .*Изменить$/ }).tap();
   await group.getByRole('button', { name: 'Выбрано: Латте' }).tap();
   await expect(card.getByRole('radio', { checked: true })).toContainText('Кокосовое');
 

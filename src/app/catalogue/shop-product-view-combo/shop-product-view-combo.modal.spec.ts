@@ -91,6 +91,7 @@ describe('ShopProductViewComboModal', () => {
     expect(add().textContent).toContain('590');
     await choose('Напиток', withSyrup);
     expect(host.textContent).toContain('Выбрано 1 из 2');
+    expect(host.textContent).toContain('Напиток');
     const scroll = (Element.prototype.scrollIntoView = vi.fn());
     await tap('Добавить в корзину');
     expect(scroll.mock.contexts[0]).toHaveProperty('textContent', 'выберите');
