@@ -56,3 +56,16 @@ test('pictures come into places that wait for them', async ({ app, page }) => {
     .toBe(true);
   expect(await text.boundingBox()).toEqual(place);
 });
+
+test('nothing is cut off for who needs text twice as large, on a small phone', async ({ app, page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await app.open();
+  await page.addStyleTag({ content: 'html { font-size: 200% !important }' });
+  for (const words of [
+    page.getByRole('button', { name: 'Заказать доставку' }),
+    page.getByText('Тыквенный суп'),
+  ]) {
+    await expect(words).toBeVisible();
+    expect(await words.evaluate((element) => element.scrollWidth - element.clientWidth)).toBe(0);
+  }
+});
