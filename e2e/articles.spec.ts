@@ -70,7 +70,7 @@ test('opens one window for the site behind a gift, and takes it back when there 
   await page.getByRole('button', { name: 'Назад' }).tap();
   await takeGift();
   await expect(page.getByText('Подарок уже у вас')).toBeVisible();
-  expect(windows.map((opened) => opened.isClosed())).toEqual([false, true]);
+  await expect.poll(() => windows.map((opened) => opened.isClosed())).toEqual([false, true]);
 });
 
 test('does what the words of an article offer, on a page and in a sheet', async ({ app, page }) => {
