@@ -4,8 +4,8 @@
  */
 export const subjects = {
   login: () => import('../login/screens'),
-  balanceCard: () => import('../balance-card/screens'),
   catalogue: () => import('../catalogue/screens'),
+  balanceCard: () => import('../balance-card/screens'),
   cart: () => import('../cart/screens'),
   orderOptions: () => import('../order-options/screens'),
   // Its date wheels would make the login three times as heavy.

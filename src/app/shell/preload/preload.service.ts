@@ -10,7 +10,6 @@ import { GlobalWindowToken } from '../../core/start/tokens';
 import { subjects } from '../subjects';
 
 const ANOTHER_TRY_MS = 10_000;
-const AT_A_TIME = 4;
 /** A page that never comes to rest must not hold the rest back. */
 const LONGEST_WAIT_MS = 1000;
 
@@ -33,29 +32,27 @@ export class PreloadService {
     await this.progress.started.ready();
     await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
     const addTheme = () => this.codeLoader.addScreenTheme();
-    let missing: Fetch[] = [addTheme, fetchOverlays, ...Object.values(subjects)];
+    // It tries until it succeeds, so nothing waits for it.
+    void fetchOverlays();
+    let missing: Fetch[] = [addTheme, ...Object.values(subjects)];
     while ((missing = await this.fetchEach(missing)).length) {
       await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
     }
   }
 
-  /** A few at a time, so that the customer's own requests get through. Answers those that failed. */
+  /** One after the other, so that what the customer opens himself has the line. Answers those that failed. */
   private async fetchEach(fetches: Fetch[]): Promise<Fetch[]> {
-    const waiting = fetches.values();
     const failed: Fetch[] = [];
-    const fetchNext = async () => {
-      for (const fetch of waiting) {
-        await this.online();
-        await this.idle();
-        try {
-          await fetch();
-        } catch {
-          // Whoever opens it before the next try is told then; until now nobody has missed it.
-          failed.push(fetch);
-        }
+    for (const fetch of fetches) {
+      await this.online();
+      await this.idle();
+      try {
+        await fetch();
+      } catch {
+        // Whoever opens it before the next try is told then; until now nobody has missed it.
+        failed.push(fetch);
       }
-    };
-    await Promise.all(Array.from({ length: AT_A_TIME }, fetchNext));
+    }
     return failed;
   }
 
