@@ -15,6 +15,8 @@ import type { StatusDataInfo } from './status/status-data-info';
 
 interface ProfileState {
   data: BuyerInfo | undefined;
+  /** All has come, or will not. */
+  isComplete: boolean;
   isErrorResponse: boolean;
   mainPageData: ReturnType<typeof MainPageBlocksGrouping> | undefined;
   statusData: StatusDataInfo | undefined;
@@ -32,12 +34,19 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private readonly validation = inject(ValidateService);
 
   readonly $data = this.getComputedProp('data');
+  readonly $isComplete = this.getComputedProp('isComplete');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $mainPageData = this.getComputedProp('mainPageData');
   readonly $statusData = this.getComputedProp('statusData');
 
   constructor() {
-    super({ data: undefined, isErrorResponse: false, mainPageData: undefined, statusData: undefined });
+    super({
+      data: undefined,
+      isComplete: false,
+      isErrorResponse: false,
+      mainPageData: undefined,
+      statusData: undefined,
+    });
     inject(CustomerMemoryService);
   }
 
@@ -56,6 +65,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
       this.fetchMainPage(isForceCache, destroyRef).catch(leaveOut),
       this.fetchStatusData(isForceCache, destroyRef).catch(leaveOut),
     ]);
+    this.updateState('isComplete', true);
   }
 
   /** Whoever asks tells of a failure himself: some can do without the profile. */

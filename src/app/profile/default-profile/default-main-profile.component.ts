@@ -33,7 +33,10 @@ export class DefaultMainProfileComponent {
     this.profile.$mainPageData()?.blocks.findLast(({ type, data }) => type === 'shtamps' && data?.length),
   );
   protected readonly $presentsAmount = computed(() => this.presents.$localPresentList().length);
+  protected readonly $isComplete = this.profile.$isComplete;
   protected readonly $groups = computed(() => {
+    // Nobody knows yet which of the others there are, and none may push away what is being read.
+    if (!this.$isComplete()) return [this.view().tiles[0].slice(0, 1)];
     const isShown = (tile: ProfileTile) =>
       (tile !== 'status' || !!this.$currentGroup()) &&
       (tile !== 'stamps' || !!this.$shtamps()) &&
