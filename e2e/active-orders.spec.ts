@@ -28,6 +28,7 @@ test('follows an order until it has arrived', async ({ app, demo, page }) => {
   };
   await becomes('in_progress');
   await expect(cards).toContainText('В работе');
+  await expect(page.getByRole('status').filter({ hasText: 'В работе' })).toHaveCount(1);
   await becomes('delivering');
   await expect(cards).toContainText('В пути');
   await cards.click();

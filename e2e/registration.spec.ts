@@ -20,6 +20,7 @@ test.describe('in a brand that asks for everything', () => {
     await next.tap();
     await expect(page.getByRole('alertdialog')).toContainText('заполните все обязательные поля');
     await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(form.getByRole('textbox', { name: 'Имя' })).toBeFocused();
 
     await form.getByRole('textbox', { name: 'Имя' }).fill('Пётр');
     await form.getByRole('textbox', { name: 'Фамилия' }).fill('Кузнецов');

@@ -19,7 +19,7 @@ export function defineOverlayElements(): void {
   for (const kind of ['Alert', 'Modal', 'Popover']) {
     document.addEventListener(`ion${kind}WillPresent`, giveVoiceToTop);
     document.addEventListener(`ion${kind}DidPresent`, giveVoiceToTop);
-    document.addEventListener(`ion${kind}DidDismiss`, giveVoiceToTop);
+    document.addEventListener(`ion${kind}WillDismiss`, giveVoiceToTop);
   }
 }
 

@@ -13,6 +13,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { FieldComponent } from '../../core/field/field.component';
+import { goToFault } from '../../core/field/go-to-fault';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -137,8 +138,7 @@ export class RegistrationPageComponent implements OnInit {
     if (!fault) return this.fetchRegistration();
     this.errors.set(fault.errors);
     await this.alerts.alert('', fault.text);
-    // At once: the closing alert gives the focus back, which would stop the page on its way.
-    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center' });
+    goToFault(this.host);
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {

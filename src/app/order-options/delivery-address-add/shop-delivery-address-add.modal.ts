@@ -1,6 +1,7 @@
 import { Component, DestroyRef, ElementRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, debounceTime, exhaustMap } from 'rxjs';
+import { goToFault } from '../../core/field/go-to-fault';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -108,7 +109,7 @@ export class ShopDeliveryAddressAddModal {
     this.$isChecked.set(true);
     if (this.$missing().length > 0) {
       await this.alerts.error(this.texts.getVariable('modal.shop.address.requiredFields'));
-      this.host.querySelector<HTMLElement>('[aria-invalid="true"]')?.focus();
+      goToFault(this.host);
       return;
     }
     this.$isSaving.set(true);

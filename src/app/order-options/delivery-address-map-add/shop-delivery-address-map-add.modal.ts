@@ -1,5 +1,6 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject, signal } from '@angular/core';
 import { FieldComponent } from '../../core/field/field.component';
+import { goToFault } from '../../core/field/go-to-fault';
 import { SuggestionListComponent } from '../../core/field/suggestion-list.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -60,6 +61,7 @@ export class ShopDeliveryAddressMapAddModal {
   protected readonly $door = signal({ apartment: '', porch: '', level: '', door_phone: '' });
   protected readonly $isSaving = signal(false);
   /** Nobody is told what is missing before he thinks that he is done. */
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly $isChecked = signal(false);
   protected readonly $isIncomplete = computed(() => {
     const { city, street, house } = this.search.$place();
@@ -101,7 +103,9 @@ export class ShopDeliveryAddressMapAddModal {
     this.$isSaving.set(true);
     const fault = await this.trySave(this.search.$place().address);
     this.$isSaving.set(false);
-    if (fault !== null && !this.destroyRef.destroyed) await this.alerts.error(fault);
+    if (fault === null || this.destroyRef.destroyed) return;
+    await this.alerts.error(fault);
+    goToFault(this.host);
   }
 
   /** Gives what the customer has to be told, if anything. */

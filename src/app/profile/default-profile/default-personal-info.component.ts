@@ -13,6 +13,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { FieldComponent } from '../../core/field/field.component';
+import { goToFault } from '../../core/field/go-to-fault';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
@@ -127,8 +128,7 @@ export class DefaultPersonalInfoComponent {
     if (!fault) return this.buyerUpdate();
     this.$errors.set(fault.errors);
     await this.alerts.alert('', fault.text);
-    // At once: the closing alert gives the focus back, which would stop the page on its way.
-    this.host.querySelector('[aria-invalid="true"]')?.scrollIntoView({ block: 'center' });
+    goToFault(this.host);
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {

@@ -6,6 +6,8 @@ import { MetricsEventKey } from '../../../core/metrica/metrics-events';
 import { MetricaService } from '../../../core/metrica/metrica.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { numberText } from '../../../core/texts/numbers';
+import { VarTextPipe } from '../../../core/texts/var-text.pipe';
+import { GetOrderStatusNamePathPipe } from '../../../history/order-status/get-order-status-name-path.pipe';
 import { StatusOrderComponent } from '../../../history/order-status/status-order.component';
 import { PurchaseOpenSource } from '../../../history/purchase-open-source';
 import { MainPageUpdateStateService } from '../../../state/main-page/main-page-update-state.service';
@@ -25,7 +27,13 @@ const several: CarouselOptions = { slidesPerView: 1.1, spaceBetween: 10 };
 /** Floats over the main page while the customer has orders in progress, and keeps up with them. */
 @Component({
   selector: 'app-active-orders-widget',
-  imports: [CanShowActiveOrdersWidgetPipe, CarouselComponent, StatusOrderComponent],
+  imports: [
+    CanShowActiveOrdersWidgetPipe,
+    CarouselComponent,
+    GetOrderStatusNamePathPipe,
+    StatusOrderComponent,
+    VarTextPipe,
+  ],
   templateUrl: './active-orders-widget.component.html',
   styleUrl: './active-orders-widget.component.scss',
 })
