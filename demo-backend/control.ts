@@ -100,6 +100,8 @@ export interface DemoApp {
   accent: string;
   /** Colour of the words on it. */
   onAccent: string;
+  header: string;
+  onHeader: string;
   /** One of the few to begin with. */
   isMain: boolean;
   /** What the host page passes on to the app. */
@@ -222,6 +224,8 @@ const handlers: Handlers = {
         logo: brandLogo(brand),
         accent: brand.accent,
         onAccent: brand.onAccent,
+        header: brand.header,
+        onHeader: brand.onHeader,
         isMain: mainOrganizations.includes(organization),
         organizations: [],
       };

@@ -68,8 +68,8 @@ async function openBrand(brand: DemoApp): Promise<void> {
 function openApp(query = ''): void {
   knownMessage = undefined;
   phone.style.setProperty('--shade', '1');
-  $('bar').style.background = app.accent;
-  $('bar').style.color = '';
+  $('bar').style.background = app.header;
+  $('bar').style.color = app.onHeader;
   showBrand(app);
   $('closed').hidden = true;
   const clock = $<HTMLInputElement>('clock-start').value;
