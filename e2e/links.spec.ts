@@ -2,6 +2,7 @@ import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { organizations } from '../demo-backend/organizations/index.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { askForCode, codeField, openLogin, readCode } from './steps/login.ts';
 
 const table = 'https://brand.example/?qr-url-desk=7';
@@ -9,15 +10,12 @@ const table = 'https://brand.example/?qr-url-desk=7';
 test.describe('a link that opens the app', () => {
   test.use({ organization: coffee.id });
 
-  test('waits until the app has started and the customer has chosen his city', async ({
-    app,
-    demo,
-    page,
-  }) => {
-    demo.world.faults = [{ operation: 'app-start', delay: 1000 }];
+  test('waits until the app has started and the customer has chosen his city', async ({ app, page }) => {
+    const start = await holdBack(page, /app-start$/);
     await app.open();
     await expect(page.locator('ion-app')).toBeAttached();
     await app.tellDevice('App.appUrlOpen', { url: 'https://brand.example/social/list?from=mail' });
+    await start();
     await page.getByRole('radio', { name: 'Казань' }).tap();
     await page.getByRole('button', { name: 'Выбрать' }).tap();
     await expect(page).toHaveURL(/#\/social\/list$/);

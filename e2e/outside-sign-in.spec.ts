@@ -1,6 +1,7 @@
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { openLogin } from './steps/login.ts';
 
 test.use({ organization: grill.id });
@@ -90,12 +91,10 @@ test.describe('with the catalogue as the first page', () => {
     page,
   }) => {
     await page.addInitScript(miniAppHost);
-    const answers: (() => Promise<void>)[] = [];
-    await page.route(/auth-tg-mini-app$/, (route) => void answers.push(() => route.continue()), { times: 1 });
+    const knowGuest = await holdBack(page, /auth-tg-mini-app$/);
     await app.open();
     await openLogin(page);
-    await expect.poll(() => answers.length).toBe(1);
-    await answers[0]();
+    await knowGuest();
     await expect(page).toHaveURL(/profile/);
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await page.goto('about:blank');

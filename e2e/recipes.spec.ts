@@ -1,5 +1,6 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 
 test.use({ organization: bakery.id });
@@ -27,11 +28,13 @@ test('answers the tap while the recipes are on their way, and stays where it is 
 }) => {
   const failures: Error[] = [];
   page.on('pageerror', (error) => failures.push(error));
-  demo.world.faults = [{ operation: 'recipes-list', delay: 1000, error: 'Рецепты ещё пишутся' }];
+  demo.world.faults = [{ operation: 'recipes-list', error: 'Рецепты ещё пишутся' }];
+  const answer = await holdBack(page, /recipes-list$/);
   await app.openAs(phone);
   await page.locator('[data-qa-side-menu=button]').tap();
   await page.getByRole('button', { name: 'Мои рецепты' }).tap();
   await expect(page.getByRole('status').getByText('Загрузка')).toBeVisible();
+  await answer();
   await expect(page.getByText('Рецепты ещё пишутся')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByText('Рецепты ещё пишутся')).toBeHidden();

@@ -2,6 +2,7 @@ import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 
 test('starts in the folder it was deployed to', async ({ demo, page }) => {
   const [, second] = demo.world.organizations.keys();
@@ -226,7 +227,7 @@ test.describe('a later start', () => {
     await expect(card).toContainText('Баланс');
     const [session] = demo.world.sessions.values();
     session.buyer!.balance.action += 5000;
-    demo.world.faults = [{ operation: 'app-start', delay: 1500 }];
+    const goOn = await holdBack(page, /app-start$/);
     await page.reload();
     await expect(card).toContainText('Баланс');
     const lastCard = await card.innerText();
@@ -235,6 +236,7 @@ test.describe('a later start', () => {
     const city = page.locator('[data-qa-main-page=city]');
     await expect(city).toBeHidden();
     const lastPlace = await name.boundingBox();
+    await goOn();
     await expect(card).not.toHaveText(lastCard, { useInnerText: true });
     expect(await banner.evaluate((shown, last) => shown === last, lastBanner)).toBe(true);
     await expect(city).toHaveText('Москва');

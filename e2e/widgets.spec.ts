@@ -3,6 +3,7 @@ import { coffee } from '../demo-backend/organizations/coffee.ts';
 import type { World } from '../demo-backend/world.ts';
 import type { AppWindow } from '../src/app/core/start/app-window.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 
 test.use({ organization: coffee.id });
 
@@ -110,13 +111,14 @@ test('leaves a widget by the phone’s back button and by the browser’s, and t
   await expect(page).toHaveURL(/shop/);
 });
 
-test('keeps an embedded form while the page of the last time becomes today’s', async ({ demo, page }) => {
-  demo.world.faults = [{ operation: 'main-page', delay: 5000 }];
+test('keeps an embedded form while the page of the last time becomes today’s', async ({ page }) => {
+  const renew = await holdBack(page, /main-page$/);
   const renewed = page.waitForResponse(/main-page$/);
   await page.reload();
   const feedback = page.locator('#d2lkz2v0-widget-demo-feedback');
   await feedback.getByRole('radio', { name: 'Оценка «2»' }).check({ force: true });
   await feedback.getByRole('checkbox', { name: 'Долго ждать' }).check({ force: true });
+  await renew();
   await renewed;
   await expect(page.getByRole('progressbar', { name: 'Обновление' })).toHaveCount(0);
   await expect(feedback.getByRole('checkbox', { name: 'Долго ждать' })).toBeChecked();
@@ -195,12 +197,14 @@ test('waits, whatever its timer says, while the app asks something or shows anot
   await expect(popUp(page)).toHaveCount(0);
 });
 
-test('leaves a customer alone who has gone on before it came', async ({ app, demo, page }) => {
-  demo.world.faults = [{ operation: 'widget', delay: 2000 }];
+test('leaves a customer alone who has gone on before it came', async ({ app, page }) => {
   const goOnWithout = async (hash: string, goOn: () => Promise<void>) => {
-    const late = page.waitForResponse(new RegExp(`widgets/${hash}$`));
+    const address = new RegExp(`widgets/${hash}$`);
+    const letCome = await holdBack(page, address);
+    const late = page.waitForResponse(address);
     await page.evaluate((hash) => void (window as unknown as AppWindow).ecom!.widget!.show(hash, null), hash);
     await goOn();
+    await letCome();
     await late;
     await page.waitForTimeout(500);
     await expect(page.locator('tavik-widget [aria-modal]')).toHaveCount(0);
