@@ -54,3 +54,12 @@ test('only the top sheet is read and reached', async ({ page }) => {
   await page.keyboard.press('Escape');
   await expect(place).toBeFocused();
 });
+
+test('a page whose name comes with its data is told by name all the same', async ({ app, demo, page }) => {
+  await expect(page).toHaveTitle('Кофе и чай');
+  demo.world.faults.push({ operation: 'content-item', delay: 1000 });
+  await app.open('/content/show/arbat');
+  await expect(heading(page, 'Загрузка')).toBeFocused();
+  await expect(heading(page, 'Кофейня на Арбате снова открыта').first()).toBeFocused();
+  await expect(page).toHaveTitle('Кофейня на Арбате снова открыта');
+});

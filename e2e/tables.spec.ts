@@ -100,6 +100,7 @@ test('the kitchen refuses a breakfast at noon: the guest sees which, takes it ou
     await inMenu(page, 'Меню').tap();
   }
   await inMenu(page, 'Корзина').tap();
+  await expect(page).toHaveTitle('Кафе на Тверской Столик 5');
   const isPriced = page.waitForResponse(/shop-order-confirmation/);
   await goToCheckout(page);
   await expect(checkout(page)).toContainText('Кафе на Тверской, Столик 5');

@@ -1,4 +1,5 @@
 import { Injectable, Type, inject } from '@angular/core';
+import { toPlainText } from '../texts/plain-text.pipe';
 import { PopoverController } from './toolkit-overlays';
 import { formatModalPropsForSignalInputs } from './component-inputs';
 import { ignoreSecondTap } from './second-tap';
@@ -29,7 +30,7 @@ export class PopoverControllerService {
     popover.addEventListener('click', ignoreSecondTap);
     const dismissal = popover.onDidDismiss<Result>();
     await popover.present();
-    popover.ariaLabel = popover.querySelector('h1, h2, h3')?.textContent.trim() ?? null;
+    popover.ariaLabel = toPlainText(popover.querySelector('h1, h2, h3')?.innerHTML) || null;
     return dismissal;
   }
 

@@ -1,6 +1,7 @@
 import { Directive, ElementRef, OnDestroy, OnInit, inject } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { FocusPlacesService } from '../../core/focus/focus-places.service';
+import { toPlainText } from '../../core/texts/plain-text.pipe';
 
 /**
  * Tells those who don't see it that another page is here: its heading gets the focus, or what had it there before, and
@@ -59,7 +60,7 @@ export class PageChangesDirective implements OnInit, OnDestroy {
   }
 
   private nameWindow(): void {
-    document.title = this.current?.querySelector('h1')?.textContent?.trim() || this.brandName;
+    document.title = toPlainText(this.current?.querySelector('h1')?.innerHTML) || this.brandName;
   }
 }
 
