@@ -105,7 +105,8 @@ export const defaultTexts = (company: string): Record<string, string> => ({
   'group.description': 'Чем больше покупок, тем больше бонусов возвращается на карту.',
   'invite-friend.header.title': 'Пригласить друга',
   'invite-friend.amount-referrs.title': 'Приглашено друзей',
-  'invite-friend.code-note-message.text': 'Друг получит 200 бонусов, а вы — 10 % с его первой покупки.',
+  'invite-friend.code-note-message.text':
+    'Друг получит 200 бонусов, а вы\u00a0— 10\u00a0% с его первой покупки.',
   'login.registrationLabelEnter': 'Вход по номеру телефона',
   'login-confirm.registrationLabelEnter': 'Введите код',
   'mobile.confirmationCode.channel': 'Мы отправили вам СМС с кодом.',
