@@ -47,6 +47,19 @@ test('forgives a wrong code, a lost answer and a closed sheet', async ({ app, de
   await expect(page).toHaveURL(/profile/);
 });
 
+test('leaves a keyboard on its page, though the button that began the login has gone', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await app.open();
+  await page.getByRole('button', { name: 'Войти' }).press('Enter');
+  await askForCode(page, customer);
+  await codeField(page).pressSequentially(await readCode(demo.world));
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
+});
+
 test('keeps nothing of a customer once the backend refuses his device', async ({ app, demo, page }) => {
   const phone = `7${customer}`;
   const stored = async () => JSON.stringify(await app.readStorage());

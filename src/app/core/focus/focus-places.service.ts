@@ -3,7 +3,7 @@ import { openOverlays } from '../overlay/open-overlays';
 import { findBeside, standIn } from './stand-in';
 
 const PAGES = 'ion-router-outlet > .ion-page';
-const SCREENS = `ion-alert, ion-modal, ion-popover, ${PAGES}`;
+const OVERLAYS = 'ion-alert, ion-modal, ion-popover';
 
 /** Most answers are there by then, and with them the button that has sent the question. */
 const LOCKED_MS = 1000;
@@ -39,7 +39,7 @@ export class FocusPlacesService {
 
   private enter(element: HTMLElement): void {
     this.held = element;
-    const screen = element.closest(SCREENS);
+    const screen = screenOf(element);
     if (screen) this.places.set(screen, element);
   }
 
@@ -47,7 +47,11 @@ export class FocusPlacesService {
   private leave(element: HTMLElement): void {
     setTimeout(() => {
       const isLeft = element.isConnected && !element.matches(':disabled');
-      if (isLeft && this.held === element && document.activeElement !== element) this.held = undefined;
+      if (!isLeft || this.held !== element || document.activeElement === element) return;
+      this.held = undefined;
+      // The keyboard would come back with it.
+      const screen = screenOf(element);
+      if (screen && element.matches('input, textarea')) this.places.delete(screen);
     });
   }
 
@@ -57,11 +61,11 @@ export class FocusPlacesService {
       else if (!place.isConnected) this.places.set(screen, standIn(place, changes) ?? place);
     }
     const { held } = this;
-    if (!held) return;
-    if (!held.isConnected) {
+    const isClosed = changes.some(({ removedNodes }) => [...removedNodes].some(isOverlay));
+    if (isClosed || (held && !held.isConnected)) {
       const screen = openOverlays().at(-1) ?? document.querySelector(`${PAGES}:not([inert])`);
       if (screen && hasNoFocus()) this.returnTo(screen);
-    } else if (changes.some(({ target, type }) => type === 'attributes' && target.contains(held))) {
+    } else if (held && changes.some(({ target, type }) => type === 'attributes' && target.contains(held))) {
       if (held.matches(':disabled')) setTimeout(() => this.leaveLocked(held), LOCKED_MS);
       else if (hasNoFocus()) held.focus({ preventScroll: true });
     }
@@ -75,6 +79,8 @@ export class FocusPlacesService {
   }
 }
 
+const screenOf = (element: Element) => element.closest(`${OVERLAYS}, ${PAGES}`);
+const isOverlay = (node: Node) => node instanceof Element && node.matches(OVERLAYS);
 const hasNoFocus = () => document.activeElement === document.body;
 
 function takesFocus(element: HTMLElement): boolean {
