@@ -52,8 +52,9 @@ export class PageChangesDirective implements OnInit, OnDestroy {
     const isFirst = !this.current;
     this.current = page;
     this.heading.disconnect();
-    // It may come with the data, or anew with them.
-    this.heading.observe(page, { childList: true, characterData: true, subtree: true });
+    // Its words may come with the data.
+    const header = page.querySelector('ion-header') ?? page;
+    this.heading.observe(header, { childList: true, characterData: true, subtree: true });
     this.nameWindow();
     // The first page is read out like any that a browser opens, and a sheet or a field of the page's own keeps the focus.
     if (!isFirst && document.activeElement === document.body) this.focusPlaces.returnTo(page);
