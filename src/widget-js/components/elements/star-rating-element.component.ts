@@ -9,7 +9,6 @@ import { InputElementComponent } from '../input-element.component';
 const MOST_STARS = 50;
 
 export class StarRatingElementComponent extends InputElementComponent<StarRatingProps> {
-  /** From the last star to the first: a star's style can only reach those that follow it. */
   private readonly inputs = Array.from({ length: Math.min(this.props.starsCount, MOST_STARS) }, (_, index) =>
     makeElement('input', {
       type: 'radio',
@@ -18,7 +17,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
       checked: index + 1 === Number(this.props.defaultValue),
       'aria-label': `Оценка «${index + 1}»`,
     }),
-  ).reverse();
+  );
   private readonly row = makeElement(
     'div',
     { class: uniq('widget-element__input rating'), role: 'radiogroup', 'aria-label': 'Оценка' },
