@@ -1,19 +1,25 @@
-// Made once: that takes longer than writing a whole menu with it.
-const sums = new Intl.NumberFormat('ru-RU', {
-  minimumFractionDigits: 2,
-  maximumFractionDigits: 2,
-  trailingZeroDisplay: 'stripIfInteger',
-});
-const quantities = new Intl.NumberFormat('ru-RU', { maximumFractionDigits: 3 });
+/**
+ * By hand: the browser's own formatter takes as long to set up as the whole first script to run, and every start would
+ * pay for it.
+ */
+function write(number: number, digits: number): string {
+  if (isNaN(number)) return '–';
+  // Moves the point in the text: multiplied, 1.005 would become a little less than 100.5 and be rounded down.
+  const units = Math.round(Number(`${Math.abs(number).toFixed(6)}e${digits}`));
+  const text = String(units).padStart(digits + 1, '0');
+  const whole = text.slice(0, -digits).replace(/\B(?=(?:\d{3})+$)/g, '\u00a0');
+  const fraction = text.slice(-digits);
+  return `${number < 0 && units ? '−' : ''}${whole}${Number(fraction) ? `,${fraction}` : ''}`;
+}
 
 /** Money or bonuses without their unit: "1 290" or, with kopecks, "1 290,50". */
 export function numberText(number: number | string | null | undefined): string {
-  return sums.format(Number(number ?? 0)).replace('-', '−');
+  return write(Number(number ?? 0), 2);
 }
 
 /** How many or how much of something: "2", or "0,5" of a kilogram. */
 export function quantityText(quantity: number | string): string {
-  return quantities.format(Number(quantity));
+  return write(Number(quantity), 3).replace(/(,\d*?)0+$/, '$1');
 }
 
 /** The form of a word that follows a number: "1 балл", "2 балла", "5 баллов". */
