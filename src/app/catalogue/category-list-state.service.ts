@@ -25,6 +25,7 @@ type CategoryListAnswer = ApiResponseEnvelope & { category_list?: CategoryData[]
 export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   private readonly appSettings = inject(AppSettingsStateService);
   private readonly orderSalePoint = inject(OrderSalePointStateService);
+
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $categoryList = this.getComputedProp('categoryList');
   readonly $balance = this.getComputedProp('balance');

@@ -211,9 +211,8 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
 
   /** They stand at the top. Whoever has come to the button past ten dishes would see nothing happen. */
   private showObstacles(): void {
-    const find = () => this.host.querySelector('.notification-message');
     // Once they are drawn.
-    setTimeout(() => find()?.scrollIntoView({ block: 'center' }));
+    setTimeout(() => this.host.querySelector('.notification-message')?.scrollIntoView({ block: 'center' }));
   }
 
   private async send(agreed: Agreement): Promise<boolean> {

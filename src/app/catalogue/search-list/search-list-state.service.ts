@@ -19,6 +19,7 @@ interface SearchListState {
 export class SearchListStateService extends MenuStateBase<SearchListState> {
   private readonly cart = inject(CartStore);
   private readonly products = inject(ProductFactoryService);
+
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $found = this.getComputedProp('found');
 

@@ -18,8 +18,8 @@ import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PhonePipe } from '../../core/phone/phone.pipe';
-import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { fillBonuses } from '../../core/texts/bonuses.pipe';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
 import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';

@@ -44,6 +44,7 @@ export class ShopDeliveryAddressMapAddModal {
   private readonly alerts = inject(AlertService);
   private readonly cart = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly navigation = inject(NavigationService);
   private readonly newAddress = inject(NewAddressService);
   private readonly shopSettings = inject(ShopSettingsStateService);
@@ -61,7 +62,6 @@ export class ShopDeliveryAddressMapAddModal {
   protected readonly $door = signal({ apartment: '', porch: '', level: '', door_phone: '' });
   protected readonly $isSaving = signal(false);
   /** Nobody is told what is missing before he thinks that he is done. */
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly $isChecked = signal(false);
   protected readonly $isIncomplete = computed(() => {
     const { city, street, house } = this.search.$place();

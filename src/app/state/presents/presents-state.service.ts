@@ -23,6 +23,7 @@ export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
   private readonly cartStore = inject(CartStore);
   private readonly orderCart = inject(OrderCartStateService);
   private readonly shopSettings = inject(ShopSettingsStateService);
+
   readonly $fullPresentList = this.getComputedProp('fullPresentList');
   readonly $physicalSalePointForPresent = this.getComputedProp('physicalSalePointForPresent');
   readonly $presentsInCart = computed(() => this.$matched().inCart);

@@ -35,6 +35,7 @@ interface ProductInfoState {
 export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState> {
   private readonly api = inject(ApiService);
   private readonly order = inject(OrderService);
+
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $recommendations = this.getComputedProp('recommendations');
   readonly $productListNoAuth = this.getComputedProp('productListNoAuth');
