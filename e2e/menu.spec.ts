@@ -110,7 +110,7 @@ test.describe('in tiles', () => {
     expect(await last.boundingBox()).toEqual(place);
 
     await page.goBack();
-    demo.world.faults = [{ operation: 'shop-product-list-page', status: 502 }];
+    demo.world.faults = [{ operation: 'shop-product-list-page', error: 'Меню обновляется' }];
     await category(page, 'Супы').tap();
     const again = page.getByRole('button', { name: 'Попробовать снова' });
     await expect(again).toBeVisible();
@@ -121,7 +121,7 @@ test.describe('in tiles', () => {
 
   test('leads from a category that is gone to those that are there', async ({ app, page }) => {
     await app.open('/shop/product-list/summer-menu');
-    await expect(page.getByRole('heading', { name: 'Такого раздела в меню больше нет' })).toBeVisible();
+    await expect(page.getByText('Такого раздела в меню больше нет')).toBeVisible();
     await page.getByRole('button', { name: 'Открыть меню' }).tap();
     await expect(category(page, 'Супы')).toBeVisible();
   });

@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import type { ViewDidLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { isRefusal } from '../../core/api/records/api-response-envelope';
 import type { CategoryData } from '../../core/api/records/category';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -19,7 +18,6 @@ import { MarketingEventsService } from '../../core/marketing/marketing-events.se
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { WordsPipe } from '../../core/texts/words.pipe';
 import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -52,7 +50,6 @@ import { QuennivarDeskProductListComponent } from './quennivar-desk-product-list
     ShopCartButtonComponent,
     ShopCategoryComponent,
     VarTextPipe,
-    WordsPipe,
   ],
   providers: [ProductListStateService],
   templateUrl: './shop-product-list.page.html',
@@ -72,11 +69,6 @@ export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
   protected readonly $isEmpty = computed(
     () => !this.products.$categoryList().length && !this.products.$productList().length,
   );
-  /** An old link may lead to a category that is gone. No other try brings it back. */
-  protected readonly $refusal = computed(() => {
-    const failure = this.products.$failure();
-    return isRefusal(failure) ? failure.error_description : null;
-  });
   /** Stays while another café's dishes come: it is the same category there. */
   protected readonly $namedCategory = linkedSignal<CategoryData | null, CategoryData | null>({
     source: this.products.$category,

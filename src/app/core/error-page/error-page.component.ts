@@ -5,7 +5,10 @@ import { NetworkStateService } from '../network/network-state.service';
 import { VarTextPipe } from '../texts/var-text.pipe';
 import { WordsPipe } from '../texts/words.pipe';
 
-/** Stands in for content that could not be loaded, and is all that the customer hears of it. */
+/**
+ * Stands in for content that could not be loaded, and is all that the customer hears of it. Another way out than a
+ * further try is a button in it.
+ */
 @Component({
   selector: 'app-error-page',
   imports: [VarTextPipe, WordsPipe],
@@ -21,6 +24,7 @@ import { WordsPipe } from '../texts/words.pipe';
     <button type="button" class="button button-main" (click)="repeatEvent.emit()">
       {{ 'errorPageOffline.tryAgain' | var_text }}
     </button>
+    <ng-content />
   `,
   host: { class: 'empty-state error-state' },
 })
