@@ -101,8 +101,19 @@ async function findFaults(page: Page): Promise<string[]> {
     .options({ resultTypes: ['violations'] })
     .exclude('#VkIdSdkOneTap')
     .analyze();
-  return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`));
+  return [
+    ...violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`)),
+    ...(await findGroupsWithoutArrows(page)),
+  ];
 }
+
+const findGroupsWithoutArrows = (page: Page) =>
+  page.getByRole('radiogroup').evaluateAll((groups) => {
+    const stops = 'button[role=radio]:enabled:not([tabindex="-1"])';
+    return groups
+      .filter((group) => group.querySelectorAll(stops).length > 1)
+      .map((group) => `Needs the RadioGroupDirective: ${group.ariaLabel}`);
+  });
 
 async function expectNoFindings(page: Page, screen: string): Promise<void> {
   await expect(page.locator('#splash, .skeleton, ion-spinner').filter({ visible: true })).toHaveCount(0);

@@ -44,6 +44,28 @@ test('a locked button passes the focus on, unless it is free again soon', async 
   await expect(heading(page, 'Корзина').first()).toBeFocused();
 });
 
+test('arrows choose among several, and only lead through a list that a choice closes', async ({ page }) => {
+  const milk = (name: string) => page.getByRole('radio', { name });
+  await button(page, 'Латте').press('Enter');
+  await milk('Обычное').press('ArrowDown');
+  await expect(milk('Овсяное')).toBeFocused();
+  await expect(milk('Овсяное')).toBeChecked();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Добавить: Сироп «Солёная карамель»')).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(milk('Овсяное')).toBeFocused();
+  await page.keyboard.press('Escape');
+
+  await button(page, 'Самовывоз, в ближ. время').press('Enter');
+  await button(page, 'Выбрать адрес самовывоза').press('Enter');
+  const places = page.getByRole('radiogroup', { name: 'Самовывоз' }).getByRole('radio');
+  await places.first().press('ArrowDown');
+  await expect(places.nth(1)).toBeFocused();
+  await expect(places.first()).toBeChecked();
+  await page.keyboard.press('Enter');
+  await expect(places).toHaveCount(0);
+});
+
 test('only the top sheet is read and reached', async ({ page }) => {
   await button(page, 'Самовывоз, в ближ. время').press('Enter');
   const place = button(page, 'Выбрать адрес самовывоза');

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
 import { PaymentTypeCode } from '../../core/codes/payment';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -29,6 +30,7 @@ import { PaymentTypeModalTypesComponent } from './payment-type-modal-types.compo
     PaymentTypeModalNewCardComponent,
     PaymentTypeModalSkeletonComponent,
     PaymentTypeModalTypesComponent,
+    RadioGroupDirective,
     SheetComponent,
     VarTextPipe,
   ],

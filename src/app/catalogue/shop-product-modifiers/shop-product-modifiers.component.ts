@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
 import type { ModifierInfoMap, ModifierSelection, ProductModel } from '../../core/api/records/product';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { isModifiersValid } from '../../state/modifiers/modifier-rules';
@@ -21,7 +22,7 @@ export interface ModifiersChange {
 /** What has to be chosen for a dish, and what can be added to it. */
 @Component({
   selector: 'app-shop-product-modifiers',
-  imports: [NgTemplateOutlet, PricePipe, QuantityIncrementerComponent, VarTextPipe],
+  imports: [NgTemplateOutlet, PricePipe, QuantityIncrementerComponent, RadioGroupDirective, VarTextPipe],
   templateUrl: './shop-product-modifiers.component.html',
   styleUrl: './shop-product-modifiers.component.scss',
 })

@@ -7,6 +7,7 @@ import { ApiService } from '../../core/api/api.service';
 import { OnceOnly } from '../../core/api/lost-answer';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -47,7 +48,7 @@ const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> =
 @MarketingPageVisit('feedback-add-modal')
 @Component({
   selector: 'app-feedback-add',
-  imports: [DatexPipe, IonIcon, PricePipe, SheetComponent, VarTextPipe],
+  imports: [DatexPipe, IonIcon, PricePipe, RadioGroupDirective, SheetComponent, VarTextPipe],
   providers: [FeedbackPhotosService],
   templateUrl: './feedback-add.modal.html',
   styleUrl: './feedback-add.modal.scss',

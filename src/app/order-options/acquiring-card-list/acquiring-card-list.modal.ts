@@ -2,6 +2,7 @@ import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/c
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { ChoiceComponent } from '../../core/field/choice.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -19,7 +20,7 @@ import { groupCardNumber } from './group-card-number';
 @MarketingPageVisit('acquiring-card-list-modal')
 @Component({
   selector: 'app-acquiring-card-list-page',
-  imports: [CardBrandComponent, ChoiceComponent, SheetComponent, VarTextPipe],
+  imports: [CardBrandComponent, ChoiceComponent, RadioGroupDirective, SheetComponent, VarTextPipe],
   templateUrl: './acquiring-card-list.modal.html',
 })
 export class AcquiringCardListModal implements OnInit {

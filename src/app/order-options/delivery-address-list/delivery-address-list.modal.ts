@@ -3,6 +3,7 @@ import type { DeliveryAddress } from '../../core/api/records/sale-point';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { ChoiceComponent } from '../../core/field/choice.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -23,6 +24,7 @@ import { DeliveryAddressSkeletonComponent } from './delivery-address-skeleton.co
     ChoiceComponent,
     DeliveryAddressSkeletonComponent,
     ErrorPageComponent,
+    RadioGroupDirective,
     SheetComponent,
     VarTextPipe,
   ],

@@ -16,6 +16,7 @@ import { addIcons } from 'ionicons/components';
 import { callOutline, searchOutline } from 'ionicons/icons';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -46,6 +47,7 @@ import { SalePointSearchComponent } from '../sale-point-search/sale-point-search
     FieldNotDismissModalDirective,
     IonIcon,
     PositionNoteComponent,
+    RadioGroupDirective,
     SalePointListSkeletonComponent,
     SalePointMapComponent,
     SalePointRowComponent,

@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { ChoiceComponent } from '../../core/field/choice.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -13,7 +14,7 @@ import { OrderSalePointStateService } from '../../state/order-sale-point/order-s
 @MarketingPageVisit('sale-point-list-modal')
 @Component({
   selector: 'sale-point-list-modal',
-  imports: [ChoiceComponent, ErrorPageComponent, SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, ErrorPageComponent, RadioGroupDirective, SheetComponent, VarTextPipe],
   templateUrl: './sale-point-list.modal.html',
 })
 export class SalePointListModal {

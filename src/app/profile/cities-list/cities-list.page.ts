@@ -1,6 +1,7 @@
 import { Component, ElementRef, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { ChoiceComponent } from '../../core/field/choice.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -19,7 +20,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 @MarketingPageVisit('cities-list-modal')
 @Component({
   selector: 'app-cities-list-page',
-  imports: [ChoiceComponent, SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, RadioGroupDirective, SheetComponent, VarTextPipe],
   templateUrl: './cities-list.page.html',
 })
 export class CitiesListPage implements ViewWillEnter {

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { ChoiceComponent } from '../../core/field/choice.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -15,7 +16,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 @MarketingPageVisit('set-country-modal')
 @Component({
   selector: 'app-set-country-modal',
-  imports: [ChoiceComponent, SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, RadioGroupDirective, SheetComponent, VarTextPipe],
   templateUrl: './set-country-modal.component.html',
 })
 export class SetCountryModalComponent {

@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { ChoiceComponent } from '../../core/field/choice.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
@@ -9,11 +10,11 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 @MarketingPageVisit('signup-service-list-modal')
 @Component({
   selector: 'message-modal',
-  imports: [ChoiceComponent, SheetComponent, VarTextPipe],
+  imports: [ChoiceComponent, RadioGroupDirective, SheetComponent, VarTextPipe],
   template: `
     @let heading = 'modal.shop.servicePlaceholder' | var_text;
     <app-sheet icon="catalogue" [heading]="heading">
-      <div role="radiogroup" [attr.aria-label]="heading">
+      <div role="radiogroup" isFinal [attr.aria-label]="heading">
         @for (service of [null, ...signupServiceList()]; track $index) {
           <button
             type="button"

@@ -4,6 +4,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { ChoiceComponent } from '../../core/field/choice.component';
+import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
@@ -15,7 +16,7 @@ import { lockPage } from './lock-page';
 /** Asks at the first start for which of its regions the app is to serve the customer. */
 @Component({
   selector: 'app-set-country-page',
-  imports: [ChoiceComponent, IonContent, VarTextPipe],
+  imports: [ChoiceComponent, IonContent, RadioGroupDirective, VarTextPipe],
   templateUrl: './set-country-page.component.html',
   styleUrls: ['./special-page.scss', './set-country-page.component.scss'],
 })
