@@ -1,10 +1,9 @@
 import type { Browser, BrowserContext, CDPSession } from '@playwright/test';
-import { median, newPhone, spread } from './phone.ts';
+import { brakePages } from './brake.ts';
+import { median, spread, withOwnPhone } from './phone.ts';
 
 /** Lighthouse's "slow 4G": bytes per second down and up, and milliseconds that each request waits. */
 const slow4g = { downloadThroughput: 204800, uploadThroughput: 96000, latency: 150 };
-/** How many times slower than this machine the phone's processor is. */
-const cpuSlowdown = 4;
 
 interface Seen {
   fcp: number;
@@ -96,26 +95,23 @@ export async function measureStarts(
   url: string,
   ready: string,
 ): Promise<Record<Start, Figures>> {
-  const phone = await newPhone(browser);
-  try {
+  return withOwnPhone(browser, async (phone) => {
     const first = await measure(phone, url, ready);
     // Browsers keep the compiled scripts only from the second start on.
     await measure(phone, url, ready);
     return { 'First start': first, 'Every day after': await measure(phone, url, ready) };
-  } finally {
-    await phone.close();
-  }
+  });
 }
 
 async function measure(phone: BrowserContext, url: string, ready: string): Promise<Figures> {
   const page = await phone.newPage();
+  const release = await brakePages(await phone.browser()!.newBrowserCDPSession());
   try {
     await page.addInitScript(observe, ready);
     const cdp = await phone.newCDPSession(page);
     const requests = followRequests(cdp);
     await cdp.send('Network.enable');
     await cdp.send('Network.emulateNetworkConditions', { offline: false, ...slow4g });
-    await cdp.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
     await page.goto(url, { timeout: 120_000 });
     // Not page.evaluate(): it would put half a megabyte of Playwright's own into the page's heap.
     const look = async () => {
@@ -148,6 +144,7 @@ async function measure(phone: BrowserContext, url: string, ready: string): Promi
       'script memory, MB': usedSize / 1e6,
     };
   } finally {
+    await release();
     await page.close();
   }
 }

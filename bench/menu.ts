@@ -3,6 +3,7 @@ import { warehouse } from '../demo-backend/organizations/warehouse.ts';
 import type { World } from '../demo-backend/world.ts';
 import { App } from '../e2e/fixtures.ts';
 import { newPhone, spread } from './phone.ts';
+import { photographer } from './photos.ts';
 import { benchTap } from './tap.ts';
 
 const cpuSlowdown = 4;
@@ -14,10 +15,12 @@ const [tiles, oneList] = warehouse;
 
 /** How fast a menu of 3,000 dishes is, with a full cart. */
 export async function benchMenu(browser: Browser, url: string, world: World, count: number): Promise<void> {
-  const photo = await takePhoto(browser);
+  const photo = await photographer(browser)(
+    '<svg width="400" height="400" style="background: repeating-conic-gradient(peru, wheat, olive 9deg)">',
+  );
   const open = async (page: Page, { id }: { id: string }) => {
     world.reset();
-    // The demo's drawings are vectors, which browsers paint in the middle of everything else.
+    // One for all: thousands would have to be taken while the list scrolls.
     await page.route(/400x400/, (route) => route.fulfill({ body: photo, contentType: 'image/jpeg' }));
     const app = new App(page, world, `${url}/app/${id}/`);
     await app.open();
@@ -68,15 +71,6 @@ export async function benchMenu(browser: Browser, url: string, world: World, cou
     note(`frames above 50 ms, ${name}, %`, (100 * slow) / frames.length);
     await context.close();
   }
-}
-
-/** A picture as real menus have them. */
-async function takePhoto(browser: Browser): Promise<Buffer> {
-  const page = await browser.newPage({ viewport: { width: 400, height: 400 } });
-  await page.setContent('<body style="background: repeating-conic-gradient(peru, wheat, olive 9deg)">');
-  const photo = await page.screenshot({ type: 'jpeg', quality: 80 });
-  await page.close();
-  return photo;
 }
 
 /** As an earlier run of the app has left it, with the first dishes of the menu. */

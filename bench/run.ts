@@ -9,6 +9,7 @@ import { sendFile } from '../scripts/static-files.ts';
 import { benchStarts } from './load.ts';
 import { benchMenu } from './menu.ts';
 import { launchBrowser } from './phone.ts';
+import { photographer } from './photos.ts';
 import { secureFront } from './secure-front.ts';
 import { benchTap } from './tap.ts';
 
@@ -30,9 +31,9 @@ const floorServer = createServer((request, response) => {
 });
 await new Promise<void>((listening) => floorServer.listen(0, listening));
 const demo = await startDemoServer();
-const app = await secureFront(demo.url);
-const floor = await secureFront(`http://localhost:${(floorServer.address() as AddressInfo).port}`);
 const browser = await launchBrowser();
+const app = await secureFront(demo.url, photographer(browser));
+const floor = await secureFront(`http://localhost:${(floorServer.address() as AddressInfo).port}`);
 try {
   await benchStarts(
     browser,
