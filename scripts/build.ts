@@ -8,6 +8,7 @@ import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { minifySync } from 'rolldown/utils';
+import { makeStartPlain } from './plain-start.ts';
 
 const pack = promisify(brotliCompress);
 const run = promisify(execFile);
@@ -29,6 +30,7 @@ const sources = [
   'package-lock.json',
   '.browserslistrc',
   'scripts/build.ts',
+  'scripts/plain-start.ts',
 ];
 
 /** The app's own build reads the same list of browsers. It begins with the newest, so the oldest of each remains. */
@@ -88,17 +90,6 @@ function shortenNames(): void {
   }
 }
 
-/**
- * Marks the start's code as needed at once, which most of it is: browsers that know the mark compile it beside the
- * main thread while it still loads, instead of function by function when the first screen wants to be drawn.
- */
-function markStartCode(): void {
-  for (const name of globSync('main-*.js', { cwd: builtApp })) {
-    const file = join(builtApp, name);
-    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
-  }
-}
-
 /** Puts the start's first questions to the backend into the page itself, so that they need not wait for the app. */
 async function askAhead(): Promise<void> {
   const { outputFiles } = await bundle({
@@ -145,7 +136,7 @@ export async function buildApp(): Promise<void> {
     },
   );
   shortenNames();
-  markStartCode();
+  makeStartPlain(builtApp);
   await askAhead();
   writeScriptPolicy();
   await buildPageScripts(builtApp);

@@ -1,0 +1,22 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { splitParts } from './plain-start.ts';
+
+test('takes the exports off a module', () => {
+  const { code, parts } = splitParts('let a;a=1;function b(){let a;a=2}export{a as if,b};');
+  assert.equal(code, 'let a;a=1;function b(){let a;a=2}');
+  assert.deepEqual(
+    [...parts],
+    [
+      ['if', 'a'],
+      ['b', 'b'],
+    ],
+  );
+});
+
+for (const [module, fault] of [
+  ['let a=1;function b(){a=2}export{a,b};', /when these change: a$/],
+  ['import{a}from"./a.js";export{a};', /No plain script can have this: import/],
+  ['export const a=1;', /No plain script can have this: export/],
+] as const)
+  test(`refuses ${module}`, () => assert.throws(() => splitParts(module), fault));

@@ -1,0 +1,62 @@
+import { parse } from 'acorn';
+import { analyze } from 'eslint-scope';
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/**
+ * Browsers keep the compiled code of plain scripts from one day to the next, but compile modules anew at each start,
+ * which on a slow phone is a fifth of it. So the start's module becomes a plain script, and a small module beside it
+ * hands its parts to the screens that come later.
+ */
+export function makeStartPlain(folder: string): void {
+  const [name] = globSync('main-*.js', { cwd: folder });
+  const partsName = name.replace('main', 'parts');
+  const edit = (file: string, change: (text: string) => string) => {
+    const path = join(folder, file);
+    writeFileSync(path, change(readFileSync(path, 'utf8')));
+  };
+
+  const { code, parts } = splitParts(readFileSync(join(folder, name), 'utf8'));
+  const exported = [...parts.keys()];
+  const listed = [...parts].map(([part, variable]) => `${part}:${variable}`).join();
+  writeFileSync(join(folder, name), `(function(){"use strict";${code};self.startParts={${listed}}})()`);
+  // Numbered, since a part may be named by a word that no variable can have.
+  const taken = exported.map((part, i) => `${part}:_${i}`).join();
+  const given = exported.map((part, i) => `_${i} as ${part}`).join();
+  writeFileSync(join(folder, partsName), `const{${taken}}=self.startParts;export{${given}}`);
+
+  for (const chunk of globSync('chunk-*.js', { cwd: folder }))
+    edit(chunk, (text) => text.replaceAll(`./${name}`, `./${partsName}`));
+  edit('index.html', (page) => {
+    const module = `<script src="${name}" type="module"></script>`;
+    if (!page.includes(module)) throw new Error(`index.html has lost its ${module}.`);
+    return page.replace(
+      module,
+      `<script src="${name}" defer></script><link rel="modulepreload" href="${partsName}">`,
+    );
+  });
+}
+
+/** Takes the exports off a module: what is left, and the variable behind each exported name. */
+export function splitParts(module: string): { code: string; parts: Map<string, string> } {
+  const program = parse(module, { ecmaVersion: 2024, sourceType: 'module', ranges: true });
+  const parts = new Map<string, string>();
+  let code = module;
+  for (const statement of program.body.toReversed()) {
+    if (!/^(Im|Ex)port/.test(statement.type)) continue;
+    if (statement.type !== 'ExportNamedDeclaration' || statement.declaration || statement.source)
+      throw new Error(`No plain script can have this: ${module.slice(statement.start, statement.end)}`);
+    code = code.slice(0, statement.start) + code.slice(statement.end);
+    for (const { local, exported } of statement.specifiers)
+      if (local.type === 'Identifier' && exported.type === 'Identifier') parts.set(exported.name, local.name);
+  }
+  // Both packages describe the same tree, each in types of its own.
+  const tree = program as Parameters<typeof analyze>[0];
+  const [scope] = analyze(tree, { ecmaVersion: 2024, sourceType: 'module' }).globalScope!.childScopes;
+  // Modules share variables, but here the screens get what is in them once the start's code has run.
+  const changing = [...parts.values()].filter((name) =>
+    scope.set.get(name)?.references.some((use) => use.isWrite() && use.from.variableScope !== scope),
+  );
+  if (changing.length) throw new Error(`Later screens would not see when these change: ${changing.join()}`);
+  return { code, parts };
+}
