@@ -138,3 +138,21 @@ test('a customer earns bonuses in social networks, each task once and only when 
   await expect(page).toHaveURL(/#\/main/);
   await expect(page.getByText('920', { exact: true }).first()).toBeVisible();
 });
+
+test('text twice as large cuts off no phone number and breaks no name of a network', async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await app.openAs(anna, '/present_bonus');
+  await page.addStyleTag({ content: 'html { font-size: 200% !important }' });
+  await page.getByRole('button', { name: /^Константин/ }).tap();
+  const phone = page.getByRole('textbox', { name: 'Введите имя или номер телефона' });
+  await expect(phone).toHaveValue('+7 (900) 222-33-44');
+  expect(await phone.evaluate((field) => field.scrollWidth - field.clientWidth)).toBe(0);
+
+  await app.open('/social/list');
+  const name = page.getByText('Одноклассники');
+  await expect(name).toBeVisible();
+  expect(await name.evaluate((words) => words.getClientRects().length)).toBe(1);
+});

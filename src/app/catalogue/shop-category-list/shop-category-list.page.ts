@@ -61,9 +61,10 @@ import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.componen
   styles: `
     .balance {
       display: flex;
+      align-items: center;
       gap: var(--space-4);
       padding-inline-end: var(--space-12);
-      font-size: var(--text-s);
+      font-size: min(var(--text-s), 5vw);
     }
   `,
 })

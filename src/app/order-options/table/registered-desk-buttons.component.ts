@@ -28,6 +28,7 @@ const UNPAID = 'невозможно закрыть стол';
       </button>
     }
   `,
+  styles: ':host { display: flex }',
 })
 export class RegisteredDeskButtonsComponent {
   private readonly alerts = inject(AlertService);
