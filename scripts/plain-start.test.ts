@@ -15,7 +15,7 @@ test('takes the exports off a module', () => {
 });
 
 for (const [module, fault] of [
-  ['let a=1;function b(){a=2}export{a,b};', /when these change: a$/],
+  ['let a=1;function b(){a=2}export{a,b};', /would not see .*:\n.*a=2/],
   ['import{a}from"./a.js";export{a};', /No plain script can have this: import/],
   ['export const a=1;', /No plain script can have this: export/],
 ] as const)

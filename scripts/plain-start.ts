@@ -54,9 +54,17 @@ export function splitParts(module: string): { code: string; parts: Map<string, s
   const tree = program as Parameters<typeof analyze>[0];
   const [scope] = analyze(tree, { ecmaVersion: 2024, sourceType: 'module' }).globalScope!.childScopes;
   // Modules share variables, but here the screens get what is in them once the start's code has run.
-  const changing = [...parts.values()].filter((name) =>
-    scope.set.get(name)?.references.some((use) => use.isWrite() && use.from.variableScope !== scope),
+  const changes = [...parts.values()].flatMap((name) =>
+    (scope.set.get(name)?.references ?? []).filter(
+      (use) => use.isWrite() && use.from.variableScope !== scope,
+    ),
   );
-  if (changing.length) throw new Error(`Later screens would not see when these change: ${changing.join()}`);
+  if (changes.length) {
+    // Names are short by now: the code around them tells where they come from.
+    const places = changes.map(({ identifier: { range } }) =>
+      module.slice(Math.max(0, range![0] - 80), range![1] + 80),
+    );
+    throw new Error(`Later screens would not see these changes of exported variables:\n${places.join('\n')}`);
+  }
   return { code, parts };
 }
