@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { splitParts } from './plain-start.ts';
+import { splitParts, takeParts } from './plain-start.ts';
 
 test('takes the exports off a module', () => {
   const { code, parts } = splitParts('let a;a=1;function b(){let a;a=2}export{a as if,b};');
@@ -20,3 +20,12 @@ for (const [module, fault] of [
   ['export const a=1;', /No plain script can have this: export/],
 ] as const)
   test(`refuses ${module}`, () => assert.throws(() => splitParts(module), fault));
+
+test('lets later modules find the parts on the page', () => {
+  const module = 'import{a as b,c}from"./main-1.js";import{d}from"./chunk-2.js";import"./main-1.js";b(c,d);';
+  assert.equal(
+    takeParts(module, 'main-1.js'),
+    'const{a:b,c}=self.startParts;import{d}from"./chunk-2.js";b(c,d);',
+  );
+  assert.throws(() => takeParts('export*from"./main-1.js";', 'main-1.js'), /in another way/);
+});

@@ -5,36 +5,39 @@ import { join } from 'node:path';
 
 /**
  * Browsers keep the compiled code of plain scripts from one day to the next, but compile modules anew at each start,
- * which on a slow phone is a fifth of it. So the start's module becomes a plain script, and a small module beside it
- * hands its parts to the screens that come later.
+ * which on a slow phone is a fifth of it. So the start's module becomes a plain script, which leaves its parts on the
+ * page for the screens that come later.
  */
 export function makeStartPlain(folder: string): void {
   const [name] = globSync('main-*.js', { cwd: folder });
-  const partsName = name.replace('main', 'parts');
   const edit = (file: string, change: (text: string) => string) => {
     const path = join(folder, file);
     writeFileSync(path, change(readFileSync(path, 'utf8')));
   };
-
-  const { code, parts } = splitParts(readFileSync(join(folder, name), 'utf8'));
-  const exported = [...parts.keys()];
-  const listed = [...parts].map(([part, variable]) => `${part}:${variable}`).join();
-  writeFileSync(join(folder, name), `(function(){"use strict";${code};self.startParts={${listed}}})()`);
-  // Numbered, since a part may be named by a word that no variable can have.
-  const taken = exported.map((part, i) => `${part}:_${i}`).join();
-  const given = exported.map((part, i) => `_${i} as ${part}`).join();
-  writeFileSync(join(folder, partsName), `const{${taken}}=self.startParts;export{${given}}`);
-
-  for (const chunk of globSync('chunk-*.js', { cwd: folder }))
-    edit(chunk, (text) => text.replaceAll(`./${name}`, `./${partsName}`));
+  edit(name, (module) => {
+    const { code, parts } = splitParts(module);
+    const listed = [...parts].map(([part, variable]) => `${part}:${variable}`).join();
+    return `(function(){"use strict";${code};self.startParts={${listed}}})()`;
+  });
+  for (const chunk of globSync('chunk-*.js', { cwd: folder })) edit(chunk, (code) => takeParts(code, name));
   edit('index.html', (page) => {
     const module = `<script src="${name}" type="module"></script>`;
     if (!page.includes(module)) throw new Error(`index.html has lost its ${module}.`);
-    return page.replace(
-      module,
-      `<script src="${name}" defer></script><link rel="modulepreload" href="${partsName}">`,
-    );
+    return page.replace(module, `<script src="${name}" defer></script>`);
   });
+}
+
+/** Lets a later module find on the page what it has imported from the start's. */
+export function takeParts(module: string, start: string): string {
+  const code = module.replaceAll(
+    /import(?:\{([^}]*)\}from)?"\.\/([^"]+)";/g,
+    (statement, names: string | undefined, file) => {
+      if (file !== start) return statement;
+      return names ? `const{${names.replaceAll(' as ', ':')}}=self.startParts;` : '';
+    },
+  );
+  if (code.includes(start)) throw new Error(`A later module needs ${start} in another way than by names.`);
+  return code;
 }
 
 /** Takes the exports off a module: what is left, and the variable behind each exported name. */
