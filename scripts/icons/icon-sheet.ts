@@ -1,7 +1,9 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { iconClasses } from '../../src/app/state/menus/icon-classes.ts';
+import { buildFontFace } from '../icon-font.ts';
 import { ownDrawings, wordsByDrawing } from './drawings.ts';
+import { toOutline } from './outline.ts';
 
 const root = join(import.meta.dirname, '..', '..');
 const library = join(root, 'node_modules', 'lucide-static', 'icons');
@@ -42,29 +44,14 @@ export function findDrawing(iconClass: string): string | undefined {
   return [iconClass, word, family].map((name) => drawingByWord.get(name)).find(Boolean);
 }
 
-function readDrawing(name: string): string {
-  const markup =
-    ownDrawings[name] ??
-    readFileSync(join(library, `${name}.svg`), 'utf8')
-      .replace(/^[^]*?<svg[^>]*>/, '')
-      .replace('</svg>', '');
-  return markup
-    .replace(/\s*\n\s*/g, '')
-    .replaceAll(' />', '/>')
-    .replaceAll('"', "'")
-    .replaceAll('#', '%23');
-}
-
-// Lines a little lighter than the library's own, to stand beside the toolkit's icons, and no empty edge: the
-// font size is the icon's real size.
-const toMask = (drawing: string): string =>
-  `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='1 1 22 22' fill='none' stroke='%23000' stroke-width='1.75' stroke-linecap='round' stroke-linejoin='round'>${readDrawing(drawing)}</svg>")`;
+const readDrawing = (name: string): string =>
+  ownDrawings[name] ?? readFileSync(join(library, `${name}.svg`), 'utf8').replace(/^[^]*?<svg[^>]*>/, '');
 
 /**
  * One rule for each drawing, so that all words of a family cost only their names. Its classes stand side by side
  * instead of inside `:is()`, which browsers would test on every element of the page.
  */
-export function buildIconSheet(): string {
+export async function buildIconSheet(): Promise<string> {
   const classesByDrawing = new Map<string, Set<string>>();
   for (const iconClass of [...iconClasses.values(), ...classesOfScreens]) {
     const drawing = findDrawing(iconClass);
@@ -78,14 +65,26 @@ export function buildIconSheet(): string {
     ...shortClasses.map((name) => `.${name}`),
   ];
   const before = (selectors: Iterable<string>) => [...selectors].map((name) => `${name}::before`).join();
+  const drawings = ['dot', ...classesByDrawing.keys()];
+  const toCode = (drawing: string) => 0xe000 + drawings.indexOf(drawing);
+  const toText = (drawing: string) => `'\\${toCode(drawing).toString(16)}'`;
   const rules = [...classesByDrawing].map(
-    ([drawing, classes]) => `${before(classes)}{--icon:${toMask(drawing)}}`,
+    ([drawing, classes]) => `${before(classes)}{--icon:${toText(drawing)}}`,
   );
+  const font = await buildFontFace({
+    name: 'icons',
+    outlines: new Map(drawings.map((name) => [toCode(name), toOutline(readDrawing(name))])),
+    // Lets the edges of upright and level lines fall on whole steps.
+    steps: 8 * 22,
+  });
+  // The empty text behind the slash keeps screen readers from reading a character; iPhones know it since iOS 17.4.
   return `/* Made by "npm run icons" from scripts/icons/. */
+${font}
 ${icons.join()}{display:inline-flex;flex:none;align-items:center;justify-content:center;line-height:1}
-${before(icons)}{content:'';flex:none;width:1em;height:1em;background:currentColor;--icon:${toMask('dot')};mask:var(--icon) center/contain no-repeat}
+${before(icons)}{--icon:${toText('dot')};content:var(--icon);flex:none;width:1em;height:1em;font:1em/1 icons;letter-spacing:0;text-indent:0}
+@supports (content:''/''){${before(icons)}{content:var(--icon)/''}}
 ${rules.join('\n')}
 `;
 }
 
-if (import.meta.main) writeFileSync(iconSheetFile, buildIconSheet());
+if (import.meta.main) writeFileSync(iconSheetFile, await buildIconSheet());
