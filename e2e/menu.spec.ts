@@ -174,6 +174,24 @@ test('sells what the café makes that has just been chosen, though the sheet was
 test.describe('with 3,000 dishes', () => {
   test.use({ organization: warehouse[0].id });
 
+  test('draws the tiles on the screen without those below it, which come later', async ({ app, page }) => {
+    await app.openAs(customer, '/shop/category-list');
+    const tiles = page.locator('app-product-grid app-shop-product');
+    const firstCount = page.evaluate(
+      () =>
+        new Promise<number>((done) => {
+          const look = () => {
+            const { length } = document.querySelectorAll('app-product-grid app-shop-product');
+            if (length) done(length);
+          };
+          new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+        }),
+    );
+    await category(page, 'Раздел 1').first().tap();
+    const count = await firstCount;
+    await expect.poll(() => tiles.count()).toBeGreaterThan(count);
+  });
+
   test('draws the tiles that are in view, each as high as its words need', async ({ app, page }) => {
     await app.openAs(customer, '/shop/category-list');
     await category(page, 'Раздел 1').first().tap();

@@ -8,6 +8,7 @@ import {
   inject,
   input,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import type { ProductRow } from '../../core/api/records/product';
@@ -101,7 +102,7 @@ export class ProductGridComponent {
       write: () => (this.$list().nativeElement.style.height = `${this.$edges().at(-1)}px`),
       read: () => {
         this.$edges();
-        this.follow();
+        untracked(() => this.follow());
       },
     });
   }
