@@ -10,11 +10,13 @@ export class GlobalErrorHandler implements ErrorHandler {
   private previousMessage?: string;
 
   handleError(error: unknown): void {
+    console.error('Application error occured: ', error);
     const { name, message } = (error ?? {}) as Partial<Error>;
+    // Browsers say so when sizes are told a frame later. Nothing is wrong, and the error after it has to be reported.
+    if (String(message).startsWith('ResizeObserver loop')) return;
     if (message !== this.previousMessage && name !== this.previousName) void this.report(name, message);
     this.previousName = name;
     this.previousMessage = message;
-    console.error('Application error occured: ', error);
   }
 
   private async report(name?: string, message?: string): Promise<void> {

@@ -98,6 +98,7 @@ describe('analytics', () => {
     const shown = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     start();
     const handler = TestBed.runInInjectionContext(() => new GlobalErrorHandler());
+    handler.handleError(new Error('ResizeObserver loop completed with undelivered notifications.'));
     handler.handleError(new Error('first'));
     handler.handleError(new Error('second'));
     handler.handleError(new TypeError('third'));
@@ -108,6 +109,6 @@ describe('analytics', () => {
       ['reportError plug', { name: 'TypeError', error: 'third' }],
       ['reportError plug', { name: undefined, error: undefined }],
     ]);
-    expect(shown).toHaveBeenCalledTimes(4);
+    expect(shown).toHaveBeenCalledTimes(5);
   });
 });
