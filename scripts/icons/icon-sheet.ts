@@ -11,10 +11,11 @@ export const iconSheetFile = join(root, 'src', 'theme', 'icons.css');
 
 /** Icons that no menu word gives. */
 const classesOfScreens = `
-  app-icon-addresses app-icon-balance app-icon-chevron-back app-icon-chevron-down app-icon-chevron-forward
-  app-icon-clear app-icon-edit app-icon-enter app-icon-logout app-icon-offline app-icon-paw
-  app-icon-precheck app-icon-raiting app-icon-remove app-icon-target app-icon-vaskeline-status
-  app-icon-zoom-in app-icon-zoom-out
+  app-icon-addresses app-icon-balance app-icon-car app-icon-chevron-back app-icon-chevron-down
+  app-icon-chevron-forward app-icon-clear app-icon-complite app-icon-copy app-icon-edit app-icon-enter
+  app-icon-full-star app-icon-list app-icon-logout app-icon-map app-icon-navigate app-icon-offline
+  app-icon-open-outside app-icon-paw app-icon-phone app-icon-precheck app-icon-raiting app-icon-remove
+  app-icon-target app-icon-vaskeline-status app-icon-zoom-in app-icon-zoom-out
 
   order-icon-attention order-icon-complite order-icon-cook1 order-icon-delivery2 order-icon-ok
   order-icon-order order-icon-time

@@ -2,8 +2,7 @@ import startKit, { type Path } from 'canvaskit-wasm';
 
 const kit = await startKit();
 
-// A little lighter than the library's own lines, to stand beside the toolkit's icons. The precision is what shows on
-// the sharpest phones, and no more.
+// Lines a little lighter than the library's own, as precise as the sharpest phones can show.
 const line = { width: 1.75, cap: kit.StrokeCap.Round, join: kit.StrokeJoin.Round, precision: 3 };
 
 // The drawings keep 1 of their 24 units free at each edge. Without these, an icon is as large as its font size says.

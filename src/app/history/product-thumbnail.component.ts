@@ -1,18 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { cartOutline } from 'ionicons/icons';
 import { ImageService } from '../core/image/image.service';
 
 /** A product's picture, small, or a sign in its place. `--thumbnail` is its size. */
 @Component({
   selector: 'app-product-thumbnail',
-  imports: [IonIcon],
   template: `
     @if ($address(); as address) {
       <img [src]="address" alt="" loading="lazy" />
     } @else {
-      <ion-icon name="cart-outline" aria-hidden="true" />
+      <span class="app-icon app-icon-shop-cart" aria-hidden="true"></span>
     }
   `,
   styles: `
@@ -42,8 +38,4 @@ export class ProductThumbnailComponent {
   protected readonly $address = computed(() =>
     this.images.resizeCover({ width: 40, height: 40, coefficient: 2, url: this.picture() }),
   );
-
-  constructor() {
-    addIcons({ cartOutline });
-  }
 }

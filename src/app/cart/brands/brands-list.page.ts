@@ -2,9 +2,6 @@ import { Component, OnDestroy, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { storefrontOutline } from 'ionicons/icons';
 import { ImageService } from '../../core/image/image.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -20,7 +17,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 /** Whose kitchen the customer wants to order from, where an organisation has several. */
 @Component({
   selector: 'app-brands-list',
-  imports: [BottomMenuComponent, IonContent, IonIcon, PageHeaderComponent],
+  imports: [BottomMenuComponent, IonContent, PageHeaderComponent],
   templateUrl: './brands-list.page.html',
   styleUrl: './brands-list.page.scss',
 })
@@ -43,7 +40,6 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
   );
 
   constructor() {
-    addIcons({ storefrontOutline });
     // A sheet that has led here must not stay above the page.
     void this.navigation.closeModal('isActionAndCloseModals');
     void this.leaveWithoutBrands();

@@ -1,17 +1,14 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { addIcons } from 'ionicons/components';
-import { bagHandleOutline } from 'ionicons/icons';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 
 /** Stands in for a cart with nothing in it. */
 @Component({
   selector: 'app-shop-cart-empty',
-  imports: [IonIcon, VarTextPipe],
+  imports: [VarTextPipe],
   template: `
-    <ion-icon name="bag-handle-outline" aria-hidden="true" />
+    <span class="app-icon app-icon-bag" aria-hidden="true"></span>
     <h2>{{ 'shop.cart.emptyTitle' | var_text }}</h2>
     <button type="button" class="button button-main" (click)="goBack()">
       {{ 'shop.cart.returnBackLabel' | var_text }}
@@ -23,10 +20,6 @@ export class ShopCartEmptyComponent {
   readonly previousRoute = input<string>();
   private readonly navController = inject(NavController);
   private readonly navigation = inject(NavigationService);
-
-  constructor() {
-    addIcons({ bagHandleOutline });
-  }
 
   protected async goBack(): Promise<void> {
     // There would be nothing to order.

@@ -1,7 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { informationCircleOutline } from 'ionicons/icons';
 import type { CalcCartResponse } from '../../core/api/records/cart';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -11,7 +8,7 @@ import { TotalComponent } from '../total/total.component';
 /** How the backend comes to the sum that the customer pays. */
 @Component({
   selector: 'app-shop-cart-totals',
-  imports: [IonIcon, TotalComponent, VarTextPipe],
+  imports: [TotalComponent, VarTextPipe],
   template: `
     @let cart = calcedCart();
     <dl class="totals">
@@ -42,7 +39,7 @@ import { TotalComponent } from '../total/total.component';
             [attr.aria-label]="'shop.cart.deliveryInformationModal.header' | var_text"
             (click)="openDeliveryInformationModal()"
           >
-            <ion-icon name="information-circle-outline" aria-hidden="true" />
+            <span class="app-icon app-icon-info-circle" aria-hidden="true"></span>
           </button>
         </div>
       }
@@ -68,10 +65,6 @@ export class ShopCartTotalsComponent {
 
   protected readonly yandexDelivery = inject(YandexDeliveryService);
   private readonly navigation = inject(NavigationService);
-
-  constructor() {
-    addIcons({ informationCircleOutline });
-  }
 
   protected openDeliveryInformationModal(): void {
     void this.navigation.openDeliveryInformationModal('shop.cart.deliveryInformationModal.description');

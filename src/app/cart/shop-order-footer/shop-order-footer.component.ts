@@ -1,7 +1,4 @@
 import { Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { cartOutline } from 'ionicons/icons';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -9,7 +6,7 @@ import { CartStateService } from '../../state/cart/cart-state.service';
 /** The one way on from the cart and from the checkout, with what the order costs. */
 @Component({
   selector: 'app-shop-order-footer',
-  imports: [IonIcon, PricePipe, VarTextPipe],
+  imports: [PricePipe, VarTextPipe],
   template: `
     @let sum = cartState.calcedCart.paymentAmount;
     <button
@@ -23,7 +20,7 @@ import { CartStateService } from '../../state/cart/cart-state.service';
       @if (isWaiting()) {
         <span class="wait"></span>
       } @else if (!isAddOrderAllow()) {
-        <ion-icon name="cart-outline" aria-hidden="true" />
+        <span class="app-icon app-icon-shop-cart" aria-hidden="true"></span>
       }
       {{ 'shop.cart.checkoutLabel' | var_text }}
       @if (!isAddOrderAllow() && sum !== undefined) {
@@ -45,8 +42,4 @@ export class ShopOrderFooterComponent {
   readonly placeOrderEvent = output();
 
   protected readonly cartState = inject(CartStateService);
-
-  constructor() {
-    addIcons({ cartOutline });
-  }
 }

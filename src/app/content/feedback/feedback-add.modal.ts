@@ -1,7 +1,4 @@
 import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { star, starOutline } from 'ionicons/icons';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { OnceOnly } from '../../core/api/lost-answer';
@@ -48,7 +45,7 @@ const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> =
 @MarketingPageVisit('feedback-add-modal')
 @Component({
   selector: 'app-feedback-add',
-  imports: [DatexPipe, IonIcon, PricePipe, RadioGroupDirective, SheetComponent, VarTextPipe],
+  imports: [DatexPipe, PricePipe, RadioGroupDirective, SheetComponent, VarTextPipe],
   providers: [FeedbackPhotosService],
   templateUrl: './feedback-add.modal.html',
   styleUrl: './feedback-add.modal.scss',
@@ -98,10 +95,6 @@ export class FeedbackAddModal implements OnInit {
     this.$type() === 'restaurant' ? this.$salePoint() : placeOf(this.$order()),
   );
   protected readonly $feedbackTypes = computed(() => feedbackTypes(this.$shop()));
-
-  constructor() {
-    addIcons({ star, starOutline });
-  }
 
   ngOnInit(): void {
     this.loaded = this.loadPurchases();

@@ -1,9 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { registerLocaleData } from '@angular/common';
 import russian from '@angular/common/locales/ru';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { star, starOutline } from 'ionicons/icons';
 import { ImageService } from '../../core/image/image.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { readBackendDate } from '../../core/texts/backend-date';
@@ -21,7 +18,7 @@ const dates = new DatexPipe('ru');
 /** One message as a bubble: the café's on the left, the customer's own feedback on the right. */
 @Component({
   selector: 'app-message-item',
-  imports: [FormatOrderHeaderPipe, IonIcon, LinkyTextExtPipe],
+  imports: [FormatOrderHeaderPipe, LinkyTextExtPipe],
   templateUrl: './message-item.component.html',
   styleUrl: './message-item.component.scss',
 })
@@ -52,10 +49,6 @@ export class MessageItemComponent {
       height,
     })),
   );
-
-  constructor() {
-    addIcons({ star, starOutline });
-  }
 
   protected clickButton(): void {
     const { push_button_action_code, push_button_action_params, push_button_title } = this.message();

@@ -1,7 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { openOutline } from 'ionicons/icons';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -14,7 +11,7 @@ import { PdfViewerComponent } from './pdf-viewer.component';
 @MarketingPageVisit('url-internal-modal')
 @Component({
   selector: 'url-internal',
-  imports: [IonIcon, PageFrameComponent, PdfViewerComponent, SheetComponent],
+  imports: [PageFrameComponent, PdfViewerComponent, SheetComponent],
   templateUrl: './url-internal.modal.html',
 })
 export class UrlInternalModal {
@@ -28,10 +25,6 @@ export class UrlInternalModal {
   private readonly $isUnreadable = signal(false);
   protected readonly $isFailed = computed(() => this.$isUnreadable() || !isFrameAddress(this.$url()));
   protected readonly $mayOpenOutside = computed(() => isSafeAddress(this.$url()));
-
-  constructor() {
-    addIcons({ openOutline });
-  }
 
   /** Many servers let only a browser's own window read their documents. */
   protected giveUp(): void {

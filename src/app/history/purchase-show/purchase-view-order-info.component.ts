@@ -1,7 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { copyOutline } from 'ionicons/icons';
 import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { readMoment } from '../../core/texts/backend-date';
@@ -15,7 +12,7 @@ import type { PurchaseDetail, PurchaseOrderDetail } from './purchase-info';
 /** When and where, under which number, and how far it has come. */
 @Component({
   selector: 'app-purchase-view-order-info',
-  imports: [GetActiveOrderTypeNamePipe, GetOrderFullAddressPipe, IonIcon, StatusOrderComponent, VarTextPipe],
+  imports: [GetActiveOrderTypeNamePipe, GetOrderFullAddressPipe, StatusOrderComponent, VarTextPipe],
   templateUrl: './purchase-view-order-info.component.html',
   styleUrl: './purchase-view-order-info.component.scss',
 })
@@ -34,10 +31,6 @@ export class PurchaseViewOrderInfoComponent {
     const day = date.toLocaleDateString('ru', { day: 'numeric', month: 'long' });
     return `${day}, ${date.toLocaleTimeString('ru', { hour: '2-digit', minute: '2-digit' })}`;
   });
-
-  constructor() {
-    addIcons({ copyOutline });
-  }
 
   protected async copyOrderNumber(): Promise<void> {
     // Pages without encryption have none.

@@ -1,7 +1,4 @@
 import { Component, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { chevronDownOutline } from 'ionicons/icons';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { PurchaseDetail } from './purchase-info';
@@ -9,17 +6,13 @@ import type { PurchaseDetail } from './purchase-info';
 /** The sum. A tap on it folds away what it is made of. */
 @Component({
   selector: 'app-purchase-view-totals',
-  imports: [IonIcon, PricePipe, VarTextPipe],
+  imports: [PricePipe, VarTextPipe],
   templateUrl: './purchase-view-totals.component.html',
   styleUrl: './purchase-view-totals.component.scss',
 })
 export class PurchaseViewTotalsComponent {
   readonly purchase = input.required<PurchaseDetail>();
   protected readonly isSumOpened = signal(true);
-
-  constructor() {
-    addIcons({ chevronDownOutline });
-  }
 
   protected toggleSumOpened(): void {
     this.isSumOpened.update((isOpened) => !isOpened);

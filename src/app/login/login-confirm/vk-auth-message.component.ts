@@ -1,20 +1,17 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons/components';
-import { checkmarkCircleOutline, closeCircleOutline } from 'ionicons/icons';
 
 /** How far a VK ID sign-in has come. */
 @Component({
   selector: 'app-vk-auth-message',
-  imports: [IonIcon, IonSpinner],
+  imports: [IonSpinner],
   template: `
     @if (vkIdLoading()) {
       <ion-spinner name="crescent" aria-label="Подождите" />
     } @else if (vkAuthSuccess()) {
-      <ion-icon name="checkmark-circle-outline" class="success" aria-label="Готово" />
+      <span class="app-icon app-icon-complite success" role="img" aria-label="Готово"></span>
     } @else {
-      <ion-icon name="close-circle-outline" class="failure" aria-label="Не удалось" />
+      <span class="app-icon app-icon-clear failure" role="img" aria-label="Не удалось"></span>
     }
   `,
   styles: `
@@ -28,7 +25,7 @@ import { checkmarkCircleOutline, closeCircleOutline } from 'ionicons/icons';
       color: var(--color-accent-text);
     }
 
-    ion-icon {
+    .app-icon {
       font-size: 96px;
     }
 
@@ -44,8 +41,4 @@ import { checkmarkCircleOutline, closeCircleOutline } from 'ionicons/icons';
 export class VkAuthMessageComponent {
   readonly vkIdLoading = input(true);
   readonly vkAuthSuccess = input(false);
-
-  constructor() {
-    addIcons({ checkmarkCircleOutline, closeCircleOutline });
-  }
 }

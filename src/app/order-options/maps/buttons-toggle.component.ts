@@ -1,7 +1,4 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { listOutline, locationOutline } from 'ionicons/icons';
 
 export interface ButtonsToggleOption<Value = string> {
   value: Value;
@@ -9,25 +6,25 @@ export interface ButtonsToggleOption<Value = string> {
   label?: string;
 }
 
-/** What the icons say to those who cannot see them. */
-const iconNames: Readonly<Record<string, string>> = {
-  'location-outline': 'На карте',
-  'list-outline': 'Списком',
+/** The drawings of the icons, and what they say to those who cannot see them. */
+const icons: Readonly<Partial<Record<string, { drawing: string; name: string }>>> = {
+  'location-outline': { drawing: 'location', name: 'На карте' },
+  'list-outline': { drawing: 'list', name: 'Списком' },
 };
 
 @Component({
   selector: 'app-buttons-toggle',
-  imports: [IonIcon],
   template: `
     @for (option of options(); track option.value) {
+      @let icon = icons[option.icon ?? ''];
       <button
         type="button"
         [attr.aria-pressed]="option.value === value()"
-        [attr.aria-label]="option.label || getIconName(option.icon)"
+        [attr.aria-label]="option.label || icon?.name"
         (click)="change(option.value)"
       >
-        @if (option.icon) {
-          <ion-icon [name]="option.icon" aria-hidden="true" />
+        @if (icon) {
+          <span class="app-icon app-icon-{{ icon.drawing }}" aria-hidden="true"></span>
         }
         {{ option.label }}
       </button>
@@ -51,14 +48,7 @@ export class ButtonsToggleComponent<Value = string> {
   readonly required = input(true);
   /** Null when the customer takes his choice back. */
   readonly changeEvent = output<Value | null>();
-
-  constructor() {
-    addIcons({ listOutline, locationOutline });
-  }
-
-  protected getIconName(icon = ''): string | undefined {
-    return iconNames[icon];
-  }
+  protected readonly icons = icons;
 
   protected change(value: Value): void {
     this.changeEvent.emit(value === this.value() && !this.required() ? null : value);

@@ -11,9 +11,6 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewDidEnter } from '@ionic/angular/common';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { callOutline, searchOutline } from 'ionicons/icons';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
@@ -45,7 +42,6 @@ import { SalePointSearchComponent } from '../sale-point-search/sale-point-search
   imports: [
     ErrorPageComponent,
     FieldNotDismissModalDirective,
-    IonIcon,
     PositionNoteComponent,
     RadioGroupDirective,
     SalePointListSkeletonComponent,
@@ -85,7 +81,6 @@ export class OrderSalePointListModal implements ViewDidEnter {
   protected readonly $rows = growingList(this.$found, this.end);
 
   constructor() {
-    addIcons({ callOutline, searchOutline });
     effect(() => {
       const [only, ...others] = this.state.$list();
       // Not before the sheet stands: until then closing it would close the one below.

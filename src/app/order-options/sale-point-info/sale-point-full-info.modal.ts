@@ -1,8 +1,5 @@
 import { Component, ElementRef, OnInit, computed, inject, input, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { callOutline } from 'ionicons/icons';
 import { CustomContentService } from '../../content/custom-content/custom-content.service';
 import { LinkyHtmlExtPipe } from '../../content/custom-content/linky-html-ext.pipe';
 import { MarkedElementsService } from '../../content/custom-content/marked-elements.service';
@@ -29,7 +26,6 @@ type ContentItemResponse = ApiResponseEnvelope & {
 @Component({
   selector: 'app-sale-point-info',
   imports: [
-    IonIcon,
     LinkyHtmlExtPipe,
     OwnCssDirective,
     PictureViewerComponent,
@@ -60,10 +56,6 @@ export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
   protected readonly $videoUrl = computed(() => this.customContent.getVideoUrl(this.$media()));
   protected readonly $images = computed(() => this.customContent.getImages(this.$media()));
   private brandIds?: Promise<string | undefined>;
-
-  constructor() {
-    addIcons({ callOutline });
-  }
 
   ngOnInit(): void {
     const { id } = this.$page() ?? {};

@@ -3,9 +3,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { searchOutline } from 'ionicons/icons';
 import { filter } from 'rxjs';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -36,7 +33,6 @@ import { SalePointListStateService } from './sale-point-list-state.service';
     BottomMenuComponent,
     ErrorPageComponent,
     IonContent,
-    IonIcon,
     PageHeaderComponent,
     PositionNoteComponent,
     RefresherComponent,
@@ -78,7 +74,6 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   protected readonly $isAllowRefresher = isScrolledToTop(this.content);
 
   constructor() {
-    addIcons({ searchOutline });
     this.readWish();
     const geoposition = inject(GeopositionStateService);
     inject(GeolocationService)

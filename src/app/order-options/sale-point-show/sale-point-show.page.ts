@@ -13,9 +13,6 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { callOutline, carOutline, informationCircleOutline, mapOutline } from 'ionicons/icons';
 import { CustomContentService } from '../../content/custom-content/custom-content.service';
 import type { GeoPoint, SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -42,7 +39,6 @@ import { SalePointStateService } from './sale-point-state.service';
     BottomMenuComponent,
     ErrorPageComponent,
     IonContent,
-    IonIcon,
     PageHeaderComponent,
     RefresherComponent,
     SafeHtmlPipe,
@@ -84,7 +80,6 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
   protected readonly $isAllowRefresher = isScrolledToTop(this.content);
 
   constructor() {
-    addIcons({ callOutline, carOutline, informationCircleOutline, mapOutline });
     effect(() => {
       const position = this.$position();
       // Shown beside the café, but never in its place: the map stays where the café is.

@@ -49,7 +49,7 @@ const allTabs = [
       font-size: var(--text-s);
     }
 
-    .app-icon {
+    .segments > button > .app-icon {
       font-size: 24px;
     }
 

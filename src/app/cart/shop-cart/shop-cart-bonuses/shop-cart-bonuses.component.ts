@@ -1,8 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { checkmarkCircleOutline, chevronForwardOutline, closeOutline } from 'ionicons/icons';
 import { OrgService } from '../../../core/org/org.service';
 import { numberText } from '../../../core/texts/numbers';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
@@ -15,7 +12,7 @@ const LONGEST = 6;
 /** Lets the customer pay a part of the order with bonuses. The backend decides how many it takes. */
 @Component({
   selector: 'app-shop-cart-bonuses',
-  imports: [IonIcon, VarTextPipe],
+  imports: [VarTextPipe],
   templateUrl: './shop-cart-bonuses.component.html',
   styles: `
     // Nothing to fill in.
@@ -54,7 +51,6 @@ export class ShopCartBonusesComponent {
   );
 
   constructor() {
-    addIcons({ checkmarkCircleOutline, chevronForwardOutline, closeOutline });
     this.cartState.calcedCart$.pipe(takeUntilDestroyed()).subscribe(() => {
       if (this.$isApplied()) this.$typed.set(null);
     });

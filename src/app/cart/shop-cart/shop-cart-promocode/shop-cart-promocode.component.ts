@@ -1,8 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { checkmarkCircleOutline, chevronForwardOutline, closeOutline } from 'ionicons/icons';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { CartStateService } from '../../../state/cart/cart-state.service';
 import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
@@ -11,7 +8,7 @@ import { promocodeState } from './promocode-state';
 /** Takes the word of a promotion, and says at the field what it has brought. */
 @Component({
   selector: 'app-shop-cart-promocode',
-  imports: [IonIcon, VarTextPipe],
+  imports: [VarTextPipe],
   templateUrl: './shop-cart-promocode.component.html',
   styles: `
     .wait {
@@ -34,7 +31,6 @@ export class ShopCartPromocodeComponent {
   );
 
   constructor() {
-    addIcons({ checkmarkCircleOutline, chevronForwardOutline, closeOutline });
     this.cartState.calcedCart$
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.$pricedCode.set(this.cartState.promocode));

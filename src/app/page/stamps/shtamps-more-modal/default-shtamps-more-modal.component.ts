@@ -1,7 +1,4 @@
 import { Component, OnInit, inject, input, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { navigateOutline } from 'ionicons/icons';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { OrgService } from '../../../core/org/org.service';
 import { SheetComponent } from '../../../core/overlay/sheet.component';
@@ -14,7 +11,7 @@ const MAX_STAMP_GROUPS = 3;
 
 @Component({
   selector: 'zk-default-shtamps-more-modal',
-  imports: [BlockShtampComponent, BlockSubscriptionComponent, IonIcon, SheetComponent, VarTextPipe],
+  imports: [BlockShtampComponent, BlockSubscriptionComponent, SheetComponent, VarTextPipe],
   templateUrl: './default-shtamps-more-modal.component.html',
   styleUrl: './default-shtamps-more-modal.component.scss',
 })
@@ -26,10 +23,6 @@ export class DefaultShtampsMoreModalComponent implements OnInit {
 
   protected readonly isGantermolo = inject(OrgService).isGantermolo;
   protected readonly $outputData = signal<ShtampsModalGroup[]>([]);
-
-  constructor() {
-    addIcons({ navigateOutline });
-  }
 
   ngOnInit(): void {
     const groups = this.data();

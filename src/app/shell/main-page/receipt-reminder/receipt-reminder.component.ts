@@ -1,7 +1,4 @@
 import { Component, afterEveryRender, inject, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons/components';
-import { closeCircle } from 'ionicons/icons';
 import { ClockService } from '../../../core/clock/clock.service';
 import { NavigationService } from '../../../core/navigation/navigation.service';
 import { StorageService } from '../../../core/storage/storage.service';
@@ -11,7 +8,6 @@ const MOST_REMINDERS = 3;
 /** Asks on three different days for receipts by mail instead of paper. */
 @Component({
   selector: 'app-receipt-reminder',
-  imports: [IonIcon],
   template: `
     @if ($isShown()) {
       <div class="layer" role="dialog" aria-modal="true" aria-label="Электронные чеки">
@@ -25,7 +21,7 @@ const MOST_REMINDERS = 3;
             />
           </button>
           <button type="button" class="close" aria-label="Закрыть" (click)="hideReceiptPopup()">
-            <ion-icon name="close-circle" aria-hidden="true" />
+            <span class="app-icon app-icon-clear" aria-hidden="true"></span>
           </button>
         </div>
       </div>
@@ -41,7 +37,6 @@ export class ReceiptReminderComponent {
   private checkedDay?: number;
 
   constructor() {
-    addIcons({ closeCircle });
     // An app that stays open over night meets the new day with whatever it draws next.
     afterEveryRender(() => void this.checkDay());
   }
