@@ -17,7 +17,9 @@ export function makeStartPlain(folder: string): void {
   edit(name, (module) => {
     const { code, parts } = splitParts(module);
     const listed = [...parts].map(([part, variable]) => `${part}:${variable}`).join();
-    return `(function(){"use strict";${code};self.startParts={${listed}}})()`;
+    // The mark has browsers that know it compile all at once beside the main thread, instead of function by function
+    // when the first screen wants to be drawn, and keep all of it.
+    return `//# allFunctionsCalledOnLoad\n(function(){"use strict";${code};self.startParts={${listed}}})()`;
   });
   for (const chunk of globSync('chunk-*.js', { cwd: folder })) edit(chunk, (code) => takeParts(code, name));
   edit('index.html', (page) => {
