@@ -25,7 +25,9 @@ export async function secureFront(
 ): Promise<{ url: string; close(): void }> {
   const server = createSecureServer({ key: certificate, cert: certificate }, (request, response) => {
     if (takePhoto && /^\/(images|demo\/pictures|brand)\//.test(request.url)) {
-      void answerWithPhoto(response, new URL(request.url, target), takePhoto);
+      answerWithPhoto(response, new URL(request.url, target), takePhoto).catch(() =>
+        response.writeHead(502).end(),
+      );
       return;
     }
     const headers = {
