@@ -21,16 +21,16 @@ export const scriptPolicy = join(root, 'dist', 'app', 'script-policy.txt');
 // Beside the files, so that every other build of them takes it away.
 const stamp = join(root, 'dist', 'app', 'built-from');
 
+/** What decides how the app's scripts are rewritten once its own build is through with them. */
+const rewriters = ['package-lock.json', 'scripts/build.ts', 'scripts/plain-start.ts'];
 const sources = [
   'src/**/*',
   'public/**/*',
   'angular.json',
   'tsconfig.json',
   'tsconfig.app.json',
-  'package-lock.json',
   '.browserslistrc',
-  'scripts/build.ts',
-  'scripts/plain-start.ts',
+  ...rewriters,
 ];
 
 /** The app's own build reads the same list of browsers. It begins with the newest, so the oldest of each remains. */
@@ -47,9 +47,9 @@ const alone = {
 } as const;
 
 /** By content: a checkout of another commit and back changes every file's time, but not the result. */
-function sourceHash(): string {
+function hashOf(patterns: string[]): string {
   const hash = createHash('sha256');
-  const files = globSync(sources, { cwd: root, withFileTypes: true })
+  const files = globSync(patterns, { cwd: root, withFileTypes: true })
     .filter((entry) => entry.isFile() && !entry.name.endsWith('.spec.ts'))
     .map((entry) => join(entry.parentPath, entry.name))
     .sort();
@@ -90,6 +90,24 @@ function shortenNames(): void {
   }
 }
 
+/**
+ * Phones keep a script for as long as it has the same name, which tells what it was before it was rewritten here.
+ * Written in another way, it needs another name: an old script in a new page would leave the app dead for good.
+ */
+function renameScripts(): void {
+  const way = hashOf(rewriters);
+  const rename = (text: string) =>
+    text.replaceAll(/\b(main|chunk)-([\w-]{8})\.js\b/g, (_, kind: string, source: string) => {
+      const name = createHash('sha256').update(source).update(way).digest('base64url').slice(0, 8);
+      return `${kind}-${name}.js`;
+    });
+  for (const name of globSync(['index.html', '{main,chunk}-*.js'], { cwd: builtApp })) {
+    const text = readFileSync(join(builtApp, name), 'utf8');
+    rmSync(join(builtApp, name));
+    writeFileSync(join(builtApp, rename(name)), rename(text));
+  }
+}
+
 /** Puts the start's first questions to the backend into the page itself, so that they need not wait for the app. */
 async function askAhead(): Promise<void> {
   const { outputFiles } = await bundle({
@@ -125,7 +143,7 @@ export async function packFiles(folder: string): Promise<void> {
 
 /** Builds the app for production, unless the last build had the same sources. */
 export async function buildApp(): Promise<void> {
-  const hash = sourceHash();
+  const hash = hashOf(sources);
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
   rmSync(stamp, { force: true });
   console.log('Building the app ...');
@@ -137,6 +155,7 @@ export async function buildApp(): Promise<void> {
   );
   shortenNames();
   makeStartPlain(builtApp);
+  renameScripts();
   await askAhead();
   writeScriptPolicy();
   await buildPageScripts(builtApp);
