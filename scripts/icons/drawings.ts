@@ -157,8 +157,9 @@ export const ownDrawings: Readonly<Record<string, string>> = {
     <path d="M12.5 5c1.2-1-1-2 0-3"/>`,
   dot: '<circle cx="12" cy="12" r="3" fill="#000"/>',
   facebook: '<path d="M17 2h-2.5A4.5 4.5 0 0 0 10 6.5V10H7v4h3v8h4v-8h3l1-4h-4V7a1 1 0 0 1 1-1h2z"/>',
-  'full-star':
-    '<path fill="#000" d="m12 2.3 3 6.1 6.7 1-4.85 4.7L18 20.8l-6-3.15-6 3.15 1.15-6.7L2.3 9.4l6.7-1z"/>',
+  // The library's own star, so that one that is tapped only fills.
+  'full-star': `
+    <path fill="#000" d="M11.525 2.295a.53.53 0 0 1 .95 0l2.31 4.679a2.12 2.12 0 0 0 1.595 1.16l5.166.756a.53.53 0 0 1 .294.904l-3.736 3.638a2.12 2.12 0 0 0-.611 1.878l.882 5.14a.53.53 0 0 1-.771.56l-4.618-2.428a2.12 2.12 0 0 0-1.973 0L6.396 21.01a.53.53 0 0 1-.77-.56l.881-5.139a2.12 2.12 0 0 0-.611-1.879L2.16 9.795a.53.53 0 0 1 .294-.906l5.165-.755a2.12 2.12 0 0 0 1.597-1.16z"/>`,
   instagram: `
     <rect x="2" y="2" width="20" height="20" rx="5.5"/><circle cx="12" cy="12" r="4.5"/>
     <path d="M17.5 6.5h.01"/>`,

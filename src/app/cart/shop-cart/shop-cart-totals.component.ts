@@ -55,6 +55,10 @@ import { TotalComponent } from '../total/total.component';
     .icon-button {
       margin: -12px -4px;
       vertical-align: middle;
+
+      .app-icon {
+        font-size: 18px;
+      }
     }
   `,
 })
