@@ -50,6 +50,13 @@ test('arrows choose among several, and only lead through a list that a choice cl
   await milk('Обычное').press('ArrowDown');
   await expect(milk('Овсяное')).toBeFocused();
   await expect(milk('Овсяное')).toBeChecked();
+  // Faster than the page is drawn.
+  await page.evaluate(() => {
+    for (const key of ['ArrowDown', 'ArrowUp'])
+      document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+  });
+  await expect(milk('Овсяное')).toBeFocused();
+  await expect(milk('Овсяное')).toBeChecked();
   await page.keyboard.press('Tab');
   await expect(button(page, 'Добавить: Сироп «Солёная карамель»')).toBeFocused();
   await page.keyboard.press('Shift+Tab');

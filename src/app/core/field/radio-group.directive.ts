@@ -1,4 +1,12 @@
-import { Directive, ElementRef, afterEveryRender, booleanAttribute, inject, input } from '@angular/core';
+import {
+  ApplicationRef,
+  Directive,
+  ElementRef,
+  afterEveryRender,
+  booleanAttribute,
+  inject,
+  input,
+} from '@angular/core';
 
 const STEPS: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
@@ -17,6 +25,7 @@ const STEPS: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowRight: 1, A
 export class RadioGroupDirective {
   readonly isFinal = input(false, { transform: booleanAttribute });
 
+  private readonly app = inject(ApplicationRef);
   private readonly group = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
@@ -42,8 +51,11 @@ export class RadioGroupDirective {
     event.preventDefault();
     const next = radios.at((place + STEPS[key]) % radios.length)!;
     next.focus();
+    if (this.isFinal()) return;
+    // Keys may come faster than the page is drawn, which then still shows the choice before the last one.
+    this.app.tick();
     // A second press may take a choice back.
-    if (!this.isFinal() && !isChosen(next)) next.click();
+    if (!isChosen(next)) next.click();
   }
 
   private findRadios(): HTMLElement[] {
