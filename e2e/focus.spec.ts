@@ -40,7 +40,10 @@ test('a locked button passes the focus on, unless it is free again soon', async 
   await expect(remove).toBeFocused();
 
   await button(page, 'Очистить корзину').press('Enter');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Очистить' }).press('Enter');
+  const question = page.getByRole('alertdialog');
+  // Until then a key goes astray.
+  await expect(question).toBeFocused();
+  await question.getByRole('button', { name: 'Очистить' }).press('Enter');
   await expect(heading(page, 'Корзина').first()).toBeFocused();
 });
 

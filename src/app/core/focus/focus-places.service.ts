@@ -2,6 +2,10 @@ import { Injectable } from '@angular/core';
 import { openOverlays } from '../overlay/open-overlays';
 import { findBeside, standIn } from './stand-in';
 
+/** What has become inert loses the focus only with the next frame, which a busy phone draws late. */
+export const hasNoFocus = () =>
+  document.activeElement === document.body || !!document.activeElement?.closest('[inert]');
+
 const PAGES = 'ion-router-outlet > .ion-page';
 const OVERLAYS = 'ion-alert, ion-modal, ion-popover';
 
@@ -81,7 +85,6 @@ export class FocusPlacesService {
 
 const screenOf = (element: Element) => element.closest(`${OVERLAYS}, ${PAGES}`);
 const isOverlay = (node: Node) => node instanceof Element && node.matches(OVERLAYS);
-const hasNoFocus = () => document.activeElement === document.body;
 
 function takesFocus(element: HTMLElement): boolean {
   if (element.tabIndex < 0) element.tabIndex = -1;

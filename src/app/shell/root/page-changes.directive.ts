@@ -1,6 +1,6 @@
 import { Directive, ElementRef, OnDestroy, OnInit, inject } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { FocusPlacesService } from '../../core/focus/focus-places.service';
+import { FocusPlacesService, hasNoFocus } from '../../core/focus/focus-places.service';
 import { toPlainText } from '../../core/texts/plain-text.pipe';
 
 /**
@@ -57,7 +57,7 @@ export class PageChangesDirective implements OnInit, OnDestroy {
     this.heading.observe(header, { childList: true, characterData: true, subtree: true });
     this.nameWindow();
     // The first page is read out like any that a browser opens, and a sheet or a field of the page's own keeps the focus.
-    if (!isFirst && document.activeElement === document.body) this.focusPlaces.returnTo(page);
+    if (!isFirst && hasNoFocus()) this.focusPlaces.returnTo(page);
   }
 
   private nameWindow(): void {
