@@ -177,6 +177,9 @@ const forms: Record<string, Form> = {
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
+/** Right after a quarter of an hour: with the next one the soonest time changes, and an order asks about that first. */
+const noon = new Date('2027-03-05T12:01:00+03:00');
+
 /** However long a customer would have to wait. */
 const waitFor = (page: Page, sign: Locator) =>
   expect(async () => {
@@ -214,7 +217,8 @@ for (const [name, form] of Object.entries(forms)) {
       demo: { world },
       page,
     }) => {
-      await page.clock.install();
+      world.clockShift = noon.getTime() - Date.now();
+      await page.clock.install({ time: noon });
       world.organizations.set(organization.id, organization);
       if (isGuest) await app.open(address);
       else if (phone !== undefined) await app.openAs(phone, address);
