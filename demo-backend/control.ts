@@ -13,7 +13,14 @@ import { mainOrganizations } from './organizations/index.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 import { phoneDigits } from './texts.ts';
 import { widgetNames } from './widgets/index.ts';
-import type { Fault, ReportedEvent, SentMessage, World } from './world.ts';
+import {
+  type Fault,
+  type Manner,
+  type ReportedEvent,
+  type SentMessage,
+  type World,
+  manners,
+} from './world.ts';
 
 /**
  * What the demo page and the end-to-end tests use to play the rest of the world: phone, cashier, kitchen and a
@@ -27,10 +34,13 @@ export interface ControlApi {
   messages: { request: { organizationId?: string; to?: string }; response: SentMessage[] };
   /** Replaces all disturbances; an empty list makes the backend well again. */
   faults: { request: { faults: Fault[] }; response: Fault[] };
-  /** Shows the forced update (78 and up), or moves the backend's clock ahead by minutes. What is left out stays. */
+  /**
+   * Shows the forced update (78 and up), moves the backend's clock ahead by minutes, or changes the backend's manner.
+   * What is left out stays.
+   */
   settings: {
-    request: { majorAppVersion?: number | null; clockShiftMinutes?: number };
-    response: { majorAppVersion: number | null; clockShiftMinutes: number };
+    request: { majorAppVersion?: number | null; clockShiftMinutes?: number; manner?: Manner };
+    response: { majorAppVersion: number | null; clockShiftMinutes: number; manner: Manner };
   };
   /** Switches the ways to log in of one organisation, captcha included. What is left out stays. */
   'login-settings': {
@@ -249,7 +259,14 @@ const handlers: Handlers = {
     if ('majorAppVersion' in body.fields) world.majorAppVersion = body.optionalNumber('majorAppVersion');
     const minutes = body.optionalNumber('clockShiftMinutes');
     if (minutes !== null) world.clockShift = minutes * 60_000;
-    return { majorAppVersion: world.majorAppVersion, clockShiftMinutes: world.clockShift / 60_000 };
+    const manner = body.optionalText('manner');
+    if (manner !== null) {
+      const known = manners.find((name) => name === manner);
+      if (!known) throw new Refusal(`manner: ${manners.join(' или ')}`);
+      world.manner = known;
+    }
+    const { majorAppVersion, clockShift } = world;
+    return { majorAppVersion, clockShiftMinutes: clockShift / 60_000, manner: world.manner };
   },
 
   'login-settings': (body, world) => {

@@ -31,6 +31,13 @@ export interface Fault {
   times?: number;
 }
 
+/**
+ * How the backend speaks: as is easiest for the app, or as hard as the app must be able to bear from a backend that
+ * keeps its word all the same.
+ */
+export type Manner = (typeof manners)[number];
+export const manners = ['kind', 'strict'] as const;
+
 /** An SMS or e-mail that would have gone to a real person. */
 export interface SentMessage {
   id: number;
@@ -62,6 +69,7 @@ export class World {
   /** The latest marketing events, for whoever wants to see what the app reports. */
   readonly events: ReportedEvent[] = [];
   faults: Fault[] = [];
+  manner: Manner = 'kind';
   /** Replaces the lowest app version that may run, to show the forced update. */
   majorAppVersion: number | null = null;
   /** Milliseconds by which the demo's clock is ahead, to show closed hours and expired codes. */
@@ -71,6 +79,10 @@ export class World {
   private readonly buyers = new Map<string, Buyer[]>();
   private readonly stocks = new Map<string, Map<string, number>>();
   private lastId = 0;
+
+  get isStrict(): boolean {
+    return this.manner === 'strict';
+  }
 
   now(): number {
     return Date.now() + this.clockShift;
@@ -133,7 +145,7 @@ export class World {
     this.loginChanges.set(id, { ...this.loginChanges.get(id), ...changes });
   }
 
-  /** Forgets what customers did in one organisation, or everywhere. */
+  /** Forgets what customers did in one organisation, or everywhere. The backend's manner stays. */
   reset(organizationId?: string): void {
     for (const [key, session] of this.sessions)
       if (!organizationId || session.organizationId === organizationId) this.sessions.delete(key);

@@ -1,6 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import type { Session } from '../demo-backend/customers/session.ts';
-import type { World } from '../demo-backend/world.ts';
+import type { Manner, World } from '../demo-backend/world.ts';
 import { appPath } from '../demo-page/host-page.ts';
 import { type DemoServer, startDemoServer } from '../scripts/demo-server.ts';
 
@@ -9,6 +9,8 @@ export { expect };
 interface Options {
   /** Id of the demo organisation that the app is opened for; the first one, if none is named. */
   organization: string | undefined;
+  /** How the backend speaks. `MANNER=strict` before the command runs any test against the one that is hard to bear. */
+  manner: Manner;
 }
 
 interface Fixtures {
@@ -95,8 +97,9 @@ export class App {
 
 export const test = base.extend<Options & Fixtures>({
   organization: [undefined, { option: true }],
-  demo: async ({}, use) => {
-    const server = await startDemoServer();
+  manner: [process.env.MANNER === 'strict' ? 'strict' : 'kind', { option: true }],
+  demo: async ({ manner }, use) => {
+    const server = await startDemoServer({ manner });
     await use(server);
     await server.close();
   },

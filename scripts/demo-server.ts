@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import type { Duplex } from 'node:stream';
 import { createBackend, originOf } from '../demo-backend/backend.ts';
-import { World } from '../demo-backend/world.ts';
+import { type Manner, World } from '../demo-backend/world.ts';
 import { answerDemoPage } from '../demo-page/answer.ts';
 import { appPath, environmentScript, hostPage, logoAddress } from '../demo-page/host-page.ts';
 import { builtApp, developedScripts, scriptPolicy } from './build.ts';
@@ -24,11 +24,17 @@ interface Options {
   port?: number;
   /** Where the app's files come from in place of the last build: the port of a development server. */
   developmentPort?: number;
+  manner?: Manner;
 }
 
 /** The app, its demo backend and the demo page under one address. */
-export async function startDemoServer({ port = 0, developmentPort }: Options = {}): Promise<DemoServer> {
+export async function startDemoServer({
+  port = 0,
+  developmentPort,
+  manner = 'kind',
+}: Options = {}): Promise<DemoServer> {
   const world = new World();
+  world.manner = manner;
   const backend = createBackend(world);
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {

@@ -126,13 +126,14 @@ when('splash', 'change', () => openApp());
 when('contacts', 'change', () => openApp());
 when('restart', 'click', () => openApp());
 when('reopen', 'click', () => openApp());
-when('forget', 'click', async () => {
+when('forget', 'click', beginAnew);
+async function beginAnew(): Promise<void> {
   const own = (await storedKeys<string>(deviceStore)).filter((key) =>
     key.startsWith(app.organizations[0].id),
   );
   await delMany(own, deviceStore);
   openApp();
-});
+}
 
 // ---- what happens to a phone
 
@@ -202,6 +203,12 @@ when('server', 'change', disturb);
 when('logout', 'change', disturb);
 when('update', 'change', async ({ target }) => {
   await control('settings', { majorAppVersion: (target as HTMLInputElement).checked ? 78 : null });
+});
+const strict = $<HTMLInputElement>('strict');
+when('strict', 'change', async () => {
+  await control('settings', { manner: strict.checked ? 'strict' : 'kind' });
+  // What the phone remembers is known by other ids there.
+  await beginAnew();
 });
 
 const ways = [...$('ways').querySelectorAll('input')];
@@ -395,7 +402,7 @@ window.addEventListener(
   },
 );
 
-const [offered, widgets] = await Promise.all([
+const [offered, widgets, , settings] = await Promise.all([
   control('organizations', {}),
   control('widgets', {}),
   // The switches show a server in good health, and after a reload of this page it may have been left ill.
@@ -403,6 +410,7 @@ const [offered, widgets] = await Promise.all([
   control('settings', { majorAppVersion: null }),
 ]);
 apps = offered;
+strict.checked = settings.manner === 'strict';
 offerBrands(apps);
 widgetList.replaceChildren(...widgets.map(({ hash, name }) => new Option(name, hash)));
 await openBrand(appOf(location.hash.slice(1)) ?? apps[0]);
