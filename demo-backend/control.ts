@@ -1,11 +1,10 @@
 import { Body } from './body.ts';
 import { type Buyer, addBonus, totalBalance } from './customers/buyer.ts';
 import { arrivedMessages } from './customers/messages.ts';
-import { someLines } from './customers/past-purchases.ts';
 import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
 import { endPayment } from './customers/payments.ts';
 import { type Order, advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';
-import { type OpenTable, type Session, toTableItems } from './customers/session.ts';
+import { type OpenTable, type Session } from './customers/session.ts';
 import { sellAtTill } from './customers/till.ts';
 import { Refusal } from './operation.ts';
 import { brandLogo } from './organizations/brand.ts';
@@ -80,10 +79,10 @@ export interface ControlApi {
   push: { request: Device & { text: string; action?: string; param?: string }; response: { id: string } };
   /** The tables at which somebody sits, as the waiter's tablet shows them. */
   tables: { request: { organizationId: string }; response: DemoTable[] };
-  /** What the staff does at the customer's table: brings dishes, answers his calls, takes the money, or closes it. */
+  /** What the staff does at the customer's table: answers calls, takes the money, or closes it. */
   table: {
-    request: Device & { do: 'order' | 'come' | 'pay' | 'close' };
-    response: { orderId: string | null };
+    request: Device & { do: 'come' | 'pay' | 'close' };
+    response: Nothing;
   };
   /** What a customer has done in the demo's social network: joined, liked or posted what a task asks for. */
   network: { request: { visitor: string; task: string }; response: Nothing };
@@ -127,7 +126,7 @@ export interface DemoOrder {
 }
 
 export interface DemoTable extends Device, OpenTable {
-  guest: string;
+  guests: string[];
 }
 
 export interface DeviceState {
@@ -371,12 +370,17 @@ const handlers: Handlers = {
     return { status: payment.status };
   },
 
-  tables: (body, world) =>
-    [...world.sessions.values()].flatMap(({ organizationId, token, buyer, table }) =>
-      table && organizationId === body.text('organizationId')
-        ? [{ ...table, organizationId, token, guest: buyer?.name ?? '' }]
-        : [],
-    ),
+  tables: (body, world) => {
+    const organizationId = body.text('organizationId');
+    const seated = [...world.sessions.values()].filter(
+      (session) => session.table && session.organizationId === organizationId,
+    );
+    return [...new Set(seated.map(({ table }) => table!))].map((table) => {
+      const guests = seated.filter((session) => session.table === table);
+      const names = guests.map(({ buyer }) => buyer?.name ?? '');
+      return { ...table, organizationId, token: guests[0].token, guests: names };
+    });
+  },
 
   network: (body, world) => {
     world.networkDeeds.add(`${body.text('visitor')} ${body.text('task')}`);
@@ -388,19 +392,18 @@ const handlers: Handlers = {
     const { table } = session;
     if (!table) throw new Refusal('Гость не сидит за столиком');
     const task = body.text('do');
-    if (task === 'order') {
-      table.orderId ??= world.newId('table-order');
-      table.items.push(...toTableItems(someLines(organization, 2, table.items.length)));
-    } else if (task === 'come') {
+    if (task === 'come') {
       table.calls = [];
-    } else {
-      const purchase = buyer.purchases.find(({ order }) => order?.id === table.orderId);
-      if (purchase?.order && advanceOrder(purchase.order, world.now(), 'completed'))
-        finishOrder(organization, buyer, purchase, world.now());
-      table.isPaid = true;
-      if (task === 'close') session.table = null;
+      return {};
     }
-    return { orderId: session.table && table.orderId };
+    const { bill } = table;
+    // Whoever pays gets the bonuses.
+    if (bill && advanceOrder(bill.order, world.now(), 'completed'))
+      finishOrder(organization, buyer, bill, world.now());
+    table.isPaid = true;
+    if (task === 'close')
+      for (const guest of world.sessions.values()) if (guest.table === table) guest.table = null;
+    return {};
   },
 
   widgets: () => widgetNames,

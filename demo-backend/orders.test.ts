@@ -162,6 +162,28 @@ test('a table collects its orders on one bill, which ends with the table', async
   assert.deepEqual(await activeOrders(), []);
 });
 
+test('two guests at one table order on one bill, which stands on the list of both', async () => {
+  const konstantin: Device = { organizationId: cafe, token: 'other phone' };
+  await control('login', { ...konstantin, phone: '79002223344' });
+  for (const { token } of [phone, konstantin]) await call('register-table', { code_qr: 'T5' }, token);
+  const order = (token: string) =>
+    call<Placed>('shop-place-order', { payment_type: '100', items: [donut] }, token);
+
+  const { order_id } = await order('phone');
+  assert.equal((await order('other phone')).order_id, order_id);
+  const bill = await call<{ items: unknown[] }>('get-order', { order_id }, 'other phone');
+  assert.equal(bill.items.length, 2);
+  for (const { token } of [phone, konstantin]) {
+    const { data } = await call<{ data: ActiveOrder[] }>('shop-active-orders', {}, token);
+    assert.deepEqual([data.length, data[0].order_id, data[0].payment_amount], [1, order_id, 300]);
+  }
+  assert.equal((await control('tables', { organizationId: cafe })).length, 1);
+
+  await control('table', { ...konstantin, do: 'close' });
+  const { open } = await call<{ open: boolean }>('get-table-status', { order_id });
+  assert.deepEqual([open, await activeOrders()], [false, []]);
+});
+
 test('an old order can be repeated with its variants, and what is gone is told', async () => {
   await place({
     items: [latte, { id: 'filter', count: 1, feature_id: 'bean-kenya' }, { id: 'cheesecake', count: 2 }],

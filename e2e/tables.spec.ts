@@ -115,7 +115,7 @@ test('the kitchen refuses a breakfast at noon: the guest sees which, takes it ou
   await tap(page, 'Подтверждаю');
   await tap(page, 'ОК');
   await expect(page).toHaveURL(/category-list/);
-  expect(session.table?.items.map(({ name }) => name)).toEqual(['Хлеб на закваске']);
+  expect(session.table?.bill?.lines.map(({ name }) => name)).toEqual(['Хлеб на закваске']);
 
   // The next hour in which the shop would take an order is that of tomorrow's breakfasts.
   await setClock('21:50');

@@ -3,9 +3,10 @@ import type { DemoOrganization } from '../organizations/organization.ts';
 import type { Venue } from '../organizations/venue.ts';
 import { OWN_DELIVERY } from '../pricing/delivery.ts';
 import type { World } from '../world.ts';
-import type { Buyer } from './buyer.ts';
+import { type Buyer, money } from './buyer.ts';
 import { someLines, sumOf } from './past-purchases.ts';
 import { type Order, type OrderKind, type Purchase, isActive, settleOrder } from './purchase.ts';
+import type { OpenTable } from './session.ts';
 import { reward } from './till.ts';
 
 export type PlacedOrder = Purchase & { order: Order };
@@ -55,6 +56,19 @@ export function placeOrder(
   });
   buyer.purchases.unshift(placed);
   return placed;
+}
+
+/** Puts an order on the bill of a table. Whoever of its guests orders, the kitchen and the till know one order. */
+export function orderAtTable(table: OpenTable, buyer: Buyer, placed: PlacedOrder): PlacedOrder {
+  const bill = (table.bill ??= placed);
+  table.isPaid = false;
+  if (bill !== placed) {
+    bill.lines.push(...placed.lines);
+    for (const part of ['paid', 'discount', 'writtenOff'] as const)
+      bill[part] = money(bill[part] + placed[part]);
+  }
+  if (!buyer.purchases.includes(bill)) buyer.purchases.unshift(bill);
+  return bill;
 }
 
 /** Brings orders up to the present: they move on by themselves, and a finished one earns its bonuses. */

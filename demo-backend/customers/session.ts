@@ -1,6 +1,6 @@
 import type { Buyer } from './buyer.ts';
 import type { Payment } from './payments.ts';
-import type { PurchaseLine } from './purchase.ts';
+import type { PlacedOrder } from './orders.ts';
 
 /** A code sent by SMS or e-mail that waits to be entered. */
 export interface PendingCode {
@@ -12,19 +12,15 @@ export interface PendingCode {
   triesLeft: number;
 }
 
-/** The table a customer has registered at, with the dishes ordered there. */
+/** A table at which customers have registered. */
 export interface OpenTable {
   id: string;
-  orderId: string | null;
-  items: { name: string; quantity: number; price: number }[];
-  /** What the customer has called the waiter for since somebody came last. */
+  /** What was ordered there. */
+  bill: PlacedOrder | null;
+  /** What its guests have called the waiter for since somebody came last. */
   calls?: number[];
   isPaid?: boolean;
 }
-
-/** Dishes as the table's bill tells them. */
-export const toTableItems = (lines: readonly PurchaseLine[]): OpenTable['items'] =>
-  lines.map(({ name, quantity, price }) => ({ name, quantity, price }));
 
 /** What the backend knows of one device: the app sends no other identity than its token. */
 export interface Session {

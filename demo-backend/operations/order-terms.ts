@@ -1,5 +1,6 @@
 import { type OrderKind, isOrderKind } from '../customers/purchase.ts';
 import { type Call, Refusal, customer } from '../operation.ts';
+import type { DemoOrganization } from '../organizations/organization.ts';
 import { type Venue, localTime, nearestOrderTime } from '../organizations/venue.ts';
 import { hasCourier } from '../pricing/delivery.ts';
 import type { PricedCart } from '../pricing/price-cart.ts';
@@ -41,9 +42,12 @@ export function finalPrice(call: Call, kind: OrderKind): PricedCart {
   return priced;
 }
 
+/** Whether guests of a table order again and again, and pay for all of it at the end. */
+export const hasOneBill = ({ shopSettings }: DemoOrganization): boolean =>
+  shopSettings.is_add_order_allow === true;
+
 export function isPaidOnline({ body, organization, session }: Call): boolean {
-  // Guests who order again and again pay for all of it at the end.
-  if (session.table && organization.shopSettings.is_add_order_allow) return false;
+  if (session.table && hasOneBill(organization)) return false;
   return body.optionalText('payment_type') === CARD_ONLINE;
 }
 

@@ -1,14 +1,13 @@
 import { Body } from '../body.ts';
-import { money } from '../customers/buyer.ts';
 import { takeForOrder, toBill } from '../customers/checkout.ts';
-import { newOrder } from '../customers/orders.ts';
+import { type PlacedOrder, newOrder, orderAtTable } from '../customers/orders.ts';
 import { type Payment, endPayment, savedCard, startPayment } from '../customers/payments.ts';
-import { toTableItems } from '../customers/session.ts';
 import { type Answer, type Call, type Operations, Refusal, customer } from '../operation.ts';
 import { paths } from '../paths.ts';
 import {
   cookingVenue,
   finalPrice,
+  hasOneBill,
   isPaidAtBank,
   isPaidOnline,
   orderKind,
@@ -57,14 +56,13 @@ export const orderOperations: Operations = {
       venue,
       address: kind === 'delivery' ? address : null,
     });
-    const accept = () => {
+    const accept = (): PlacedOrder => {
       takeForOrder(world, organization, buyer, priced, body.optionalText('promocodeText') ?? '');
       placed.order.since = world.now();
+      if (session.table && hasOneBill(organization)) return orderAtTable(session.table, buyer, placed);
       buyer.purchases.unshift(placed);
-      if (!session.table) return;
-      session.table.orderId = placed.order.id;
-      session.table.isPaid = isPaidOnline(call);
-      session.table.items.push(...toTableItems(placed.lines));
+      if (session.table) Object.assign(session.table, { bill: placed, isPaid: isPaidOnline(call) });
+      return placed;
     };
     session.payment = isPaidAtBank(call)
       ? startPayment(world, {
@@ -76,11 +74,11 @@ export const orderOperations: Operations = {
           },
         })
       : null;
-    if (!session.payment) accept();
+    const { order } = session.payment ? placed : accept();
     const interval = Body.of(body.fields.interval_period);
     return {
-      order_id: placed.order.id,
-      order_code: placed.order.code,
+      order_id: order.id,
+      order_code: order.code,
       payment_amount: placed.paid,
       payment_type: body.optionalText('payment_type') ?? '',
       write_off_bonus: placed.writtenOff,
@@ -96,18 +94,12 @@ export const orderOperations: Operations = {
     const { world, organization, session, body } = call;
     const buyer = customer(call);
     const { table } = session;
-    if (!table?.orderId || body.text('order_id') !== table.orderId)
+    if (!table?.bill || body.text('order_id') !== table.bill.order.id)
       throw new Refusal('Этот заказ уже закрыт. Сделайте новый');
-    const priced = finalPrice(call, 'in_institution');
+    const kind = 'in_institution';
+    const priced = finalPrice(call, kind);
     takeForOrder(world, organization, buyer, priced, body.optionalText('promocodeText') ?? '');
-    const more = toBill(priced);
-    table.items.push(...toTableItems(more.lines));
-    table.isPaid = false;
-    // The staff may have opened the table's order: then it stands on nobody's list.
-    const purchase = buyer.purchases.find(({ order }) => order?.id === table.orderId);
-    purchase?.lines.push(...more.lines);
-    for (const part of ['paid', 'discount', 'writtenOff'] as const)
-      if (purchase) purchase[part] = money(purchase[part] + more[part]);
-    return { order_id: table.orderId };
+    const more = newOrder(world, { ...toBill(priced), kind, venue: cookingVenue(call, kind), address: null });
+    return { order_id: orderAtTable(table, buyer, more).order.id };
   },
 };

@@ -1,6 +1,8 @@
 import { type Call, type Operations, Refusal } from '../operation.ts';
+import type { OpenTable } from '../customers/session.ts';
 import { salePoint } from '../organizations/sale-point.ts';
 import { venueHours } from '../organizations/venue.ts';
+import { hasOneBill } from './order-terms.ts';
 
 /** The app reads these words to tell an unpaid table from a failure. */
 const UNPAID = 'Невозможно закрыть стол';
@@ -8,6 +10,14 @@ const UNPAID = 'Невозможно закрыть стол';
 function tableOf({ session }: Call) {
   if (!session.table) throw new Refusal('Вы не за столиком');
   return session.table;
+}
+
+/** Who sits down with others shares their bill, as he goes on with his own after a second scan. */
+function sitDown({ session, organization, world }: Call, id: string): OpenTable {
+  const others = [...world.sessions.values()].filter(
+    ({ organizationId }) => organizationId === organization.id && hasOneBill(organization),
+  );
+  return [session, ...others].find(({ table }) => table?.id === id)?.table ?? { id, bill: null };
 }
 
 export const tableOperations: Operations = {
@@ -20,8 +30,7 @@ export const tableOperations: Operations = {
       throw new Refusal('Этот код не от нашего столика');
     const [venue] = organization.venues;
     const id = `table-${number}`;
-    // Who scans the code of his own table once more goes on with his order.
-    if (session.table?.id !== id) session.table = { id, orderId: null, items: [] };
+    session.table = sitDown(call, id);
     const showcases = organization.shopSettings.showcases as { id: string }[] | undefined;
     return {
       table_id: id,
@@ -35,29 +44,31 @@ export const tableOperations: Operations = {
   },
 
   'close-table': (call) => {
-    const { orderId, isPaid } = tableOf(call);
-    if (orderId && !isPaid) throw new Refusal(UNPAID);
+    const { bill, isPaid } = tableOf(call);
+    // Who has eaten nothing may leave his friends.
+    if (bill && !isPaid && call.session.buyer?.purchases.includes(bill)) throw new Refusal(UNPAID);
     call.session.table = null;
     return {};
   },
 
   'get-table-status': ({ body, session: { table } }) => {
     const orderId = body.optionalText('order_id');
-    const isOpen = !!table && (!orderId || orderId === table.orderId);
+    const isOpen = !!table && (!orderId || orderId === table.bill?.order.id);
     return { found: isOpen, open: isOpen };
   },
 
   'get-order': (call) => {
-    const { orderId, items } = tableOf(call);
-    if (!orderId || call.body.text('order_id') !== orderId) throw new Refusal('За столиком пока нет заказа');
-    return { items };
+    const { bill } = tableOf(call);
+    if (!bill || call.body.text('order_id') !== bill.order.id)
+      throw new Refusal('За столиком пока нет заказа');
+    return { items: bill.lines.map(({ name, quantity, price }) => ({ name, quantity, price })) };
   },
 
   'call-waiter': (call) => {
     const type = call.body.number('type');
     if (![1, 2, 3].includes(type)) throw new Refusal('Такой просьбы официант не знает');
     const table = tableOf(call);
-    if (type !== 1 && !table.orderId) throw new Refusal('Счёт появится после заказа');
+    if (type !== 1 && !table.bill) throw new Refusal('Счёт появится после заказа');
     table.calls = [...(table.calls ?? []), type];
     return {};
   },

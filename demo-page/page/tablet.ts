@@ -21,17 +21,18 @@ function showLink(link: string): void {
   anchor.href = anchor.textContent = link;
 }
 
-function describe({ id, guest, items, calls: open = [], isPaid }: DemoTable): HTMLElement {
+function describe({ id, guests, bill, calls: open = [], isPaid }: DemoTable): HTMLElement {
   const entry = document.createElement('div');
-  const sum = items.reduce((total, { quantity, price }) => total + quantity * price, 0);
-  const lines = items.map(({ name, quantity, price }) => `${name}, ${quantity}x${price} ₽`);
+  const dishes = bill?.lines ?? [];
+  const sum = dishes.reduce((total, { quantity, price }) => total + quantity * price, 0);
+  const lines = dishes.map(({ name, quantity, price }) => `${name}, ${quantity}x${price} ₽`);
   const heading = document.createElement('h3');
-  heading.textContent = `Столик ${id.replace(/\D/g, '')}, ${guest}`;
+  heading.textContent = `Столик ${id.replace(/\D/g, '')}, ${guests.join(', ')}`;
   const call = document.createElement('b');
   call.textContent = open.map((type) => calls[type]).join(', ');
-  const bill = document.createElement('p');
-  bill.textContent = [...lines, `Счёт: ${sum} ₽${isPaid ? ', оплачен' : ''}`].join('\n');
-  entry.append(heading, call, bill);
+  const account = document.createElement('p');
+  account.textContent = [...lines, `Счёт: ${sum} ₽${isPaid ? ', оплачен' : ''}`].join('\n');
+  entry.append(heading, call, account);
   return entry;
 }
 
@@ -63,7 +64,7 @@ export async function refreshTables(app: DemoApp): Promise<void> {
       const tasks = document.createElement('div');
       tasks.className = 'row';
       if (table.calls?.length) tasks.append(button('Подхожу', table, 'come'));
-      if (table.items.length && !table.isPaid) tasks.append(button('Оплачено', table, 'pay'));
+      if (table.bill && !table.isPaid) tasks.append(button('Оплачено', table, 'pay'));
       tasks.append(button('Закрыть стол', table, 'close'));
       item.append(describe(table), tasks);
       return item;

@@ -99,7 +99,10 @@ describe('OrderPlacingService', () => {
   async function sitDown() {
     await passTimeUntil(fillCart());
     const session = world.session(coffee.id, 'phone');
-    session.table = { id: 'table', orderId: 'order', items: [] };
+    const bill = placeOrder(world, coffee, session.buyer!, 'in_institution');
+    bill.lines = [];
+    bill.order.id = 'order';
+    session.table = { id: 'table', bill };
     void TestBed.inject(ServerStateService).set({ type: 'in_institution' });
     const table = TestBed.inject(OrderStateService);
     table.setDeskNumber('7');
@@ -419,7 +422,7 @@ describe('OrderPlacingService', () => {
       await passTimeUntil(place());
       network.unheard.clear();
     }
-    expect(session.table?.items).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
+    expect(session.table?.bill?.lines).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
     expect(edit.shopEditOrder).toHaveBeenCalledWith(
       expect.objectContaining({ order_id: 'order', order_type: OrderType.TYPE_IN_INSTITUTION }),
     );
@@ -433,7 +436,7 @@ describe('OrderPlacingService', () => {
       cart.setCalcedCart({ ...cart.calcedCart, paymentAmount: 200 }),
     );
     expect(await passTimeUntil(place())).toBe(false);
-    expect([session.table?.items, seen[0]]).toEqual([[], expect.stringContaining('К оплате 200')]);
+    expect([session.table?.bill?.lines, seen[0]]).toEqual([[], expect.stringContaining('К оплате 200')]);
   });
 
   it('keeps an order that is answered late off the bill of the next table', async () => {
