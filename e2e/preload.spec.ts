@@ -25,23 +25,18 @@ test('opens pages that the server no longer has, once the first screen has stood
   await expect(page).toHaveURL(/sale_point\/list/);
 });
 
-for (const [missing, sign] of [
-  ['a page', 'app-set-country-page'],
-  ['its texts', 'Выберите страну, в которой'],
-]) {
-  test(`offers to start anew when ${missing} cannot be had`, async ({ app, page }) => {
-    await page.route(laterCode, async (route) => {
-      const answer = await route.fetch();
-      const isMissing = (await answer.text()).includes(sign);
-      await (isMissing ? route.abort() : route.fulfill({ response: answer }));
-    });
-    await app.open();
-    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
-    await page.evaluate(() => (location.hash = '#/set_country_page'));
-    const again = page.locator('ion-alert').getByRole('button', { name: 'Попробовать снова' });
-    await expect(again).toBeVisible();
-    const restarted = page.waitForRequest(/app-start$/);
-    await again.click();
-    await restarted;
+test('offers to start anew when a page cannot be had', async ({ app, page }) => {
+  await page.route(laterCode, async (route) => {
+    const answer = await route.fetch();
+    const isPage = (await answer.text()).includes('app-set-country-page');
+    await (isPage ? route.abort() : route.fulfill({ response: answer }));
   });
-}
+  await app.open();
+  await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+  await page.evaluate(() => (location.hash = '#/set_country_page'));
+  const again = page.locator('ion-alert').getByRole('button', { name: 'Попробовать снова' });
+  await expect(again).toBeVisible();
+  const restarted = page.waitForRequest(/app-start$/);
+  await again.click();
+  await restarted;
+});

@@ -7,7 +7,6 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
-import { minifySync } from 'rolldown/utils';
 import { makeStartPlain } from './plain-start.ts';
 
 const pack = promisify(brotliCompress);
@@ -21,16 +20,15 @@ export const scriptPolicy = join(root, 'dist', 'app', 'script-policy.txt');
 // Beside the files, so that every other build of them takes it away.
 const stamp = join(root, 'dist', 'app', 'built-from');
 
-/** What decides how the app's scripts are rewritten once its own build is through with them. */
-const rewriters = ['package-lock.json', 'scripts/build.ts', 'scripts/plain-start.ts'];
 const sources = [
   'src/**/*',
   'public/**/*',
   'angular.json',
+  'package-lock.json',
+  'scripts/{build,plain-start}.ts',
   'tsconfig.json',
   'tsconfig.app.json',
   '.browserslistrc',
-  ...rewriters,
 ];
 
 /** The app's own build reads the same list of browsers. It begins with the newest, so the oldest of each remains. */
@@ -73,41 +71,6 @@ export async function buildPageScripts(folder: string): Promise<void> {
   });
 }
 
-/**
- * The app's build gives short names file by file, and then joins many of them. Names that are chosen for the whole of
- * a file take 4 % off what the start has to load.
- */
-function shortenNames(): void {
-  for (const name of globSync('{main,chunk}-*.js', { cwd: builtApp })) {
-    const file = join(builtApp, name);
-    const { code, errors } = minifySync(name, readFileSync(file, 'utf8'), {
-      module: true,
-      compress: false,
-      mangle: { toplevel: true },
-    });
-    if (errors.length) throw new Error(`${name}: ${errors[0].message}`);
-    writeFileSync(file, code);
-  }
-}
-
-/**
- * Phones keep a script for as long as it has the same name, which tells what it was before it was rewritten here.
- * Written in another way, it needs another name: an old script in a new page would leave the app dead for good.
- */
-function renameScripts(): void {
-  const way = hashOf(rewriters);
-  const rename = (text: string) =>
-    text.replaceAll(/\b(main|chunk)-([\w-]{8})\.js\b/g, (_, kind: string, source: string) => {
-      const name = createHash('sha256').update(source).update(way).digest('base64url').slice(0, 8);
-      return `${kind}-${name}.js`;
-    });
-  for (const name of globSync(['index.html', '{main,chunk}-*.js'], { cwd: builtApp })) {
-    const text = readFileSync(join(builtApp, name), 'utf8');
-    rmSync(join(builtApp, name));
-    writeFileSync(join(builtApp, rename(name)), rename(text));
-  }
-}
-
 /** Puts the start's first questions to the backend into the page itself, so that they need not wait for the app. */
 async function askAhead(): Promise<void> {
   const { outputFiles } = await bundle({
@@ -141,21 +104,23 @@ export async function packFiles(folder: string): Promise<void> {
   await Promise.all(files.map(async (file) => writeFileSync(`${file}.br`, await pack(readFileSync(file)))));
 }
 
-/** Builds the app for production, unless the last build had the same sources. */
+/**
+ * Builds the app for production, unless the last build had the same sources. What follows Angular's own build makes
+ * starts faster: the README tells by how much, and what to do when an update of Angular gets in its way.
+ */
 export async function buildApp(): Promise<void> {
   const hash = hashOf(sources);
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
   rmSync(stamp, { force: true });
   console.log('Building the app ...');
   const ng = join(root, 'node_modules', '@angular', 'cli', 'bin', 'ng.js');
-  await run(process.execPath, [ng, 'build'], { cwd: root }).catch(
+  const { stderr: warnings } = await run(process.execPath, [ng, 'build'], { cwd: root }).catch(
     ({ stdout, stderr }: Record<string, string>) => {
       throw new Error(`The app does not build.\n${stdout}${stderr}`);
     },
   );
-  shortenNames();
+  if (warnings) console.warn(warnings);
   makeStartPlain(builtApp);
-  renameScripts();
   await askAhead();
   writeScriptPolicy();
   await buildPageScripts(builtApp);

@@ -2,7 +2,6 @@ import { build } from 'esbuild';
 import { globSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import ts from 'typescript';
-import { findLateTexts } from './late-texts.ts';
 
 const root = join(import.meta.dirname, '..');
 const app = 'src/app/';
@@ -112,12 +111,7 @@ function findUpwardImports(): string[] {
 }
 
 const imports = await readImports();
-const faults = [
-  ...findCycles(imports),
-  ...findForbidden(imports),
-  ...findUpwardImports(),
-  ...findLateTexts(imports),
-];
+const faults = [...findCycles(imports), ...findForbidden(imports), ...findUpwardImports()];
 if (faults.length > 0) {
   console.error(faults.join('\n\n'));
   process.exit(1);

@@ -1,31 +1,49 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { splitParts, takeParts } from './plain-start.ts';
+import { withPlainStart } from './plain-start.ts';
 
-test('takes the exports off a module', () => {
-  const { code, parts } = splitParts('let a;a=1;function b(){let a;a=2}export{a as if,b};');
-  assert.equal(code, 'let a;a=1;function b(){let a;a=2}');
+const build = (start: string, later: string, startName = 'main-AAAAAAAA.js') =>
+  new Map([
+    ['index.html', `<script src="${startName}" type="module"></script>`],
+    [startName, start],
+    ['chunk-BBBBBBBB.js', later],
+  ]);
+
+test('hands the parts of a plain start to later modules, all under new names', () => {
+  const files = build(
+    'let a;a=1;function b(){let a;a=2}import("./chunk-BBBBBBBB.js");export{a as if,b};\n',
+    'import{if as c,b}from"./main-AAAAAAAA.js";import{d}from"./chunk-CCCCCCCC.js";import"./main-AAAAAAAA.js";b(c,d);',
+  );
+  const changed = withPlainStart(files);
+  const [page, start, later] = [...changed.keys()];
+  assert.match(start, /^main-[\w-]{8}\.js$/);
+  assert.match(later, /^chunk-[\w-]{8}\.js$/);
+  assert.ok(!files.has(start) && !files.has(later));
   assert.deepEqual(
-    [...parts],
+    [...changed.values()],
     [
-      ['if', 'a'],
-      ['b', 'b'],
+      `<script src="${start}" defer></script>`,
+      '//# allFunctionsCalledOnLoad\n(function(){"use strict";' +
+        `let a;a=1;function b(){let a;a=2}import("./${later}");;self.startParts={if:a,b:b}})()`,
+      'const{if:c,b}=self.startParts;import{d}from"./chunk-CCCCCCCC.js";b(c,d);',
     ],
   );
+  assert.equal(page, 'index.html');
 });
 
-for (const [module, fault] of [
-  ['let a=1;function b(){a=2}export{a,b};', /would not see .*:\n.*a=2/],
-  ['import{a}from"./a.js";export{a};', /No plain script can have this: import/],
-  ['export const a=1;', /No plain script can have this: export/],
+for (const [trouble, start, later, reason] of [
+  ['imports a module', 'import{a}from"./chunk-BBBBBBBB.js";export{a};', '', /import/],
+  ['asks for its own address', 'let a=import.meta.url;export{a};', '', /import\.meta/],
+  ['changes a part later', 'let a=1;function b(){a=2}export{a,b};', '', /later: .*a=2/s],
+  ['is needed as a whole', 'let a=1;export{a};', 'export*from"./main-AAAAAAAA.js";', /another way/],
 ] as const)
-  test(`refuses ${module}`, () => assert.throws(() => splitParts(module), fault));
+  test(`leaves a start that ${trouble} as it is, and says so`, ({ mock }) => {
+    const warn = mock.method(console, 'warn', () => undefined);
+    const files = build(start, later);
+    assert.equal(withPlainStart(files), files);
+    assert.match(String(warn.mock.calls[0].arguments[0]), reason);
+  });
 
-test('lets later modules find the parts on the page', () => {
-  const module = 'import{a as b,c}from"./main-1.js";import{d}from"./chunk-2.js";import"./main-1.js";b(c,d);';
-  assert.equal(
-    takeParts(module, 'main-1.js'),
-    'const{a:b,c}=self.startParts;import{d}from"./chunk-2.js";b(c,d);',
-  );
-  assert.throws(() => takeParts('export*from"./main-1.js";', 'main-1.js'), /in another way/);
+test('refuses names that phones would not keep', () => {
+  assert.throws(() => withPlainStart(build('', '', 'main-AAAAAAAAAA.js')), /main-AAAAAAAAAA\.js/);
 });

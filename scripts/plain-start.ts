@@ -1,75 +1,113 @@
 import { parse } from 'acorn';
 import { analyze } from 'eslint-scope';
-import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+
+/** Texts under the names of their files. */
+type Files = ReadonlyMap<string, string>;
 
 /**
  * Browsers keep the compiled code of plain scripts from one day to the next, but compile modules anew at each start,
- * which on a slow phone is a fifth of it. So the start's module becomes a plain script, which leaves its parts on the
- * page for the screens that come later.
+ * which on a slow phone is an eighth of it. So the start's module becomes a plain script. It leaves on the page what it
+ * exports, and the modules of later screens take it from there:
+ *
+ *     main.js      let a=1;export{a as b};           ->  (function(){"use strict";let a=1;self.startParts={b:a};})()
+ *     chunk.js     import{b as c}from"./main.js";    ->  const{b:c}=self.startParts;
+ *     index.html   <script src="main.js" type="module">  ->  <script src="main.js" defer>
+ *
+ * Where the start holds what only a module can, it stays one: that works as well, only slower.
  */
 export function makeStartPlain(folder: string): void {
-  const [name] = globSync('main-*.js', { cwd: folder });
-  const edit = (file: string, change: (text: string) => string) => {
-    const path = join(folder, file);
-    writeFileSync(path, change(readFileSync(path, 'utf8')));
-  };
-  edit(name, (module) => {
-    const { code, parts } = splitParts(module);
-    const listed = [...parts].map(([part, variable]) => `${part}:${variable}`).join();
-    // The mark has browsers that know it compile all at once beside the main thread, instead of function by function
-    // when the first screen wants to be drawn, and keep all of it.
-    return `//# allFunctionsCalledOnLoad\n(function(){"use strict";${code};self.startParts={${listed}}})()`;
-  });
-  for (const chunk of globSync('chunk-*.js', { cwd: folder })) edit(chunk, (code) => takeParts(code, name));
-  edit('index.html', (page) => {
-    const module = `<script src="${name}" type="module"></script>`;
-    if (!page.includes(module)) throw new Error(`index.html has lost its ${module}.`);
-    return page.replace(module, `<script src="${name}" defer></script>`);
-  });
+  const scripts = globSync('{main,chunk}*.js', { cwd: folder });
+  const files = new Map(
+    ['index.html', ...scripts].map((name) => [name, readFileSync(join(folder, name), 'utf8')]),
+  );
+  const changed = withPlainStart(files);
+  if (changed === files) return;
+  for (const name of files.keys()) rmSync(join(folder, name));
+  for (const [name, text] of changed) writeFileSync(join(folder, name), text);
 }
 
-/** Lets a later module find on the page what it has imported from the start's. */
-export function takeParts(module: string, start: string): string {
-  const code = module.replaceAll(
-    /import(?:\{([^}]*)\}from)?"\.\/([^"]+)";/g,
-    (statement, names: string | undefined, file) => {
-      if (file !== start) return statement;
-      return names ? `const{${names.replaceAll(' as ', ':')}}=self.startParts;` : '';
-    },
+export function withPlainStart(files: Files): Files {
+  const odd = [...files.keys()].find((name) => name !== 'index.html' && !/^\w+-[\w-]{8}\.js$/.test(name));
+  if (odd) throw new Error(`${odd} should have a hash of 8 signs in its name: phones keep scripts by it.`);
+  try {
+    const [, start] = /<script src="([^"]+)" type="module">/.exec(files.get('index.html')!) ?? [];
+    if (!start) throw new Error('index.html loads it in another way than before.');
+    return nameAnew(
+      new Map(
+        [...files].map(([name, text]) => {
+          if (name === 'index.html')
+            return [name, text.replace(`"${start}" type="module"`, `"${start}" defer`)];
+          return [name, name === start ? toPlainScript(text) : takeParts(text, start)];
+        }),
+      ),
+    );
+  } catch (error) {
+    console.warn(`The start stays a module, which phones compile anew each day.\n${String(error)}`);
+    return files;
+  }
+}
+
+function toPlainScript(module: string): string {
+  const [statement, names] = /export\{([^}]*)\};\s*$/.exec(module) ?? ['', ''];
+  const parts = names.split(',').map((part) => part.split(' as '));
+  const listed = parts.map(([variable, name = variable]) => `${name}:${variable}`).join();
+  const code = module.slice(0, module.length - statement.length);
+  // The mark has browsers that know it compile all at once beside the main thread, instead of function by function
+  // when the first screen wants to be drawn, and keep all of it.
+  const script = `//# allFunctionsCalledOnLoad\n(function(){"use strict";${code};self.startParts={${listed}}})()`;
+  refuseLateChanges(
+    script,
+    parts.map(([variable]) => variable),
   );
-  if (code.includes(start)) throw new Error(`A later module needs ${start} in another way than by names.`);
+  return script;
+}
+
+/**
+ * Modules share variables, but here the screens get what is in them once the start's code has run. Reading the script
+ * also fails for whatever only a module may hold, such as an import.
+ */
+function refuseLateChanges(script: string, variables: string[]): void {
+  const tree = parse(script, { ecmaVersion: 2024, ranges: true });
+  // Both packages describe the same tree, each in types of its own.
+  const scopes = analyze(tree as Parameters<typeof analyze>[0], { ecmaVersion: 2024 });
+  const [start] = scopes.globalScope!.childScopes;
+  const change = variables
+    .flatMap((name) => start.set.get(name)?.references ?? [])
+    .find((use) => use.isWrite() && use.from.variableScope !== start);
+  if (!change) return;
+  // Its name is short by now: the code around it tells where it comes from.
+  const [place] = change.identifier.range!;
+  throw new Error(
+    `It changes an exported variable later: ${script.slice(Math.max(0, place - 80), place + 80)}`,
+  );
+}
+
+function takeParts(module: string, start: string): string {
+  const code = module
+    .replaceAll(`import"./${start}";`, '')
+    .replaceAll(/import\{([^}]*)\}from"\.\/([^"]+)";/g, (statement, names: string, file) =>
+      file === start ? `const{${names.replaceAll(' as ', ':')}}=self.startParts;` : statement,
+    );
+  if (code.includes(start)) throw new Error('A later module needs it in another way than by names.');
   return code;
 }
 
-/** Takes the exports off a module: what is left, and the variable behind each exported name. */
-export function splitParts(module: string): { code: string; parts: Map<string, string> } {
-  const program = parse(module, { ecmaVersion: 2024, sourceType: 'module', ranges: true });
-  const parts = new Map<string, string>();
-  let code = module;
-  for (const statement of program.body.toReversed()) {
-    if (!/^(Im|Ex)port/.test(statement.type)) continue;
-    if (statement.type !== 'ExportNamedDeclaration' || statement.declaration || statement.source)
-      throw new Error(`No plain script can have this: ${module.slice(statement.start, statement.end)}`);
-    code = code.slice(0, statement.start) + code.slice(statement.end);
-    for (const { local, exported } of statement.specifiers)
-      if (local.type === 'Identifier' && exported.type === 'Identifier') parts.set(exported.name, local.name);
-  }
-  // Both packages describe the same tree, each in types of its own.
-  const tree = program as Parameters<typeof analyze>[0];
-  const [scope] = analyze(tree, { ecmaVersion: 2024, sourceType: 'module' }).globalScope!.childScopes;
-  // Modules share variables, but here the screens get what is in them once the start's code has run.
-  const changes = [...parts.values()].flatMap((name) =>
-    (scope.set.get(name)?.references ?? []).filter(
-      (use) => use.isWrite() && use.from.variableScope !== scope,
-    ),
+/**
+ * Phones keep a script for as long as it has the same name, which tells what it was before it was rewritten here.
+ * Rewritten in another way, it needs another name: an old script in a new page would leave the app dead for good.
+ */
+function nameAnew(files: Files): Files {
+  const way = readFileSync(import.meta.filename);
+  const names = new Map(
+    [...files.keys()].map((name) => {
+      const hash = createHash('sha256').update(name).update(way).digest('base64url').slice(0, 8);
+      return [name, name.replace(/[\w-]{8}\.js$/, `${hash}.js`)];
+    }),
   );
-  if (changes.length) {
-    // Names are short by now: the code around them tells where they come from.
-    const places = changes.map(({ identifier: { range } }) =>
-      module.slice(Math.max(0, range![0] - 80), range![1] + 80),
-    );
-    throw new Error(`Later screens would not see these changes of exported variables:\n${places.join('\n')}`);
-  }
-  return { code, parts };
+  const rename = (text: string) =>
+    text.replaceAll(/\b\w+-[\w-]{8}\.js\b/g, (name) => names.get(name) ?? name);
+  return new Map([...files].map(([name, text]) => [rename(name), rename(text)]));
 }

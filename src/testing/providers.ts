@@ -1,4 +1,3 @@
-import '../app/core/texts/built-in-dictionary';
 import { provideRootStates } from '../app/state/root-states';
 
 // The tests' browser knows no dialogs that lie over the page.

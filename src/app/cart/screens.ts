@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { BrandsListPage } from './brands/brands-list.page';
 export { CutleryModal } from './cutlery/cutlery.modal';
 export { DeliveryInformationModalComponent } from './delivery-information/delivery-information-modal.component';

@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { ShopCategoryListPage } from './shop-category-list/shop-category-list.page';
 export { ShopProductKitSelectModalComponent } from './shop-product-kit-select-modal/shop-product-kit-select-modal.component';
 export { ShopProductListPage } from './shop-product-list/shop-product-list.page';

@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { ContentListPage } from './content-list/content-list.page';
 export {
   ContentShowModal,

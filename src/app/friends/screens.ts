@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { InviteFriendPage } from './invite-friend/invite-friend.page';
 export { PresentBonusPage } from './present-bonus/present-bonus.page';
 export { PromocodePage } from './promocode/promocode.page';

@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { AcceptNotificationsModalComponent } from './accept-notifications/accept-notifications-modal.component';
 export { AgreementTextModalComponent } from './agreement-text-modal/agreement-text-modal.component';
 export { AgreementPage } from './agreement/agreement.page';

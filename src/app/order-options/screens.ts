@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { AcquiringCardListModal } from './acquiring-card-list/acquiring-card-list.modal';
 export { ShopDeliveryAddressAddModal } from './delivery-address-add/shop-delivery-address-add.modal';
 export { DeliveryAddressListModal } from './delivery-address-list/delivery-address-list.modal';

@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { AddChildrenModalComponent } from './add-children/add-children-modal.component';
 export { CitiesListPage } from './cities-list/cities-list.page';
 export { OrderListModal } from './order-list/order-list.modal';

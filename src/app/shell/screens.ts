@@ -1,5 +1,3 @@
-import '../core/texts/built-in-dictionary';
-
 export { DefaultStubPageComponent } from './special-pages/default-stub-page.component';
 export { RedirectUpdatePageComponent } from './special-pages/redirect-update-page.component';
 export { SetCountryPageComponent } from './special-pages/set-country-page.component';

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
 import { Store } from '../store/store';
 import { AppVariables } from './app-variables';
-import { builtInTexts } from './first-texts';
+import { BuiltInDictionary } from './built-in-dictionary';
 import { SetVariables, VariablesState } from './variables.state';
 
 /** Finds every text of the app by its key: the server's wording first, else the built-in one. */
@@ -49,7 +49,7 @@ export class VariablesStateService {
   }
 
   getLegacyVariable(path: string): string {
-    return Object.hasOwn(builtInTexts, path) ? builtInTexts[path] : '';
+    return Object.hasOwn(BuiltInDictionary, path) ? BuiltInDictionary[path] : '';
   }
 
   getVariableByPath(path: string, tree: AppVariables): string | AppVariables | undefined {

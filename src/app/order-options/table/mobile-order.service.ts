@@ -7,7 +7,6 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
 import { UrlParseService } from '../../core/start/url-parse.service';
-import '../../core/texts/built-in-dictionary';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderStateService } from '../../state/order/order-state.service';

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
-import '../../core/texts/built-in-dictionary';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { CallWaiterIntervalService } from './call-waiter-interval.service';
