@@ -11,6 +11,7 @@ import { type Answer, Refusal } from './operation.ts';
 import { operations } from './operations/index.ts';
 import { paths } from './paths.ts';
 import { originalPicture, resizedPicture } from './image-proxy.ts';
+import { Border, Misfit } from './strict/border.ts';
 import { textTree } from './texts.ts';
 import { widgetDefinition } from './widgets/index.ts';
 import { World } from './world.ts';
@@ -109,6 +110,8 @@ export type BackendHandler = (req: IncomingMessage, res: ServerResponse) => Prom
 
 /** A request handler that answers the demo backend's own paths and resolves with false for all others. */
 export function createBackend(world = new World()): BackendHandler {
+  const border = new Border(world);
+
   async function answerOperation(
     req: IncomingMessage,
     sent: Promise<Buffer>,
@@ -125,8 +128,20 @@ export function createBackend(world = new World()): BackendHandler {
       const type = headerText(req.headers['content-type']);
       const body = type.startsWith('multipart/') ? await parseForm(content, type) : parseBody(content);
       const session = world.session(organization.id, token);
-      return { success: true, ...operation({ body, session, organization, world, origin }) };
+      const call = {
+        body: world.isStrict ? border.take(name, body) : body,
+        session,
+        organization,
+        world,
+        origin,
+      };
+      const answer = operation(call);
+      return { success: true, ...(world.isStrict ? border.tell(name, answer) : answer) };
     } catch (error) {
+      if (error instanceof Misfit) {
+        console.error(`Strict backend refuses ${name}: ${error.message}`);
+        throw error;
+      }
       if (error instanceof Refusal) return { success: false, error_description: error.message };
       console.error(`Demo backend: ${name} failed`, error);
       return { success: false, error_description: 'Ошибка демо-сервера, подробности в его журнале' };
@@ -236,7 +251,8 @@ export function createBackend(world = new World()): BackendHandler {
       return await answer(req, res);
     } catch (error) {
       // A request that broke off or makes no sense must not take the server down with it.
-      if (!(error instanceof Refusal || error instanceof SyntaxError)) console.error('Demo backend:', error);
+      if (![Refusal, SyntaxError, Misfit].some((kind) => error instanceof kind))
+        console.error('Demo backend:', error);
       if (res.headersSent) return true;
       return sendJson(res, { error: error instanceof Error ? error.message : 'Ошибка' }, originOf(req), 400);
     }

@@ -1,4 +1,5 @@
 import { numberText } from '../src/app/core/texts/numbers.ts';
+import { acquirerCardId } from './customers/payments.ts';
 import type { World } from './world.ts';
 import { paths } from './paths.ts';
 
@@ -7,7 +8,7 @@ import { paths } from './paths.ts';
  * Without an answer the app waits, as it does when a real page hangs.
  */
 const script = `
-const { payment, kind } = document.body.dataset;
+const { payment, kind, card } = document.body.dataset;
 const app = new URL(document.referrer || location.href).origin;
 for (const button of document.querySelectorAll('button')) {
   button.onclick = async () => {
@@ -20,7 +21,7 @@ for (const button of document.querySelectorAll('button')) {
       body: JSON.stringify({ paymentId: payment, isPaid }),
     });
     const answer = isPaid
-      ? { success: true, ...(kind === 'card' ? { card_id: 'acquirer-' + payment } : {}) }
+      ? { success: true, ...(kind === 'card' ? { card_id: JSON.parse(card) } : {}) }
       : { success: false, error_description: 'Банк отклонил карту. Попробуйте другую' };
     parent.postMessage(JSON.stringify(answer), app);
   };
@@ -44,6 +45,8 @@ const escape = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.ch
 export function bankPage(kind: string, paymentId: string, world: World): string | null {
   const payment = world.payments.get(paymentId);
   if (!payment || !['pay', 'card'].includes(kind)) return null;
+  const cardId = acquirerCardId(payment);
+  const card = world.isStrict ? world.ids.numberOf(cardId) : cardId;
   const isOver = payment.status !== 'waiting';
   const form = `
     <label>Номер карты<input inputmode="numeric" autocomplete="off" value="2202 2000 0000 7700" /></label>
@@ -60,7 +63,7 @@ export function bankPage(kind: string, paymentId: string, world: World): string 
   <meta name="viewport" content="width=device-width" />
   <title>Демо-банк</title>
   <style>${style}</style>
-  <body data-payment="${escape(payment.id)}" data-kind="${kind}">
+  <body data-payment="${escape(payment.id)}" data-kind="${kind}" data-card="${escape(JSON.stringify(card))}">
     <main>
       <h1>Демо-банк</h1>
       <p>${escape(payment.title)}</p>

@@ -7,6 +7,7 @@ import type { TillCode } from './customers/till.ts';
 import { fullStock } from './menu/menus.ts';
 import { Refusal } from './operation.ts';
 import type { Picture } from './pictures/picture.ts';
+import { NumberedIds } from './strict/ids.ts';
 import { organizations } from './organizations/index.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 
@@ -68,6 +69,8 @@ export class World {
   readonly sent: SentMessage[] = [];
   /** The latest marketing events, for whoever wants to see what the app reports. */
   readonly events: ReportedEvent[] = [];
+  /** By which the strict manner calls what has a word for its id. */
+  readonly ids = new NumberedIds();
   faults: Fault[] = [];
   manner: Manner = 'kind';
   /** Replaces the lowest app version that may run, to show the forced update. */
@@ -82,6 +85,11 @@ export class World {
 
   get isStrict(): boolean {
     return this.manner === 'strict';
+  }
+
+  /** The id by which an app knows what the world calls by this word. */
+  idForApps(name: string): string {
+    return this.isStrict ? String(this.ids.numberOf(name)) : name;
   }
 
   now(): number {

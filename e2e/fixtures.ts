@@ -31,9 +31,13 @@ export class App {
     this.address = address;
   }
 
-  /** Opens the app at a page such as "/main", without animations. */
+  /** Opens the app at a page such as "/main", without animations. Categories and cafés are named as the world does. */
   async open(route = '/main'): Promise<void> {
-    await this.page.goto(`${this.address}?ionic:animated=false#${route}`);
+    const address = route.replace(
+      /(\/(?:product-list|sale_point\/show)\/)([\w-]+)/,
+      (_, page: string, name: string) => page + this.world.idForApps(name),
+    );
+    await this.page.goto(`${this.address}?ionic:animated=false#${address}`);
   }
 
   /** Opens the app for a customer who logged in long ago. */

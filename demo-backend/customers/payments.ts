@@ -39,11 +39,13 @@ export function endPayment(payment: Payment, isPaid: boolean, now: number): void
   if (isPaid) payment.settle(payment);
 }
 
+/** By which the bank's page tells the app of a new card. */
+export const acquirerCardId = ({ id }: Pick<Payment, 'id'>): string => `acquirer-${id}`;
+
 /** The card that a payment was made with, saved for the next time. */
 export const savedCard = ({ id, since }: Payment): AcquiringCard => ({
   id: `card-${id}`,
-  // The bank's page tells the app the same id.
-  acquiring_card_id: `acquirer-${id}`,
+  acquiring_card_id: acquirerCardId({ id }),
   card_number: `220220******${randomInt(1000, 10_000)}`,
   card_type: 'mir',
   is_recurrent: true,

@@ -1,0 +1,217 @@
+import {
+  type Form,
+  code,
+  id,
+  kept,
+  many,
+  moment,
+  optional,
+  orEmpty,
+  plain,
+  record,
+  sparse,
+  sum,
+  textId,
+  usually,
+} from './form.ts';
+import {
+  address,
+  block,
+  buyer,
+  card,
+  cartItem,
+  category,
+  categoryFields,
+  chosenByGroup,
+  contentItem,
+  feature,
+  message,
+  present,
+  pricedProduct,
+  product,
+  purchase,
+  salePoint,
+  tap,
+} from './records.ts';
+
+type Forms = Record<string, Form>;
+
+const PAGE = 5;
+/** More entries than that fit on no page, however many were asked for. */
+const pageSize: Form = { tell: (value) => value, take: (value) => Math.min(Number(value ?? PAGE), PAGE) };
+
+const interval = record({ id });
+
+/** What a device has chosen for its order: sent by the app, and told to it again. */
+const orderState: Forms = {
+  address_id: kept(id),
+  city_id: kept(textId),
+  brand_id: kept(textId),
+  showcase_id: kept(textId),
+  takeaway_physical_sale_point_id: kept(textId),
+  delivery_interval: interval,
+};
+
+/** Fields by which requests name things. Where the same name means something else, the operation says so below. */
+const usualRequest: Forms = {
+  address_id: id,
+  brand_id: textId,
+  card_id: id,
+  category_id: textId,
+  city_id: textId,
+  codeId: id,
+  ids: many(id),
+  images: many(id),
+  interval_period: interval,
+  order_id: id,
+  physical_sale_point_id: textId,
+  physical_sale_point_ids: many(textId),
+  post_id: textId,
+  product_showcase_id: textId,
+  products_ids: many(textId),
+  purchase_id: id,
+  salePointId: textId,
+  sale_point_id: textId,
+  social_id: textId,
+};
+
+const cart: Forms = { items: many(cartItem) };
+
+const specialRequests: Record<string, Forms> = {
+  'iiko-street-list': { city_id: id },
+  'order-list': { limit: pageSize },
+  'purchase-list': { limit: pageSize },
+  // Who comes from the mini app has been sent no code.
+  registration: { city_id: id, codeId: orEmpty(id) },
+  'set-state': { items: record(orderState) },
+  'shop-calc-cart': cart,
+  'shop-edit-order': cart,
+  'shop-order-confirmation': cart,
+  'shop-place-order': cart,
+  'shop-shipping-address-delete': { id },
+};
+
+export function requestForm(operation: string): Form {
+  return operation === 'buyer-update' ? buyer : record({ ...usualRequest, ...specialRequests[operation] });
+}
+
+const menuPage = record({ category, category_list: many(category), product_list: many(product) });
+const salePoints = record({ sale_point_list: many(salePoint) });
+const addresses = record({ list: many(address) });
+const content = record({ item: contentItem, list: many(contentItem) });
+const sentCode = record({ data: record({ codeId: id }) });
+const pricedCart = record({
+  items: many(
+    record({
+      product_id: textId,
+      product: pricedProduct,
+      feature,
+      stock_count: usually(null),
+      error_message: optional(),
+    }),
+  ),
+  blocks: many(block),
+  buyer_name: optional(),
+  buyer_phone: optional(),
+});
+
+const shopSettings = sparse({
+  // Only a clear no counts.
+  is_add_order_allow: plain,
+  brands: many(record({ id: textId, img: optional() })),
+  delivery_calculation_services: usually([], many(record({ id }))),
+  delivery_payment_groups: usually([]),
+  max_client_buyer_children: usually(4),
+  sale_points: many(salePoint),
+  showcases: many(
+    record({
+      id: textId,
+      city_ids: many(textId),
+      client_organization_brand_id: textId,
+      delivery_calculation_services_id: id,
+    }),
+  ),
+});
+
+const answers: Record<string, Form> = {
+  'acquiring-client-buyer-card-list': record({ data: many(card) }),
+  'app-start': record({
+    style: record({ appMaxWidth: usually(800), contentImageRateProduct: usually(1), customCss: usually('') }),
+    app_settings: sparse(),
+    signup_settings: record({ delay_type: usually('today'), is_address_required: usually(false) }),
+    integration_settings: sparse(),
+    shop_settings: shopSettings,
+  }),
+  'buyer-info': buyer,
+  'buyer-update': buyer,
+  'city-list': record({ city_list: many(record({ id })) }),
+  'content-category': content,
+  'content-item': content,
+  'copy-order': record({
+    cart: many(record({ product, feature_id: kept(textId), modifiers: chosenByGroup })),
+    skippedProducts: many(textId),
+  }),
+  'get-brand-rating-list': record({
+    rating_list: many(record({ date: moment, sale_poin_name: optional() })),
+  }),
+  'get-nearest-sale-point': record({
+    result: record({ id: textId, nearest_delivery_time: optional(moment) }),
+  }),
+  'get-state': record(orderState),
+  'gift-list': record({ list: many(present) }),
+  'iiko-city-list': record({ list: many(record({ id })) }),
+  'iiko-street-list': record({ list: many(record({ id })) }),
+  'main-menu': record({ side_menu: many(tap), bottom_menu: many(tap) }),
+  'main-page': record({
+    blocks: many(block),
+    card: record({ next_expire: record({ expire_at: moment }) }),
+    name: optional(),
+    phone: optional(),
+    group: optional(),
+  }),
+  'order-code-generate': record({ list: many(record({ expired_at: moment })) }),
+  'order-list': record({ list: many(purchase) }),
+  'product-list-no-auth-hierarchical': many(record({ ...categoryFields, products: many(product) })),
+  'purchase-info': record({
+    purchase: record({
+      id,
+      date: moment,
+      discount: usually(0),
+      write_off_bonus: usually(0),
+      items: many(record({ price: sum, unit_type: usually('piece') })),
+    }),
+    order: optional(
+      record({ id, order_code: code, external_order_code: optional(code), delivery_address: address }),
+    ),
+  }),
+  'purchase-list': record({ list: many(purchase) }),
+  'push-notification-list': record({ list: many(message) }),
+  'rec-sys-recommendations': record({ data: many(product) }),
+  'register-table': record({ table_id: id, showcase_id: textId, physical_sale_point: salePoint }),
+  'related-products-recommendation': record({ data: record({ block }) }),
+  'sale-point-info': salePoint,
+  'sale-point-list': salePoints,
+  'self-sale-point-list': salePoints,
+  'send-login-confirmation-code': sentCode,
+  'send-phone-confirmation-code': sentCode,
+  'shop-active-orders': record({ data: many(record({ order_id: id, purchase_id: id, order_time: moment })) }),
+  'shop-calc-cart': pricedCart,
+  'shop-edit-order': record({ order_id: id }),
+  'shop-order-confirmation': pricedCart,
+  'shop-place-order': record({ order_id: id }),
+  'shop-product-list-page': menuPage,
+  'shop-product-search-list-page': menuPage,
+  'shop-root-category-list-page': menuPage,
+  'shop-shipping-address-add': addresses,
+  'shop-shipping-address-delete': addresses,
+  'shop-shipping-address-list': addresses,
+  'social-earn-bonus-list': record({
+    groups: many(record({ social_id: textId })),
+    posts: many(record({ post_id: textId })),
+  }),
+  'upload-image': record({ imageId: id }),
+};
+
+const usualAnswer = record({});
+
+export const answerForm = (operation: string): Form => answers[operation] ?? usualAnswer;

@@ -1,0 +1,222 @@
+import { OrderType } from '../../src/app/core/codes/order-type.ts';
+import {
+  type Form,
+  code,
+  counts,
+  day,
+  flag,
+  id,
+  idOrNone,
+  kept,
+  lowerCase,
+  many,
+  moment,
+  optional,
+  record,
+  sum,
+  textId,
+  usually,
+} from './form.ts';
+
+const off = usually(false);
+const none = usually(0);
+
+// ---- the menu
+
+const chosen = record({ single: counts, groups: counts });
+const kitChoice = record({ groups: many(record({ id: textId, modifiers: chosen })) });
+export const chosenByGroup = record({ single: counts, groups: many(counts) });
+export const feature = record({ feature_id: kept(textId), is_default: off, price_diff: sum });
+
+const modifier = record({ id: textId, minAmount: none, defaultAmount: none, required: off });
+const modifierGroup = record({
+  id: textId,
+  modifiers: many(modifier),
+  minAmount: none,
+  required: off,
+  childRestrictions: off,
+});
+
+const productFields: Record<string, Form> = {
+  id: textId,
+  price: sum,
+  old_price: none,
+  quantity_increment: usually(1),
+  hidden: off,
+  is_promotional: off,
+  has_error: off,
+  error_message: optional(),
+  available_today: usually(true),
+  badge_is_active: off,
+  badge_name: optional(),
+  badge_image: optional(),
+  badge_style: optional(),
+  allowed_physical_sale_points: usually([], many(record({ id: textId }))),
+  features: many(feature),
+  modifiers: record({ single: many(modifier), groups: many(modifierGroup) }),
+  modifiers_info: many(record({ price: sum })),
+  kit_info: kitChoice,
+};
+// Sizes and the dishes of a combo are products, too.
+const products: Form = {
+  tell: (value, turn, beside) => many(product).tell(value, turn, beside),
+  take: (value) => value,
+};
+productFields.children = products;
+productFields.kit = record({ groups: many(record({ id: textId, required: off, items: products })) });
+export const product = record(productFields);
+/** Of its modifiers it tells how many were chosen. */
+export const pricedProduct = record({ ...productFields, modifiers_info: chosen });
+
+export const categoryFields = {
+  id: textId,
+  description: optional(),
+  is_external_url: off,
+  external_url: optional(),
+  hidden: off,
+  error_message: optional(),
+};
+export const category = record(categoryFields);
+
+export const cartItem = record({ id: textId, feature_id: textId, modifiers: chosen, kit: kitChoice });
+
+// ---- places
+
+/** Ids in braces, parted by commas. */
+export const idsInBraces: Form = {
+  tell: (value, turn, beside) =>
+    typeof value === 'string'
+      ? value.replace(/[^{},]+/g, (name) => String(textId.tell(name, turn, beside)))
+      : value,
+  take: (value) => value,
+};
+
+export const salePoint = record({
+  id: textId,
+  organization_brand_ids: idsInBraces,
+  short_description: optional(),
+  order_time_additional: optional(),
+});
+
+export const address = record({
+  id,
+  building: optional(),
+  bld: optional(),
+  str: optional(),
+  apartment: optional(),
+  porch: optional(),
+  level: optional(),
+  door_phone: optional(),
+});
+
+// ---- pages and what a tap leads to
+
+const shopActions = ['shop', 'shop_group', 'shop_product'];
+
+/** What an action is done with: only those of the shop take an id of their own. */
+const parameter: Form = {
+  tell(value, turn, beside) {
+    const action =
+      beside.action ?? beside.action_code ?? beside.button_action ?? beside.push_button_action_code;
+    return value && shopActions.includes(String(action)) ? textId.tell(value, turn, beside) : value;
+  },
+  take: (value) => value,
+};
+
+export const tap = record({
+  action_param: parameter,
+  action_params: parameter,
+  product_showcase_id: textId,
+  upper_block_product_showcase_id: textId,
+});
+
+const blockButtons = Object.fromEntries([0, 1, 2, 3, 4].map((place) => [`button${place}`, tap]));
+
+export const block = record({
+  id,
+  action_param: parameter,
+  product_showcase_id: textId,
+  counter: record({ id }),
+  subscription: record({ id, constraint_sale_point: off }),
+  subscription_value: many(record({ expire_at: moment, sale_point_name: optional() })),
+  slider_content: many(tap),
+  cashbox_products: many(record({ id: textId, price: sum })),
+  text_content: tap,
+  block_content: many(tap),
+  hide_block_on_main: off,
+  ...blockButtons,
+});
+
+export const contentItem = record({
+  physical_sale_point: optional(salePoint),
+  button_text: optional(),
+  button_action: optional(),
+  button_action_param: parameter,
+  button_script_action_id: optional(),
+  custom_css: optional(),
+  video_url: optional(),
+});
+
+// ---- the customer
+
+export const buyer = record({
+  id,
+  client_id: id,
+  phone: optional(),
+  name: optional(),
+  surname: optional(),
+  middle_name: optional(),
+  email: optional(lowerCase),
+  gender: optional(),
+  birth_date: optional(day),
+  can_change_birth_date: flag,
+  is_refused_receive_messages: flag,
+  is_agreed_receive_electronic_receipt: flag,
+  children: usually([]),
+  city_id: idOrNone,
+});
+
+export const card = record({ id, acquiring_card_id: id, last_used_at: moment });
+
+export const message = record({
+  id,
+  read: flag,
+  push_image_url: optional(),
+  push_button_title: optional(),
+  push_button_action_code: optional(),
+  push_button_action_params: optional(parameter),
+  rating: optional(),
+  order_type: optional(),
+  order_code: optional(),
+  shipping_address: optional(address),
+  physical_sale_point_name: optional(),
+});
+
+/** By its name, where the world says its number. */
+const orderType: Form = {
+  tell: (value) => (typeof value === 'number' ? OrderType.valueByCode.get(value) : value),
+  take: (value) => value,
+};
+
+export const purchase = record({
+  id,
+  purchase_id: id,
+  order_id: id,
+  date: moment,
+  delivery_date: moment,
+  type: orderType,
+  order_type: orderType,
+  order_code: optional(code),
+  external_order_code: optional(code),
+  items_as_objects: many(record({ price: sum, unit_type: usually('piece') })),
+  order_physical_sale_point_id: textId,
+  physical_sale_point_id: textId,
+});
+
+export const present = record({
+  id: textId,
+  physical_sale_point_ids: idsInBraces,
+  gift_creation_physical_sale_point_id: textId,
+  gift_creation_date: moment,
+  expire_at: moment,
+});
