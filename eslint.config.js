@@ -2,6 +2,25 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
+/** One name for one thing: `this.cart` used to be three services. */
+const injectedName = {
+  meta: { type: 'suggestion', messages: { other: 'Call it {{ name }}, after its class.' } },
+  create: (context) => ({
+    ':matches(PropertyDefinition, VariableDeclarator) > CallExpression'({
+      callee,
+      arguments: [injected],
+      parent,
+    }) {
+      const isInject = (callee.property ?? callee).name === 'inject';
+      if (!isInject || !/(Service|Store)$/.test(injected?.name)) return;
+      const name = injected.name[0].toLowerCase() + injected.name.slice(1);
+      const given = parent.key ?? parent.id;
+      if (given.type === 'Identifier' && given.name !== name)
+        context.report({ node: given, messageId: 'other', data: { name } });
+    },
+  }),
+};
+
 export default defineConfig(
   {
     ignores: [
@@ -19,7 +38,9 @@ export default defineConfig(
     extends: [tseslint.configs.recommendedTypeChecked, angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     languageOptions: { parserOptions: { projectService: true } },
+    plugins: { app: { rules: { 'injected-name': injectedName } } },
     rules: {
+      'app/injected-name': 'error',
       // Selectors come with the screens they belong to and do not share one prefix.
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',

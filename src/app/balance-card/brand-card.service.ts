@@ -9,20 +9,22 @@ import { DefaultCardBlock } from './default-card/default-card.block';
 /** Has the organisation's card at hand when the main page wants to draw it. */
 @Injectable({ providedIn: 'root' })
 export class BrandCardService {
-  private readonly appState = inject(AppStateService);
-  private readonly org = inject(OrgService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly orgService = inject(OrgService);
   /** Nothing while the card is on its way. */
   readonly $card = signal<Type<CardBlockBase> | null>(null);
 
   /** While the app still asks for its settings, so that the first screen doesn't wait for the card. */
   async preload(): Promise<void> {
-    await firstValueFrom(this.appState.readyToLoad());
+    await firstValueFrom(this.appStateService.readyToLoad());
     // Fetched again when it is drawn.
     await this.load().catch(() => undefined);
   }
 
   async load(): Promise<void> {
-    const client = (Object.keys(brandCards) as ClientGetter[]).find((getter) => this.org[getter] === true);
+    const client = (Object.keys(brandCards) as ClientGetter[]).find(
+      (getter) => this.orgService[getter] === true,
+    );
     this.$card.set((client && (await brandCards[client]?.())) ?? DefaultCardBlock);
   }
 }

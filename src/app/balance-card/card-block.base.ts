@@ -67,24 +67,24 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
     ),
   );
 
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly appWidth = inject(AppWidthService);
-  protected readonly images = inject(ImageService);
-  protected readonly navigation = inject(NavigationService);
-  private readonly org = inject(OrgService);
-  private readonly page = inject(GlobalWindowToken);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly appWidthService = inject(AppWidthService);
+  protected readonly imageService = inject(ImageService);
+  protected readonly navigationService = inject(NavigationService);
+  private readonly orgService = inject(OrgService);
+  private readonly globalWindow = inject(GlobalWindowToken);
   protected readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
 
   login(): void {
-    void this.navigation.openLoginModal();
+    void this.navigationService.openLoginModal();
   }
 
   profile(): void {
-    void this.navigation.profileView();
+    void this.navigationService.profileView();
   }
 
   orders(): void {
-    void this.navigation.purchaseList();
+    void this.navigationService.purchaseList();
   }
 
   showPaymentCode(params?: BalanceParams, cardPaymentSelected?: boolean): void {
@@ -92,17 +92,18 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
       cardPaymentEnabled: params?.balance_card_payment_code,
       commonCodeEnabled: params?.balance_generate_code,
       cardPaymentSelected,
-      codeTypeCommon: this.appSettings.common_code_type,
-      codeTypePayment: this.appSettings.card_payment_code_type,
+      codeTypeCommon: this.appSettingsStateService.common_code_type,
+      codeTypePayment: this.appSettingsStateService.card_payment_code_type,
     };
-    if (this.org.isKetto || this.org.isTulvessa) void this.navigation.openOrderCodeTypePage(options);
-    else if (this.org.isVaskeline) this.profile();
-    else void this.navigation.openOrderCodeModal(options);
+    if (this.orgService.isKetto || this.orgService.isTulvessa)
+      void this.navigationService.openOrderCodeTypePage(options);
+    else if (this.orgService.isVaskeline) this.profile();
+    else void this.navigationService.openOrderCodeModal(options);
   }
 
   /** Address of a picture of the brand's own. */
   brandFile({ file, width, height }: Size & { file: string }): string {
-    const { BRAND_FILES_URL = 'https://images.brolt.example/brand', ORGANIZATION_ID } = this.page;
+    const { BRAND_FILES_URL = 'https://images.brolt.example/brand', ORGANIZATION_ID } = this.globalWindow;
     return `${BRAND_FILES_URL}/${ORGANIZATION_ID}/${file}-${width}x${height}.svg`;
   }
 
@@ -116,9 +117,9 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
       askedSize = picture,
     } = picture;
     const margin = this.$style().blockBalanceHorizontalMargin || fallbackMargin;
-    const width = (this.appWidth.$width() - margins * margin) * share;
+    const width = (this.appWidthService.$width() - margins * margin) * share;
     const heightOf = (size: Size) => (size.height * width) / size.width;
-    const address = this.images.resizeCoverH({
+    const address = this.imageService.resizeCoverH({
       url: this.brandFile({ ...picture, file }),
       height: heightOf(askedSize),
       coefficient,

@@ -29,7 +29,7 @@ export class CardZoneComponent {
   readonly card = input.required<CardBlockBase>();
   readonly zone = input.required<CardZone>();
 
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   protected readonly $rows = computed(() => this.zone().rows?.filter((row) => row.some(this.hasContent)));
   /** The ground with its picture. */
   protected readonly $style = computed(() => {
@@ -55,7 +55,7 @@ export class CardZoneComponent {
   protected readonly $name = computed(() => {
     const { tap, name } = this.zone();
     const key = tap && this.$isWordless() && names[tap];
-    return name ?? (key ? this.texts.getVariable(key) : null);
+    return name ?? (key ? this.variablesStateService.getVariable(key) : null);
   });
 
   protected readonly hasIcon = (line: CardPart[], kind: 'app-icon-' | 'arrow') =>

@@ -38,8 +38,8 @@ export class MainPageBlockCard extends InlineStyleComponentBase {
   private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
   readonly $inlineCss = computed(() => outerMargin(this.$style()));
 
-  private readonly brandCard = inject(BrandCardService);
-  protected readonly $card = this.brandCard.$card;
+  private readonly brandCardService = inject(BrandCardService);
+  protected readonly $card = this.brandCardService.$card;
   protected readonly $inputs = computed(() => ({ block: this.block(), data: this.data() }));
 
   constructor() {
@@ -47,7 +47,7 @@ export class MainPageBlockCard extends InlineStyleComponentBase {
     effect(() => {
       // With new data the organisation may be another one.
       this.data();
-      this.brandCard.load().catch((error: unknown) => {
+      this.brandCardService.load().catch((error: unknown) => {
         console.error('[MainPageBlockCard]', error);
         this.$card.set(DefaultCardBlock);
       });

@@ -6,9 +6,9 @@ import { ShopCartUtilsService } from '../state/shop-cart/shop-cart-utils.service
 /** The words for what was chosen with a product or for a combo; empty when nothing was. */
 @Pipe({ name: 'getProductModifiers' })
 export class ProductModifiersPipe implements PipeTransform {
-  private readonly utils = inject(ShopCartUtilsService);
+  private readonly shopCartUtilsService = inject(ShopCartUtilsService);
 
   transform(row: CartRow): string {
-    return this.utils.getModifiers(row) || describeKit(row.kit, row.product.kit?.groups);
+    return this.shopCartUtilsService.getModifiers(row) || describeKit(row.kit, row.product.kit?.groups);
   }
 }

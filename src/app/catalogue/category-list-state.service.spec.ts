@@ -13,7 +13,7 @@ describe('CategoryListStateService', () => {
     shopProductListPage: vi.fn(),
     mainPage: vi.fn(),
   };
-  let categories: CategoryListStateService;
+  let categoryListStateService: CategoryListStateService;
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -29,16 +29,18 @@ describe('CategoryListStateService', () => {
         { provide: RequestDelayToken, useValue: 0 },
       ],
     });
-    categories = TestBed.inject(CategoryListStateService);
+    categoryListStateService = TestBed.inject(CategoryListStateService);
   });
 
   const serve = (pictures: Record<string, string>) =>
     api.shopRootCategoryListPage.mockResolvedValueOnce({
       category_list: Object.entries(pictures).map(([id, raw_image_url]) => ({ id, raw_image_url })),
     });
-  const fetch = () => categories.fetchCatalog(true, TestBed.inject(DestroyRef));
+  const fetch = () => categoryListStateService.fetchCatalog(true, TestBed.inject(DestroyRef));
   const pictures = () =>
-    Object.fromEntries(categories.$categoryList()!.map(({ id, raw_image_url }) => [id, raw_image_url]));
+    Object.fromEntries(
+      categoryListStateService.$categoryList()!.map(({ id, raw_image_url }) => [id, raw_image_url]),
+    );
 
   it('gives a category without a picture one of its products, or of its subcategories', async () => {
     serve({ soups: 'soups.png', teas: '', cakes: '', news: '' });
@@ -53,7 +55,7 @@ describe('CategoryListStateService', () => {
       expect(pictures()).toEqual({ soups: 'soups.png', teas: 'mint.png', cakes: 'pies.png', news: '' }),
     );
     expect(api.shopProductListPage).toHaveBeenCalledTimes(3);
-    expect(categories.$balance()).toBe(120);
+    expect(categoryListStateService.$balance()).toBe(120);
   });
 
   it('never brings an older list back with its late pictures', async () => {

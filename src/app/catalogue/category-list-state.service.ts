@@ -23,8 +23,8 @@ type CategoryListAnswer = ApiResponseEnvelope & { category_list?: CategoryData[]
 /** The categories on the catalogue's first page, and the bonuses in its header. The page provides its own. */
 @Injectable()
 export class CategoryListStateService extends MenuStateBase<CategoryListState> {
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $categoryList = this.getComputedProp('categoryList');
@@ -39,12 +39,12 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
     return this.loadMenu({
       // Not the copy kept on the device: the breakfast of an hour ago may be over.
       ...this.ask(CacheKey.CATEGORY_LIST, '', () =>
-        this.api.shopRootCategoryListPage<CategoryListAnswer>(body, true),
+        this.apiService.shopRootCategoryListPage<CategoryListAnswer>(body, true),
       ),
       next: ({ category_list }) => {
         this.updateState('categoryList', (category_list ?? []).map(toCategory));
         void this.fillPictures(body);
-        if (this.appSettings.mainPageTypeCatalog) void this.fetchMainPageData(destroyRef);
+        if (this.appSettingsStateService.mainPageTypeCatalog) void this.fetchMainPageData(destroyRef);
       },
       clear: () => this.updateState('categoryList', null),
       isOlderKept: true,
@@ -55,9 +55,9 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
 
   /** For the header of a catalogue that is the first page. Whoever came for food needs to hear of no failure here. */
   async fetchMainPageData(destroyRef: DestroyRef): Promise<void> {
-    const { cityId } = this.orderSalePoint;
+    const { cityId } = this.orderSalePointStateService;
     await this.runObservable({
-      source$: () => this.api.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true),
+      source$: () => this.apiService.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true),
       next: ({ card }) => this.updateState('balance', card?.balanceTotal ?? card?.balance_total ?? 0),
       destroyRef,
       // What is kept may be a guest's, from before the login that has opened the catalogue.
@@ -88,7 +88,7 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   }
 
   private async findPicture(category: ProductListRequest & { category_id: string }) {
-    const { product_list, category_list } = await this.api.shopProductListPage<ProductListAnswer>(
+    const { product_list, category_list } = await this.apiService.shopProductListPage<ProductListAnswer>(
       category,
       false,
       { inBackground: true },

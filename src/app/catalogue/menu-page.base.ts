@@ -9,23 +9,25 @@ import { followScroll } from './follow-scroll';
 /** What both pages of the menu have around their lists: the search, and the table at which somebody orders. */
 @Directive()
 export abstract class MenuPageBase {
-  protected readonly appSettings = inject(AppSettingsStateService);
-  protected readonly order = inject(OrderStateService);
+  protected readonly appSettingsStateService = inject(AppSettingsStateService);
+  protected readonly orderStateService = inject(OrderStateService);
   /** Each change asks for another menu. A page beneath others hears of it once the customer comes back to it. */
   protected readonly $occasion = inject(OrderService).$occasion;
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
   protected readonly $searchText = signal('');
   protected readonly $search = computed(() => this.$searchText().trim());
   protected readonly $isSearchFocus = signal(false);
   protected readonly $isSearchAllowed = computed(
-    () => this.shopSettings.$settings().allowSearchInProductList && !this.appSettings.categoriesTypeSlider,
+    () =>
+      this.shopSettingsStateService.$settings().allowSearchInProductList &&
+      !this.appSettingsStateService.categoriesTypeSlider,
   );
 
-  protected readonly $isAtTable = computed(() => !!this.order.getOrderState().deskNumber);
+  protected readonly $isAtTable = computed(() => !!this.orderStateService.getOrderState().deskNumber);
   /** What a table adds to its order goes another way. */
-  protected readonly $hasCartButton = computed(() => !this.order.isAddingAllowed);
+  protected readonly $hasCartButton = computed(() => !this.orderStateService.isAddingAllowed);
 
   /** Only there the page can be pulled down. */
   protected readonly $isAtTop = signal(true);

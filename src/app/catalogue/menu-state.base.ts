@@ -41,9 +41,9 @@ const PATIENCE_MS = 20_000;
  * the last question shows.
  */
 export abstract class MenuStateBase<State extends MenuState> extends ApiSignalStateBase<State> {
-  protected readonly api = inject(ApiService);
-  protected readonly order = inject(OrderService);
-  private readonly serverState = inject(ServerStateService);
+  protected readonly apiService = inject(ApiService);
+  protected readonly orderService = inject(OrderService);
+  private readonly serverStateService = inject(ServerStateService);
   private latestLoad = 0;
   /** What the menu that shows has been the answer to. */
   private shown?: { question: string; occasion: Occasion };
@@ -53,7 +53,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     question: string,
     source$: () => Promise<Answer>,
   ): MenuQuestion<Answer> {
-    const occasion = this.order.$occasion();
+    const occasion = this.orderService.$occasion();
     return {
       question,
       cacheId: menuCacheId(occasion, key, question),
@@ -61,7 +61,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
         await this.orderTold();
         const answer = await source$();
         // It may be the menu of the next café already, and must not be kept as this one's.
-        if (occasion !== this.order.$occasion()) throw new Error('The order has gone elsewhere');
+        if (occasion !== this.orderService.$occasion()) throw new Error('The order has gone elsewhere');
         return answer;
       },
     };
@@ -70,10 +70,10 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
   /** Where, when and from which showcase the customer orders. */
   protected getMenuRequest(): ProductListRequest {
     // The backend knows the café too, but perhaps not yet the one that has just been chosen.
-    const { physical_sale_point_id: salePointId } = this.order.getOrderParams();
-    const showCaseId = this.order.getProdctShowCaseId();
+    const { physical_sale_point_id: salePointId } = this.orderService.getOrderParams();
+    const showCaseId = this.orderService.getProdctShowCaseId();
     return {
-      ...this.order.getOrderParams(false),
+      ...this.orderService.getOrderParams(false),
       ...(salePointId && { physical_sale_point_id: salePointId }),
       ...(showCaseId && { product_showcase_id: showCaseId }),
     };
@@ -91,8 +91,8 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     ...request
   }: MenuLoad<Answer>): Promise<boolean> {
     const load = ++this.latestLoad;
-    const occasion = this.order.$occasion();
-    const isLatest = () => load === this.latestLoad && occasion === this.order.$occasion();
+    const occasion = this.orderService.$occasion();
+    const isLatest = () => load === this.latestLoad && occasion === this.orderService.$occasion();
     const set = (state: Partial<MenuState>) => this.$state.update((before) => ({ ...before, ...state }));
     const isShown = () => this.shown?.question === question && isSamePlace(this.shown.occasion, occasion);
     const forget = () => {
@@ -133,12 +133,13 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
 
   /** What a request cannot name, the backend takes from its copy of the order. */
   private async orderTold(): Promise<void> {
-    const { physical_sale_point_id: salePointId } = this.order.getOrderParams();
-    const { order_time: time } = this.order.getOrderParams(false);
+    const { physical_sale_point_id: salePointId } = this.orderService.getOrderParams();
+    const { order_time: time } = this.orderService.getOrderParams(false);
     const isHeld =
-      (salePointId || this.serverState.isHeld('type', 'address_id', 'takeaway_physical_sale_point_id')) &&
-      (time !== undefined || this.serverState.isHeld('delivery_interval'));
+      (salePointId ||
+        this.serverStateService.isHeld('type', 'address_id', 'takeaway_physical_sale_point_id')) &&
+      (time !== undefined || this.serverStateService.isHeld('delivery_interval'));
     // What it refuses, the customer hears from the cart. The menu is that of the order which it holds.
-    if (!isHeld) await this.serverState.settled().catch(() => undefined);
+    if (!isHeld) await this.serverStateService.settled().catch(() => undefined);
   }
 }

@@ -13,7 +13,7 @@ describe('ProductListStateService', () => {
   const alert = { error: vi.fn() };
   const $cafe = signal<string | null>('arbat');
   const $occasion = computed(() => ({ showCaseId: null, place: $cafe(), time: null }));
-  let products: ProductListStateService;
+  let productListStateService: ProductListStateService;
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -33,16 +33,20 @@ describe('ProductListStateService', () => {
         { provide: RequestDelayToken, useValue: 0 },
       ],
     });
-    products = TestBed.inject(ProductListStateService);
+    productListStateService = TestBed.inject(ProductListStateService);
   });
 
   const fetch = (isForceCache = false) =>
-    products.fetchProductList({ categoryId: 'soups', isForceCache, destroyRef: TestBed.inject(DestroyRef) });
+    productListStateService.fetchProductList({
+      categoryId: 'soups',
+      isForceCache,
+      destroyRef: TestBed.inject(DestroyRef),
+    });
   const answer = (id: string) => ({
     category: { id: 'soups' },
     product_list: { [id]: { id, active: true } },
   });
-  const shown = () => products.$productList().map(({ product }) => product.id);
+  const shown = () => productListStateService.$productList().map(({ product }) => product.id);
 
   it('shows what the chosen café sells, and knows it again', async () => {
     shopProductListPage.mockImplementation(async ({ physical_sale_point_id: id }: Record<string, string>) =>
@@ -72,9 +76,9 @@ describe('ProductListStateService', () => {
 
   it('asks for the menu only once the backend knows of a café that requests cannot name', async () => {
     const told = new Subject<void>();
-    const serverState = TestBed.inject(ServerStateService);
-    vi.spyOn(serverState, 'isHeld').mockReturnValue(false);
-    vi.spyOn(serverState, 'settled').mockReturnValue(firstValueFrom(told));
+    const serverStateService = TestBed.inject(ServerStateService);
+    vi.spyOn(serverStateService, 'isHeld').mockReturnValue(false);
+    vi.spyOn(serverStateService, 'settled').mockReturnValue(firstValueFrom(told));
     shopProductListPage.mockResolvedValue(answer('ramen'));
     await fetch();
     $cafe.set(null);
@@ -95,7 +99,7 @@ describe('ProductListStateService', () => {
     late.next(answer('borscht'));
     await first;
     expect(shown()).toEqual(['ramen']);
-    expect(products.$loading()).toBe(false);
+    expect(productListStateService.$loading()).toBe(false);
   });
 
   it('offers another try when no answer comes, and shows one that comes all the same', async () => {
@@ -105,10 +109,10 @@ describe('ProductListStateService', () => {
     const load = fetch();
     await vi.advanceTimersByTimeAsync(60_000);
     vi.useRealTimers();
-    expect(products.$isErrorResponse()).toBe(true);
+    expect(productListStateService.$isErrorResponse()).toBe(true);
     late.next(answer('ramen'));
     await load;
-    expect([products.$isErrorResponse(), shown()]).toEqual([false, ['ramen']]);
+    expect([productListStateService.$isErrorResponse(), shown()]).toEqual([false, ['ramen']]);
   });
 
   it('keeps what it shows after a failed refresh, but not for another café', async () => {
@@ -118,14 +122,18 @@ describe('ProductListStateService', () => {
     await fetch();
     await fetch(true);
     expect(alert.error).toHaveBeenCalledTimes(1);
-    expect(products.$state()).toMatchObject({ loading: false, isErrorResponse: false });
+    expect(productListStateService.$state()).toMatchObject({ loading: false, isErrorResponse: false });
     expect(shown()).toEqual(['ramen']);
     $cafe.set('pokrovka');
     const another = fetch();
     expect(shown()).toEqual([]);
     await another;
     expect(alert.error).toHaveBeenCalledTimes(1);
-    expect(products.$state()).toMatchObject({ loading: false, isErrorResponse: true, category: null });
+    expect(productListStateService.$state()).toMatchObject({
+      loading: false,
+      isErrorResponse: true,
+      category: null,
+    });
     expect(shown()).toEqual([]);
   });
 });

@@ -25,7 +25,7 @@ const emptyCategory: CategoryContent = { category: null, categoryList: [], produ
 /** One category with its subcategories and products. Whoever shows it provides its own. */
 @Injectable()
 export class ProductListStateService extends MenuStateBase<ProductListState> {
-  private readonly products = inject(ProductFactoryService);
+  private readonly productFactoryService = inject(ProductFactoryService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -84,11 +84,11 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
   private getRequest(categoryId: string) {
     const body = { ...this.getMenuRequest(), category_id: categoryId };
     return this.ask(CacheKey.PRODUCT_LIST, categoryId, async (): Promise<CategoryContent> => {
-      const answer = await this.api.shopProductListPage<ProductListAnswer>(body, true);
+      const answer = await this.apiService.shopProductListPage<ProductListAnswer>(body, true);
       return {
         category: answer.category ?? null,
         categoryList: (answer.category_list ?? []).map(toCategory),
-        productList: this.products.getProductList(answer.product_list ?? {}),
+        productList: this.productFactoryService.getProductList(answer.product_list ?? {}),
       };
     });
   }

@@ -41,9 +41,9 @@ describe('PushService', () => {
       ],
     });
     TestBed.inject(StartProgressService).asked.reach();
-    const service = TestBed.inject(PushService);
-    await service.init();
-    return service;
+    const pushService = TestBed.inject(PushService);
+    await pushService.init();
+    return pushService;
   }
 
   beforeEach(() => {

@@ -23,14 +23,14 @@ const CHANNEL = {
 @Injectable({ providedIn: 'root' })
 export class PushService extends ReadyServiceBase {
   protected readonly serviceName = 'PushService';
-  private readonly api = inject(ApiService);
-  private readonly auth = inject(AuthService);
-  private readonly navigation = inject(NavigationService);
-  private readonly platform = inject(PlatformService);
-  private readonly progress = inject(StartProgressService);
+  private readonly apiService = inject(ApiService);
+  private readonly authService = inject(AuthService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly platformService = inject(PlatformService);
+  private readonly startProgressService = inject(StartProgressService);
   private readonly push = inject(PushNotificationsPlugin);
-  private readonly toasts = inject(ToastControllerService);
-  private readonly unreadMessages = inject(UnreadMessagesService);
+  private readonly toastControllerService = inject(ToastControllerService);
+  private readonly unreadMessagesService = inject(UnreadMessagesService);
 
   /** Set by the list of messages, which needs no second one over it. */
   isMessageComponentOpened = false;
@@ -44,11 +44,11 @@ export class PushService extends ReadyServiceBase {
   }
 
   async init(): Promise<void> {
-    if (!this.platform.isNativePlatform() || this.isInitialized) return;
+    if (!this.platformService.isNativePlatform() || this.isInitialized) return;
     this.isInitialized = true;
     try {
       if (!(await this.isAllowed())) return;
-      if (this.platform.isAndroid) await this.push.createChannel(CHANNEL);
+      if (this.platformService.isAndroid) await this.push.createChannel(CHANNEL);
       // Before the registration: its answer, and the tap that has started the app, come at once.
       await this.listen();
       await this.push.register();
@@ -60,12 +60,12 @@ export class PushService extends ReadyServiceBase {
 
   /** On iOS the system, not the app, decides whether a support command reaches a sleeping app. */
   supportCommandAlive(): boolean {
-    return !this.platform.isIos;
+    return !this.platformService.isIos;
   }
 
   async onRegistration(token: string): Promise<void> {
-    const { platform, version, browserName, browserVersion } = this.platform;
-    await this.api.addPushDevice({ id: token, platform, version, browserName, browserVersion });
+    const { platform, version, browserName, browserVersion } = this.platformService;
+    await this.apiService.addPushDevice({ id: token, platform, version, browserName, browserVersion });
   }
 
   onError({ error }: { error: string }): void {
@@ -90,23 +90,23 @@ export class PushService extends ReadyServiceBase {
     await this.push.addListener('pushNotificationReceived', () => void this.announce());
     await this.push.addListener('pushNotificationActionPerformed', async () => {
       await this.openMessages({ fromPush: true });
-      await this.unreadMessages.setUnreadMessages();
+      await this.unreadMessagesService.setUnreadMessages();
     });
   }
 
   private async announce(): Promise<void> {
     void this.push.removeAllDeliveredNotifications();
-    void this.unreadMessages.setUnreadMessages();
-    if ((await this.toasts.showPushToast()) === 'info') await this.openMessages();
+    void this.unreadMessagesService.setUnreadMessages();
+    if ((await this.toastControllerService.showPushToast()) === 'info') await this.openMessages();
   }
 
   private async openMessages(props?: { fromPush: boolean }): Promise<void> {
     if (this.isMessageComponentOpened) return this.messagesWanted$.next();
     // The tap may have started the app, which first finds out who the customer is.
-    await this.progress.asked.ready();
+    await this.startProgressService.asked.ready();
     // A guest's phone gets messages, too, but his list of them is behind the login.
-    if ((await this.auth.suggestLoginIfUnlogged()) || this.auth.isLogged) {
-      await this.navigation.openMessagesListModal(props);
+    if ((await this.authService.suggestLoginIfUnlogged()) || this.authService.isLogged) {
+      await this.navigationService.openMessagesListModal(props);
     }
   }
 }

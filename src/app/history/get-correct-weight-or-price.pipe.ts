@@ -13,11 +13,11 @@ interface PricedLine {
 @Pipe({ name: 'getCorrectWeightOrPrice' })
 export class GetCorrectWeightOrPricePipe implements PipeTransform {
   private readonly price = new PricePipe();
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   transform({ price, quantity, unit_type }: PricedLine): string {
     const unitKey = { weight: 'global.kilogram', piece: 'global.productUnitLabel' }[unit_type || 'piece'];
-    const unit = unitKey ? ` ${this.texts.getVariable(unitKey)}` : '';
+    const unit = unitKey ? ` ${this.variablesStateService.getVariable(unitKey)}` : '';
     return `${this.price.transform(price)} * ${quantityText(quantity)}${unit}`;
   }
 }

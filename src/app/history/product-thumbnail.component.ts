@@ -34,8 +34,8 @@ import { ImageService } from '../core/image/image.service';
 })
 export class ProductThumbnailComponent {
   readonly picture = input<string>();
-  private readonly images = inject(ImageService);
+  private readonly imageService = inject(ImageService);
   protected readonly $address = computed(() =>
-    this.images.resizeCover({ width: 40, height: 40, coefficient: 2, url: this.picture() }),
+    this.imageService.resizeCover({ width: 40, height: 40, coefficient: 2, url: this.picture() }),
   );
 }

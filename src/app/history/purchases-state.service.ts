@@ -53,9 +53,9 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
   readonly $displayType = this.getComputedProp('displayType');
   readonly $repeatedOrderId = this.getComputedProp('repeatedOrderId');
 
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly repeatOrder = inject(RepeatOrderService);
+  private readonly repeatOrderService = inject(RepeatOrderService);
 
   constructor() {
     super({
@@ -99,9 +99,9 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
     this.updateState('repeatedOrderId', orderId);
     const isWanted = () => this.$repeatedOrderId() === orderId;
     try {
-      const copy$ = from(this.api.copyOrder<CopyOrderResponse>({ order_id: orderId }));
+      const copy$ = from(this.apiService.copyOrder<CopyOrderResponse>({ order_id: orderId }));
       const answer = await firstValueFrom(this.addDelay(copy$, this.delayTimeState));
-      if (isWanted()) await this.repeatOrder.fillCart(answer);
+      if (isWanted()) await this.repeatOrderService.fillCart(answer);
     } catch (failure) {
       if (isWanted()) void this.showError(failure);
     }
@@ -187,10 +187,10 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   private async request(key: ListKey, body: { offset?: number }): Promise<HistoryPage> {
     if (key === 'orderList') {
-      const orders = await this.api.orderList<HistoryListResponse<OrderRecord>>(body);
+      const orders = await this.apiService.orderList<HistoryListResponse<OrderRecord>>(body);
       return { entries: readEntries(orders.list, fromOrder), hasMore: isFull(orders) };
     }
-    const purchases = await this.api.purchaseList<HistoryListResponse<PurchaseRecord>>(body);
+    const purchases = await this.apiService.purchaseList<HistoryListResponse<PurchaseRecord>>(body);
     return { entries: readEntries(purchases.list, fromPurchase), hasMore: isFull(purchases) };
   }
 }

@@ -28,18 +28,18 @@ it('puts an old order in place of the cart, and leaves the cart alone when nothi
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
     ],
   });
-  const repeat = TestBed.inject(RepeatOrderService);
+  const repeatOrderService = TestBed.inject(RepeatOrderService);
   TestBed.inject(ShopCartStateService).add({ product: { id: 'soup', price: 300 } });
 
   vi.spyOn(console, 'error').mockReturnValue();
   const unreadable = { product: null as unknown as typeof coffee, count: 1 };
-  await repeat.fillCart({ success: true, cart: [unreadable], skippedProducts: ['filter'] });
+  await repeatOrderService.fillCart({ success: true, cart: [unreadable], skippedProducts: ['filter'] });
   const { products: before } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(before)).toEqual(['soup']);
 
   const modifiers = { single: { milk: 1 } };
   const line = { product: coffee, feature_id: 'kenya', count: 2, modifiers };
-  await repeat.fillCart({ success: true, cart: [unreadable, line] });
+  await repeatOrderService.fillCart({ success: true, cart: [unreadable, line] });
   const { products } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(products)).toEqual(['filter']);
   expect(products.filter).toMatchObject({

@@ -24,17 +24,17 @@ export interface CopyOrderResponse extends ApiResponseEnvelope {
 /** Puts what was in an old order into the cart, in place of what is there. */
 @Injectable({ providedIn: 'root' })
 export class RepeatOrderService {
-  private readonly alert = inject(AlertService);
-  private readonly cart = inject(ShopCartStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly products = inject(ProductFactoryService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly productFactoryService = inject(ProductFactoryService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** Resolves once the customer sees the cart, or has read why it is not filled. */
   async fillCart({ cart: lines = [], skippedProducts = [] }: CopyOrderResponse): Promise<void> {
     // All of it first: one dish that can't be read must not cost the cart.
     const dishes = lines.flatMap(({ product, feature_id = '', count, modifiers }) =>
-      this.products.readProduct(product).map((row) => ({
+      this.productFactoryService.readProduct(product).map((row) => ({
         product: row.product,
         feature: product.features?.[feature_id],
         count,
@@ -47,15 +47,15 @@ export class RepeatOrderService {
       await this.tell('myPurchases.alert.positionsOutOfStock');
       return;
     }
-    this.cart.clearProducts();
-    dishes.forEach((dish) => this.cart.add(dish));
-    void this.cart.remoteCalcCart();
-    await this.navigation.shopCart();
+    this.shopCartStateService.clearProducts();
+    dishes.forEach((dish) => this.shopCartStateService.add(dish));
+    void this.shopCartStateService.remoteCalcCart();
+    await this.navigationService.shopCart();
     if (skippedProducts.length || dishes.length < lines.length)
       void this.tell('myPurchases.alert.somePositionsOutOfStock');
   }
 
   private async tell(textKey: string): Promise<void> {
-    await this.alert.error(this.texts.getVariable(textKey));
+    await this.alertService.error(this.variablesStateService.getVariable(textKey));
   }
 }

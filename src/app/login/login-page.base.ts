@@ -47,31 +47,31 @@ export abstract class LoginPageBase {
   readonly inputPhone = signal('');
   readonly disableNextButton = signal(false);
   readonly delayTime = 500;
-  protected readonly appState = inject(AppStateService);
-  protected readonly appSettings = inject(AppSettingsStateService);
-  protected readonly navigation = inject(NavigationService);
-  protected readonly storage = inject(StorageService);
-  protected readonly acceptNotifications = inject(AcceptNotificationsService);
+  protected readonly appStateService = inject(AppStateService);
+  protected readonly appSettingsStateService = inject(AppSettingsStateService);
+  protected readonly navigationService = inject(NavigationService);
+  protected readonly storageService = inject(StorageService);
+  protected readonly acceptNotificationsService = inject(AcceptNotificationsService);
   protected readonly sheet = ownSheet();
   protected readonly destroyRef = inject(DestroyRef);
   protected readonly isSending = signal(false);
   protected abstract readonly isFormShown: Signal<boolean>;
   /** The sheet that ends the login is open, and this one follows its answer. */
   protected isConfirming = false;
-  private readonly alerts = inject(AlertService);
+  private readonly alertService = inject(AlertService);
   private readonly captcha = viewChild(CaptchaComponent);
-  private readonly clock = inject(ClockService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly utils = inject(LoginRegistrationUtilsService);
-  private readonly vkIdFailure = inject(VkIdFailureService);
-  private readonly validation = inject(ValidateService);
+  private readonly clockService = inject(ClockService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  protected readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
+  private readonly vkIdFailureService = inject(VkIdFailureService);
+  private readonly validateService = inject(ValidateService);
 
   constructor() {
     afterRenderEffect(() => this.captcha()?.init());
   }
 
   get isActiveModeEmail(): boolean {
-    return this.appState.loginActiveMode === LoginMode.Email;
+    return this.appStateService.loginActiveMode === LoginMode.Email;
   }
 
   get phone(): string {
@@ -79,15 +79,15 @@ export abstract class LoginPageBase {
   }
 
   isPhoneValid(): boolean {
-    return this.isActiveModeEmail || this.validation.validate(this.inputPhone());
+    return this.isActiveModeEmail || this.validateService.validate(this.inputPhone());
   }
 
   isAgreementValid(): boolean {
-    return !this.appSettings.formPersonalDataEnabled || this.isAgreementSelected();
+    return !this.appSettingsStateService.formPersonalDataEnabled || this.isAgreementSelected();
   }
 
   initAcceptanceSub(destroyRef: DestroyRef): void {
-    this.appSettings.formPersonalDataDefault$
+    this.appSettingsStateService.formPersonalDataDefault$
       .pipe(take(1), takeUntilDestroyed(destroyRef))
       .subscribe((isSelected) => this.isAgreementSelected.set(!!isSelected));
   }
@@ -117,7 +117,7 @@ export abstract class LoginPageBase {
       void send('');
     } else if (!this.captcha()?.execute()) {
       this.disableNextButton.set(false);
-      void this.alerts.error(this.texts.getVariable('global.baseErrorText'));
+      void this.alertService.error(this.variablesStateService.getVariable('global.baseErrorText'));
     }
   }
 
@@ -132,8 +132,12 @@ export abstract class LoginPageBase {
     try {
       const settings = await ask();
       if (settings) await this.saveConfirmationCodeSetting(settings);
-      this.appState.setConfirmationCodeSettings(settings);
-      return { phone, email, authTimeMs: await this.utils.startAuthRestrictionTimer(phone, email) };
+      this.appStateService.setConfirmationCodeSettings(settings);
+      return {
+        phone,
+        email,
+        authTimeMs: await this.loginRegistrationUtilsService.startAuthRestrictionTimer(phone, email),
+      };
     } catch (error) {
       // The customer has read why, and can try again.
       console.warn('[Login] no code was sent', error);
@@ -146,12 +150,12 @@ export abstract class LoginPageBase {
 
   /** Whoever left to look for his code goes on with entering it. */
   protected async findSentCode(): Promise<SentCode | null> {
-    const record = await this.utils.readAuthRestriction();
-    const authTimeMs = activeStamp(record, this.appState.loginActiveMode, this.clock.now());
+    const record = await this.loginRegistrationUtilsService.readAuthRestriction();
+    const authTimeMs = activeStamp(record, this.appStateService.loginActiveMode, this.clockService.now());
     const settings = authTimeMs && (await this.getConfirmationCodeSetting());
     // Without them the code could not be entered, so another one is asked for.
     if (!record || !settings) return null;
-    this.appState.setConfirmationCodeSettings(settings);
+    this.appStateService.setConfirmationCodeSettings(settings);
     const { phone = '', email = '' } = record;
     this.inputPhone.set(phone);
     return { phone, email, authTimeMs };
@@ -160,18 +164,18 @@ export abstract class LoginPageBase {
   async openLoginConfirmModal(props: Record<string, unknown>): Promise<unknown> {
     this.isConfirming = true;
     try {
-      return await this.navigation.openLoginConfirmModal(props);
+      return await this.navigationService.openLoginConfirmModal(props);
     } finally {
       this.isConfirming = false;
     }
   }
 
   async saveConfirmationCodeSetting(settings: ConfirmationCodeSettings): Promise<void> {
-    await this.storage.set(codeSettingsKey, settings);
+    await this.storageService.set(codeSettingsKey, settings);
   }
 
   async getConfirmationCodeSetting(): Promise<ConfirmationCodeSettings | null> {
-    const { value } = await this.storage.get(codeSettingsKey);
+    const { value } = await this.storageService.get(codeSettingsKey);
     if (typeof value !== 'string') return null;
     try {
       return JSON.parse(value) as ConfirmationCodeSettings;
@@ -186,7 +190,7 @@ export abstract class LoginPageBase {
     if (result === LoginModalResult.CHANGE_NUMBER) return;
     const isLogged = result === LoginModalResult.UPDATE;
     await this.sheet.close(isLogged);
-    if (isLogged) await this.acceptNotifications.openModal();
-    else if (result === LoginModalResult.SKIP) this.vkIdFailure.offerLoginAgain();
+    if (isLogged) await this.acceptNotificationsService.openModal();
+    else if (result === LoginModalResult.SKIP) this.vkIdFailureService.offerLoginAgain();
   }
 }

@@ -38,28 +38,28 @@ const longestWaitMs = 3000;
 /** What all ways to log in share. */
 @Injectable({ providedIn: 'root' })
 export class LoginRegistrationUtilsService {
-  private readonly api = inject(ApiService);
-  private readonly appState = inject(AppStateService);
-  private readonly auth = inject(AuthService);
-  private readonly clock = inject(ClockService);
+  private readonly apiService = inject(ApiService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly authService = inject(AuthService);
+  private readonly clockService = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly mainMenu = inject(MainMenuService);
-  private readonly offlineStage = inject(OfflineStageService);
-  private readonly orderCode = inject(OrderCodeStateService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
-  private readonly storage = inject(StorageService);
-  private readonly unreadMessages = inject(UnreadMessagesService);
+  private readonly mainMenuService = inject(MainMenuService);
+  private readonly offlineStageService = inject(OfflineStageService);
+  private readonly orderCodeStateService = inject(OrderCodeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly storageService = inject(StorageService);
+  private readonly unreadMessagesService = inject(UnreadMessagesService);
 
   get cacheTimeAuthRestriction(): number {
-    return resendWindow(this.appState.loginActiveMode);
+    return resendWindow(this.appStateService.loginActiveMode);
   }
 
   get authRestrictionTimerByActiveMode(): AuthTimeField {
-    return authTimeField(this.appState.loginActiveMode);
+    return authTimeField(this.appStateService.loginActiveMode);
   }
 
   async readAuthRestriction(): Promise<AuthRestrictionRecord | null> {
-    const { value } = await this.storage.get(authRestrictionKey);
+    const { value } = await this.storageService.get(authRestrictionKey);
     if (typeof value !== 'string') return null;
     try {
       return JSON.parse(value) as AuthRestrictionRecord;
@@ -71,9 +71,9 @@ export class LoginRegistrationUtilsService {
 
   /** Gives the moment from which the customer waits for the next code. */
   async startAuthRestrictionTimer(phone: string, email: string): Promise<string> {
-    const stamp = String(this.clock.now());
+    const stamp = String(this.clockService.now());
     const previous = await this.readAuthRestriction();
-    await this.storage.set(authRestrictionKey, {
+    await this.storageService.set(authRestrictionKey, {
       ...previous,
       phone,
       email,
@@ -103,28 +103,28 @@ export class LoginRegistrationUtilsService {
     phone,
     email,
   }: Omit<ConfirmationRequest, 'type'>): ConfirmationRequest {
-    const mode = this.appState.loginActiveMode as LoginMode | null;
+    const mode = this.appStateService.loginActiveMode as LoginMode | null;
     if (!mode) return { codeId, code };
     return { codeId, code, type: mode, ...(mode === LoginMode.Phone ? { phone } : { email }) };
   }
 
   /** The order matters: menus, code and messages are asked for by a customer who is logged in. */
   async onLoginSuccess(): Promise<void> {
-    await this.storage.remove(authRestrictionKey);
-    await this.waitFor(this.offlineStage.cacheOfflineData());
-    await this.auth.login();
+    await this.storageService.remove(authRestrictionKey);
+    await this.waitFor(this.offlineStageService.cacheOfflineData());
+    await this.authService.login();
     await this.waitFor(
       Promise.all([
-        this.auth.passLoginToTavik(this.api),
+        this.authService.passLoginToTavik(this.apiService),
         this.sideTask('menus', this.setSideAndBottomMenu()),
-        this.sideTask('till code', this.orderCode.getNewOfflineOrderCode(this.destroyRef)),
-        this.unreadMessages.setUnreadMessages(),
+        this.sideTask('till code', this.orderCodeStateService.getNewOfflineOrderCode(this.destroyRef)),
+        this.unreadMessagesService.setUnreadMessages(),
       ]),
     );
   }
 
   setSideAndBottomMenu(): Promise<void> {
-    return this.mainMenu.callApiMainMenu(this.orderSalePoint.cityId, true);
+    return this.mainMenuService.callApiMainMenu(this.orderSalePointStateService.cityId, true);
   }
 
   /** Over a bad connection the rest arrives later, while the customer already goes on. */

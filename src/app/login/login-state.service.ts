@@ -40,7 +40,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
   readonly $isLoginByVkIdEnabled = this.getComputedProp('isLoginByVkIdEnabled');
   readonly $isLoginByPhoneEnabled = this.getComputedProp('isLoginByPhoneEnabled');
   readonly $isLoginByEmailEnabled = this.getComputedProp('isLoginByEmailEnabled');
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   constructor() {
     super(LoginStateDefaults);
@@ -48,7 +48,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
 
   fetchLoginSettings(destroyRef: DestroyRef): Promise<void> {
     return this.loadContent({
-      source$: () => this.api.getLoginSettings<LoginSettings>(),
+      source$: () => this.apiService.getLoginSettings<LoginSettings>(),
       next: (settings) => {
         this.updateState('loginSettings', settings);
         this.updateState('isLoginByPhoneEnabled', !!settings.login_phone_enabled);
@@ -64,7 +64,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
 
   fetchVkIdState(destroyRef: DestroyRef): Promise<void> {
     return this.request(
-      () => this.api.vkIdState<VkIdStateResponse>(),
+      () => this.apiService.vkIdState<VkIdStateResponse>(),
       (vkIdState) => this.updateState('vkIdState', vkIdState),
       destroyRef,
       // Nobody who logs in by a code has to read about it.
@@ -82,7 +82,9 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
   fetchLoginConfirmationCode(body: SendLoginConfirmationCodeRequest, destroyRef: DestroyRef): Promise<void> {
     return this.request(
       () =>
-        this.api.sendLoginConfirmationCode<ApiResponseEnvelope & { data: ConfirmationCodeSettings }>(body),
+        this.apiService.sendLoginConfirmationCode<ApiResponseEnvelope & { data: ConfirmationCodeSettings }>(
+          body,
+        ),
       ({ data }) => this.updateState('confirmationCode', data),
       destroyRef,
     );

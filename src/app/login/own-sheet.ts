@@ -12,16 +12,16 @@ export interface OwnSheet {
 /** The sheet that a screen of the login stands in. By the time an answer arrives, another one may be on top. */
 export function ownSheet(): OwnSheet {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const auth = inject(AuthService);
+  const authService = inject(AuthService);
   const find = () => host.closest('ion-modal');
-  const isOfLogin = !auth.isLogged;
+  const isOfLogin = !authService.isLogged;
 
   // Once the customer is in, all sheets of the login close, the top one first. He sees only that one go.
-  auth.loginChanged$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => {
+  authService.loginChanged$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => {
     const sheet = find();
     const wrapper = sheet?.shadowRoot?.querySelector<HTMLElement>('.modal-wrapper');
     const isCovered = sheet !== [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
-    if (wrapper && isCovered && isOfLogin && auth.isLogged) wrapper.style.visibility = 'hidden';
+    if (wrapper && isCovered && isOfLogin && authService.isLogged) wrapper.style.visibility = 'hidden';
   });
 
   return {

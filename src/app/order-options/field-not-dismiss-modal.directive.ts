@@ -13,7 +13,7 @@ import { NavigationService } from '../core/navigation/navigation.service';
   },
 })
 export class FieldNotDismissModalDirective implements OnDestroy {
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
   private canDismiss = true;
 
   /** Whoever goes while it is touched hears nothing of the end, and the whole app shares the value. */
@@ -23,7 +23,7 @@ export class FieldNotDismissModalDirective implements OnDestroy {
 
   protected setCanDismiss(canDismiss: boolean): void {
     this.canDismiss = canDismiss;
-    this.navigation.setModalIsCanDismissValue(canDismiss);
-    this.navigation.setClickCanDismiss();
+    this.navigationService.setModalIsCanDismissValue(canDismiss);
+    this.navigationService.setClickCanDismiss();
   }
 }

@@ -9,10 +9,10 @@ import type { AddressParts } from './address-fields.component';
 
 @Injectable({ providedIn: 'root' })
 export class NewAddressService {
-  private readonly api = inject(ApiService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly cache = inject(CacheStateService);
-  private readonly navigation = inject(NavigationService);
+  private readonly apiService = inject(ApiService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly cacheStateService = inject(CacheStateService);
+  private readonly navigationService = inject(NavigationService);
   /** The form is on its way out, and the list below it loads only then: it is no longer empty. */
   readonly $isAdded = signal(false);
   private isFormOpen = false;
@@ -20,10 +20,10 @@ export class NewAddressService {
 
   /** Lets the customer enter one, as his organisation wants it. Tells whether there is a new one. */
   async ask(): Promise<boolean> {
-    const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettings;
+    const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettingsStateService;
     const isWithMap = isAddressAddWithMap || isAddressAddWithMapAndAreas;
     this.isFormOpen = true;
-    const answer = await this.navigation.openDeliveryAddressAddModal(isWithMap);
+    const answer = await this.navigationService.openDeliveryAddressAddModal(isWithMap);
     this.isFormOpen = false;
     this.$isAdded.set(false);
     return answer === true;
@@ -31,16 +31,16 @@ export class NewAddressService {
 
   async add(address: AddressParts): Promise<void> {
     await this.once.sendOrFind(
-      () => this.api.shippingAddressAdd(address),
+      () => this.apiService.shippingAddressAdd(address),
       () => this.isSaved(address),
     );
     // Whoever has closed the form meanwhile must not find the list without it, and add it again.
-    this.cache.deleteCache(CacheKey.DELIVERY_ADDRESS);
+    this.cacheStateService.deleteCache(CacheKey.DELIVERY_ADDRESS);
     this.$isAdded.set(this.isFormOpen);
   }
 
   private async isSaved({ address_for_geocode: _, ...parts }: AddressParts): Promise<boolean> {
-    const { list } = await this.api.shippingAddressList();
+    const { list } = await this.apiService.shippingAddressList();
     const names = Object.keys(parts) as (keyof typeof parts)[];
     return list.some((saved) => names.every((name) => (saved[name] ?? '') === (parts[name] ?? '')));
   }

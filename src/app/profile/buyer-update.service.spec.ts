@@ -7,7 +7,7 @@ describe('BuyerUpdateService', () => {
   const lost = new Error('no answer');
   const buyerUpdate = vi.fn<(fields: BuyerInfo) => Promise<BuyerInfo>>();
   let record: BuyerInfo;
-  let updates: BuyerUpdateService;
+  let buyerUpdateService: BuyerUpdateService;
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -15,7 +15,7 @@ describe('BuyerUpdateService', () => {
     buyerUpdate.mockReset().mockImplementation(async (fields) => (record = { ...record, ...fields }));
     const api = { buyerInfo: async () => record, buyerUpdate };
     TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue: api }] });
-    updates = TestBed.inject(BuyerUpdateService);
+    buyerUpdateService = TestBed.inject(BuyerUpdateService);
   });
   afterEach(() => vi.useRealTimers());
 
@@ -31,15 +31,17 @@ describe('BuyerUpdateService', () => {
       record = { ...record, ...fields };
       throw lost;
     });
-    await expect(updates.update({ fields: { name: 'Инна' } })).resolves.toMatchObject({ name: 'Инна' });
+    await expect(buyerUpdateService.update({ fields: { name: 'Инна' } })).resolves.toMatchObject({
+      name: 'Инна',
+    });
     buyerUpdate.mockRejectedValueOnce(lost);
-    await expect(updates.update({ fields: { name: 'Вера' } })).rejects.toBe(lost);
+    await expect(buyerUpdateService.update({ fields: { name: 'Вера' } })).rejects.toBe(lost);
   });
 
   it('lets no change that comes late replace a newer one', async () => {
     doLate(40);
-    await expect(updates.update({ fields: { name: 'Инна' } })).rejects.toBe(lost);
-    const newer = updates.update({ fields: { name: 'Вера' } });
+    await expect(buyerUpdateService.update({ fields: { name: 'Инна' } })).rejects.toBe(lost);
+    const newer = buyerUpdateService.update({ fields: { name: 'Вера' } });
     await vi.advanceTimersByTimeAsync(80_000);
     await newer;
     expect(record.name).toBe('Вера');
@@ -47,7 +49,7 @@ describe('BuyerUpdateService', () => {
 
   it('makes a list out of the latest one, each change after the one before', async () => {
     const add = (name: string) =>
-      updates.update({ fields: {}, children: (latest) => [...latest, { name, birth_date: '' }] });
+      buyerUpdateService.update({ fields: {}, children: (latest) => [...latest, { name, birth_date: '' }] });
     record = { children: [{ name: 'Пётр', birth_date: '' }] };
     await Promise.all([add('Олег'), add('Вера')]);
     expect(record.children?.map(({ name }) => name)).toEqual(['Пётр', 'Олег', 'Вера']);

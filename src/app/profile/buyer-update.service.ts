@@ -15,8 +15,8 @@ export interface BuyerChange {
 /** Changes the customer's record, one change after another: what he has confirmed last is what stays. */
 @Injectable({ providedIn: 'root' })
 export class BuyerUpdateService {
-  private readonly api = inject(ApiService);
-  private readonly clock = inject(ClockService);
+  private readonly apiService = inject(ApiService);
+  private readonly clockService = inject(ClockService);
   private readonly $open = signal(0);
   readonly $isSaving = computed(() => this.$open() > 0);
   private last: Promise<unknown> = Promise.resolve();
@@ -38,11 +38,11 @@ export class BuyerUpdateService {
   private async send(change: BuyerChange): Promise<BuyerInfo> {
     let fields = await this.complete(change);
     if (await this.letOlderPass(fields)) fields = await this.complete(change);
-    const until = this.clock.now() + LONGEST_WORK_MS;
+    const until = this.clockService.now() + LONGEST_WORK_MS;
     let isClear = true;
     try {
       return await sendOrFind(
-        () => this.api.buyerUpdate<ApiResponseEnvelope & BuyerInfo>(fields),
+        () => this.apiService.buyerUpdate<ApiResponseEnvelope & BuyerInfo>(fields),
         async () => {
           const latest = await this.getLatest();
           // It may be an earlier try that has arrived, while this one is still on its way.
@@ -60,7 +60,7 @@ export class BuyerUpdateService {
 
   /** What comes late must not replace what is newer. The same once more does no harm. Tells whether there was any. */
   private async letOlderPass(fields: BuyerInfo): Promise<boolean> {
-    const now = this.clock.now();
+    const now = this.clockService.now();
     this.unheard = this.unheard.filter(({ until }) => until > now);
     const others = this.unheard.filter((older) => !holds({ ...older.fields, ...fields }, older.fields));
     if (!others.length) return false;
@@ -74,7 +74,7 @@ export class BuyerUpdateService {
   }
 
   private getLatest(): Promise<ApiResponseEnvelope & BuyerInfo> {
-    return this.api.buyerInfo(true);
+    return this.apiService.buyerInfo(true);
   }
 }
 

@@ -27,11 +27,11 @@ type BuyerResponse = ApiResponseEnvelope & BuyerInfo;
 /** The customer's own data. Each screen that needs them provides its own; the answers serve all. */
 @Injectable()
 export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
-  private readonly api = inject(ApiService);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly updates = inject(BuyerUpdateService);
-  private readonly validation = inject(ValidateService);
+  private readonly apiService = inject(ApiService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly buyerUpdateService = inject(BuyerUpdateService);
+  private readonly validateService = inject(ValidateService);
 
   readonly $data = this.getComputedProp('data');
   readonly $isComplete = this.getComputedProp('isComplete');
@@ -72,7 +72,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     this.setFailure(null);
     await this.runObservable({
-      source$: () => this.api.buyerInfo<BuyerResponse>(true),
+      source$: () => this.apiService.buyerInfo<BuyerResponse>(true),
       next: (answer) => this.updateState('data', answer),
       error: (failure) => this.setFailure(failure),
       destroyRef,
@@ -86,7 +86,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   async buyerUpdate(change: BuyerChange, destroyRef: DestroyRef): Promise<BuyerInfo> {
     let updated: BuyerInfo = {};
     await this.runObservable({
-      source$: () => this.updates.update(change),
+      source$: () => this.buyerUpdateService.update(change),
       next: (answer) => this.setData((updated = answer)),
       destroyRef,
       isShowLoading: false,
@@ -97,7 +97,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   /** Takes what the backend has already been told. */
   setData(data: BuyerInfo): void {
     // The main page shows some of it, and there may be bonuses for it.
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     // After that, which empties it. Else the next screen would show the customer as he was before.
     this.cacheStateService.setCache({
       cacheId: CacheKey.BUYER_INFO,
@@ -108,13 +108,15 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   }
 
   private fetchMainPage(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    const { cityId } = this.salePoint;
+    const { cityId } = this.orderSalePointStateService;
     return this.runObservable({
       source$: () =>
-        this.api.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true, { inBackground: true }),
+        this.apiService.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true, {
+          inBackground: true,
+        }),
       next: (answer) => {
-        this.validation.setCountryCode(answer.country_code ?? '');
-        this.validation.setCountriesInfo(answer.countries ?? []);
+        this.validateService.setCountryCode(answer.country_code ?? '');
+        this.validateService.setCountriesInfo(answer.countries ?? []);
         this.updateState('mainPageData', MainPageBlocksGrouping(answer));
       },
       destroyRef,
@@ -127,7 +129,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
 
   private fetchStatusData(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.statusData<ApiResponseEnvelope & StatusDataInfo>({}, true),
+      source$: () => this.apiService.statusData<ApiResponseEnvelope & StatusDataInfo>({}, true),
       next: (answer) => this.updateState('statusData', answer),
       destroyRef,
       cacheId: CacheKey.USER_STATUS_LIST,

@@ -146,8 +146,8 @@ export class Customer {
     this.choosePayment();
     await this.choosePlace();
     for (let press = 0; ; press++) {
-      const cart = TestBed.inject(CartStore);
-      while (cart.isAddressEmpty) await this.choosePlace();
+      const cartStore = TestBed.inject(CartStore);
+      while (cartStore.isAddressEmpty) await this.choosePlace();
       await this.waitForPrice();
       this.look(`${number}.${press}`);
       const word = await this.press();
@@ -165,46 +165,54 @@ export class Customer {
   }
 
   private chooseDishes(): void {
-    const cart = TestBed.inject(ShopCartStateService);
+    const shopCartStateService = TestBed.inject(ShopCartStateService);
     for (let dish = this.random.between(1, 3); dish > 0; dish--) {
-      cart.handleAddItem({ product: this.random.pick(simpleDishes), count: this.random.between(1, 3) });
+      shopCartStateService.handleAddItem({
+        product: this.random.pick(simpleDishes),
+        count: this.random.between(1, 3),
+      });
     }
   }
 
   private choosePayment(): void {
-    const store = TestBed.inject(CartStore);
-    const cart = TestBed.inject(CartStateService);
+    const cartStore = TestBed.inject(CartStore);
+    const cartStateService = TestBed.inject(CartStateService);
     const [savedCard] = this.buyer.cards;
     const way = this.random.pick(['cash', 'courier', 'saved card', 'new card', 'new card'] as const);
     const { CASH, CARD_COURIER, CARD_ONLINE } = PaymentTypeCode;
-    cart.setPaymentType(way === 'cash' ? CASH : way === 'courier' ? CARD_COURIER : CARD_ONLINE, true);
-    store.setActiveValueForNewCard(way === 'new card');
-    store.setAcquiringCardId(way === 'saved card' ? savedCard.id : null);
-    cart.setPromocode(this.random.pick(['', 'ВКУСНО']));
-    cart.setWriteOffBonus(this.random.pick([0, 10]));
+    cartStateService.setPaymentType(
+      way === 'cash' ? CASH : way === 'courier' ? CARD_COURIER : CARD_ONLINE,
+      true,
+    );
+    cartStore.setActiveValueForNewCard(way === 'new card');
+    cartStore.setAcquiringCardId(way === 'saved card' ? savedCard.id : null);
+    cartStateService.setPromocode(this.random.pick(['', 'ВКУСНО']));
+    cartStateService.setWriteOffBonus(this.random.pick([0, 10]));
   }
 
   private async choosePlace(): Promise<void> {
-    const changes = TestBed.inject(OrderChangesService);
-    const place = TestBed.inject(ChooseAddressService);
+    const orderChangesService = TestBed.inject(OrderChangesService);
+    const chooseAddressService = TestBed.inject(ChooseAddressService);
     const code = this.random.pick([
       OrderType.TYPE_DELIVERY,
       OrderType.TYPE_TAKE_AWAY,
       OrderType.TYPE_PREORDER,
     ]);
-    await changes.changeOrderType(new OrderType(code), RecalcCartLocation.ORDER);
+    await orderChangesService.changeOrderType(new OrderType(code), RecalcCartLocation.ORDER);
     if (code === OrderType.TYPE_DELIVERY) {
-      await place.setDeliveryAddress(this.random.pick(this.buyer.addresses));
+      await chooseAddressService.setDeliveryAddress(this.random.pick(this.buyer.addresses));
     } else {
-      await place.setSalePoint(briefSalePoint(this.random.pick(coffee.venues.slice(0, 2)), Date.now()));
+      await chooseAddressService.setSalePoint(
+        briefSalePoint(this.random.pick(coffee.venues.slice(0, 2)), Date.now()),
+      );
     }
-    await changes.changePlace(RecalcCartLocation.ORDER);
+    await orderChangesService.changePlace(RecalcCartLocation.ORDER);
   }
 
   /** Without one the button does not work. */
   private async waitForPrice(): Promise<void> {
-    const cart = TestBed.inject(CartStateService);
-    while (cart.loading || !cart.calcedCart.canOrder) {
+    const cartStateService = TestBed.inject(CartStateService);
+    while (cartStateService.loading || !cartStateService.calcedCart.canOrder) {
       if (!TestBed.inject(OrderCartStateService).count)
         throw new Error('A cart was lost that nobody has got');
       await TestBed.inject(ShopCartStateService).shopOrderConfirmation();
@@ -214,11 +222,13 @@ export class Customer {
 
   private look(comment: string): void {
     const { type } = TestBed.inject(OrderTypeStateService);
-    const place = TestBed.inject(OrderSalePointStateService);
+    const orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
     TestBed.inject(OrderCommentStateService).setComment(comment);
     this.wanted.set(comment, {
       type: type?.value,
-      place: type?.isDelivery ? place.deliveryAddressId : place.orderSalePoint?.id,
+      place: type?.isDelivery
+        ? orderSalePointStateService.deliveryAddressId
+        : orderSalePointStateService.orderSalePoint?.id,
       dishes: Object.fromEntries(
         Object.values(TestBed.inject(OrderCartStateService).products)
           .filter(({ product }) => !isService(product))

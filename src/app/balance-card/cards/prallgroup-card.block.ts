@@ -38,7 +38,7 @@ export class PrallGroupCardBlock extends CardBlockBase {
 
   private logo(width: number, height: number): CardStyle {
     const url = this.brandFile({ file: 'mark', width: 200, height: 200 });
-    const address = this.images.resizeCoverW({ url, width, coefficient: 2 });
+    const address = this.imageService.resizeCoverW({ url, width, coefficient: 2 });
     return { 'background-image': address && cssUrl(address), width: `${height}px`, height: `${height}px` };
   }
 }

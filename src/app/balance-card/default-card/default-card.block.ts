@@ -19,7 +19,7 @@ export class DefaultCardBlock extends CardBlockBase {
   protected readonly amount = amountText;
 
   protected purchases(): void {
-    void this.navigation.purchaseList();
+    void this.navigationService.purchaseList();
   }
 }
 

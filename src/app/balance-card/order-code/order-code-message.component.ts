@@ -32,8 +32,8 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 })
 export class OrderCodeMessageComponent {
   readonly path = input.required<string>();
-  private readonly texts = inject(VariablesStateService);
-  protected readonly text = computed(() => this.texts.getVariable(this.path()));
+  private readonly variablesStateService = inject(VariablesStateService);
+  protected readonly text = computed(() => this.variablesStateService.getVariable(this.path()));
   protected readonly words = computed(
     () => new DOMParser().parseFromString(this.text(), 'text/html').body.textContent,
   );

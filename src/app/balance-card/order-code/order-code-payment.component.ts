@@ -52,9 +52,9 @@ export class OrderCodePaymentComponent {
   /** The codes charge no card. */
   readonly isCommonCode = input(false);
   readonly changeAcquiringCardEvent = output();
-  private readonly cards = inject(AcquiringCardsStateService);
+  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
   protected readonly title = computed(() => {
-    const card = this.cards.$list().find(({ id }) => id === this.selectedCardId());
+    const card = this.acquiringCardsStateService.$list().find(({ id }) => id === this.selectedCardId());
     return card ? `**** ${card.card_number.slice(-4)}` : '';
   });
 }

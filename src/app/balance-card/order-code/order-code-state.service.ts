@@ -50,12 +50,12 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   readonly $loading = this.getComputedProp('loading');
   readonly $commonCodes = this.getComputedProp('commonCodes');
   readonly $cardCodes = this.getComputedProp('cardCodes');
-  private readonly api = inject(ApiService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly auth = inject(AuthService);
-  private readonly clock = inject(ClockService);
-  private readonly org = inject(OrgService);
-  private readonly storage = inject(StorageService);
+  private readonly apiService = inject(ApiService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly authService = inject(AuthService);
+  private readonly clockService = inject(ClockService);
+  private readonly orgService = inject(OrgService);
+  private readonly storageService = inject(StorageService);
   private requests = 0;
   /** The request behind the codes that are there. The answer to an earlier one comes too late. */
   private newest = { commonCodes: 0, cardCodes: 0 };
@@ -63,7 +63,7 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   constructor() {
     super({ loading: false, commonCodes: null, cardCodes: null });
     // Another customer may hold the phone now, and his purchases are not for the last one's account.
-    this.auth.loginChanged$.pipe(takeUntilDestroyed()).subscribe(() => this.forgetCodes());
+    this.authService.loginChanged$.pipe(takeUntilDestroyed()).subscribe(() => this.forgetCodes());
   }
 
   /** None is better than one that the cashier tries in vain. */
@@ -74,12 +74,12 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
 
   /** For a timer, in milliseconds. It stands still while the app is in the background. */
   timeLeft({ goodUntil }: IssuedCodes): number {
-    return Math.min(goodUntil - this.clock.now(), LONGEST_TIMER_MS);
+    return Math.min(goodUntil - this.clockService.now(), LONGEST_TIMER_MS);
   }
 
   /** The codes on the device that the till still takes. */
   async readStoredCodes(): Promise<IssuedCodes | null> {
-    const { value } = await this.storage.get(storageKey);
+    const { value } = await this.storageService.get(storageKey);
     return this.draw(
       parseCodes(value).filter((code) => !this.isOver(expiryOf(code))),
       null,
@@ -98,7 +98,7 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   /** A fresh code for the next time the network is gone. */
   getNewOfflineOrderCode(destroyRef: DestroyRef): Promise<void> {
     return this.getCodeHtml({
-      codeType: Number(this.appSettings.common_code_type),
+      codeType: Number(this.appSettingsStateService.common_code_type),
       destroyRef,
       isShowLoading: false,
     });
@@ -114,23 +114,25 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
     const kind = cardId ? 'cardCodes' : 'commonCodes';
     const request = ++this.requests;
-    const askedAt = this.clock.now();
+    const askedAt = this.clockService.now();
     const isLate = () => request < this.newest[kind];
     return this.runObservable({
-      source$: defer(() => this.api.generateCode<OrderCodeResponse>(body, true, { inBackground })).pipe(
+      source$: defer(() =>
+        this.apiService.generateCode<OrderCodeResponse>(body, true, { inBackground }),
+      ).pipe(
         switchMap(async ({ list = [], order_code }) => {
           // Beside a single code the list is missing or empty.
           const codes = order_code && !list.length ? [{ order_code, type: codeType }] : list;
           const issued = await this.draw(codes, cardId || null);
           if (!issued) throw new Error('The answer holds no code that the app can show');
           // A code that charges a card is for now, never for later; and whoever has logged out leaves none.
-          if (!cardId && list.length && this.auth.isLogged && !isLate()) {
-            void this.storage.set(storageKey, list);
+          if (!cardId && list.length && this.authService.isLogged && !isLate()) {
+            void this.storageService.set(storageKey, list);
           }
           // No answer takes so long, unless the phone has slept: then the code has really run out.
-          const isNew = this.clock.now() - askedAt < FRESH_MS;
+          const isNew = this.clockService.now() - askedAt < FRESH_MS;
           return isNew && this.isOver(issued.goodUntil)
-            ? { ...issued, goodUntil: this.clock.now() + FRESH_MS }
+            ? { ...issued, goodUntil: this.clockService.now() + FRESH_MS }
             : issued;
         }),
       ),
@@ -150,11 +152,11 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     if (type === CodeType.NUMBERING) return code;
     // Only who shows a code needs the code to draw it.
     const { drawCode } = await import('./code-pictures');
-    return drawCode(type, type === CodeType.QR && this.org.isKoppelin ? `zk_${code}` : code);
+    return drawCode(type, type === CodeType.QR && this.orgService.isKoppelin ? `zk_${code}` : code);
   }
 
   private isOver(time = Infinity): boolean {
-    return time < this.clock.now() + SCAN_MS;
+    return time < this.clockService.now() + SCAN_MS;
   }
 
   /** Nothing without a code that can be shown. */
@@ -164,7 +166,7 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     );
     const map = Object.fromEntries(await Promise.all(entries));
     const expiry = Math.min(...codes.map(expiryOf).filter(Boolean));
-    const goodUntil = isFinite(expiry) ? expiry : this.clock.now() + VISIT_MS;
+    const goodUntil = isFinite(expiry) ? expiry : this.clockService.now() + VISIT_MS;
     return Object.values(map).some(Boolean) ? { map, cardId, goodUntil } : null;
   }
 
@@ -173,7 +175,7 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     this.newest = { commonCodes: next, cardCodes: next };
     this.updateState('commonCodes', null);
     this.forgetCardCodes();
-    void this.storage.remove(storageKey);
+    void this.storageService.remove(storageKey);
   }
 }
 

@@ -72,10 +72,10 @@ export class OrderCodeTypePage {
   readonly $codeTypeCommon = input<PaymentCodeOptions['codeTypeCommon']>();
   readonly $codeTypePayment = input<PaymentCodeOptions['codeTypePayment']>();
   protected readonly choices = choices;
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected async choose(cardPaymentSelected: boolean): Promise<void> {
-    await this.navigation.openOrderCodeModal({
+    await this.navigationService.openOrderCodeModal({
       cardPaymentSelected,
       cardPaymentEnabled: this.$cardPaymentEnabled(),
       commonCodeEnabled: this.$commonCodeEnabled(),

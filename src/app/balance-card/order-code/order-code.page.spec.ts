@@ -161,14 +161,14 @@ it('shows a single code that comes beside an empty list', async () => {
 
 it('says so when there is no code, and tries again at a tap or when the connection is back', async () => {
   const { shows, tap } = open({ isCardPayment: false });
-  const network = TestBed.inject(NetworkStateService);
+  const networkStateService = TestBed.inject(NetworkStateService);
   api.generateCode.mockResolvedValueOnce({ success: true, list: [] });
   await shows('Произошла ошибка');
   api.generateCode.mockRejectedValueOnce({ error_description: 'Нет сети' });
   tap('Обновить');
   await shows('Нет сети');
-  network.updateNetworkStatus(false, false);
-  network.updateNetworkStatus(true, false);
+  networkStateService.updateNetworkStatus(false, false);
+  networkStateService.updateNetworkStatus(true, false);
   await shows('common-1');
 });
 

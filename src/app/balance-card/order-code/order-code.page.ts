@@ -52,28 +52,33 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   /** The card to charge: null for none, and empty until it is known which. */
   protected readonly selectedCardId = signal<string | null>(null);
   private readonly failure = signal('');
-  private readonly cards = inject(AcquiringCardsStateService);
-  private readonly cart = inject(CartStateService);
-  private readonly codes = inject(OrderCodeStateService);
+  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly orderCodeStateService = inject(OrderCodeStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly light = inject(ScreenLight);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   private readonly isRecalling = signal(false);
   /** The codes that charge what the customer has chosen. */
   private readonly asked = computed(() => {
     const cardId = this.selectedCardId();
-    const codes = cardId === null ? this.codes.$commonCodes() : this.codes.$cardCodes();
+    const codes =
+      cardId === null ? this.orderCodeStateService.$commonCodes() : this.orderCodeStateService.$cardCodes();
     return codes?.cardId === cardId ? codes : null;
   });
   protected readonly isLoading = computed(
-    () => !this.asked() && (this.isRecalling() || this.cards.$loading() || this.codes.$loading()),
+    () =>
+      !this.asked() &&
+      (this.isRecalling() ||
+        this.acquiringCardsStateService.$loading() ||
+        this.orderCodeStateService.$loading()),
   );
   /** Where there is none that charges the card, the common code still brings the bonuses. */
-  protected readonly shown = computed(() => this.asked() ?? this.codes.$commonCodes());
+  protected readonly shown = computed(() => this.asked() ?? this.orderCodeStateService.$commonCodes());
   /** Why there is no code, or none for the card. */
   protected readonly problem = computed(() => (this.asked() ? '' : this.failure()));
 
@@ -81,7 +86,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     effect((onCleanup) => {
       const codes = this.shown();
       if (!codes) return;
-      const left = this.codes.timeLeft(codes);
+      const left = this.orderCodeStateService.timeLeft(codes);
       const timers = [left - RENEWAL_MS, Math.max(left, 0)]
         .filter((wait) => wait >= 0)
         .map((wait) => setTimeout(() => this.renew(), wait));
@@ -101,7 +106,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       .subscribe(() => this.catchUp());
     this.destroyRef.onDestroy(() => {
       void listening.then((listener) => listener.remove());
-      this.codes.forgetCardCodes();
+      this.orderCodeStateService.forgetCardCodes();
     });
   }
 
@@ -111,13 +116,13 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillEnter(): void {
-    void this.metrica.trackOpenQr();
+    void this.metricaService.trackOpenQr();
   }
 
   ionViewWillLeave(): void {
     void this.light.restore();
     // The till may have read the code: then the card under this sheet shows the balance from before.
-    if (this.shown()) this.mainPageUpdate.balanceMayHaveChanged$.next();
+    if (this.shown()) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }
 
   protected load(): void {
@@ -150,13 +155,13 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       // With a code the customer has what he needs, and a new one is asked for before it runs out.
       if (this.hasCode()) return;
       const { error_description } = error as ErrorRecord;
-      this.failure.set(error_description || this.texts.getVariable('global.baseErrorText'));
+      this.failure.set(error_description || this.variablesStateService.getVariable('global.baseErrorText'));
     }
   }
 
   /** One that charges what was chosen, and that the till still takes. */
   private hasCode(): boolean {
-    this.codes.dropOldCodes();
+    this.orderCodeStateService.dropOldCodes();
     return !!this.asked();
   }
 
@@ -164,28 +169,30 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private async recallCommonCodes(): Promise<void> {
     this.isRecalling.set(true);
     try {
-      await this.codes.recallCommonCodes();
+      await this.orderCodeStateService.recallCommonCodes();
     } finally {
       this.isRecalling.set(false);
     }
   }
 
   private async loadCardPayment(): Promise<void> {
-    await this.cards.prefetchCards(true, this.destroyRef);
+    await this.acquiringCardsStateService.prefetchCards(true, this.destroyRef);
     // Another try is for the card that was selected by then. Whichever it is, it may have been removed since.
-    this.selectedCardId.update((id) => this.findSaved(id) ?? this.findSaved(this.cart.acquiringCardId) ?? '');
-    if (this.cards.$list().length) await this.loadCardCode();
+    this.selectedCardId.update(
+      (id) => this.findSaved(id) ?? this.findSaved(this.cartStateService.acquiringCardId) ?? '',
+    );
+    if (this.acquiringCardsStateService.$list().length) await this.loadCardCode();
     await this.useRecurrentCard();
   }
 
   private findSaved(cardId: string | null): string | undefined {
-    return this.cards.$list().find(({ id }) => id === cardId)?.id;
+    return this.acquiringCardsStateService.$list().find(({ id }) => id === cardId)?.id;
   }
 
   /** Without a choice the first card that may be charged serves; without one the customer is asked again. */
   private async useRecurrentCard(): Promise<void> {
     if (this.selectedCardId()) return;
-    const cardId = this.cards.$list().find((card) => card.is_recurrent)?.id ?? null;
+    const cardId = this.acquiringCardsStateService.$list().find((card) => card.is_recurrent)?.id ?? null;
     if (cardId === this.selectedCardId()) return;
     this.selectedCardId.set(cardId);
     await this.loadCardCode();
@@ -197,7 +204,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   private async chooseCard(): Promise<void> {
-    const isChosen = await this.navigation.openAcquiringCardListModal({
+    const isChosen = await this.navigationService.openAcquiringCardListModal({
       selectMode: true,
       selectedCardId: this.selectedCardId(),
       onlyRecurrent: true,
@@ -206,15 +213,15 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     // A chooser that is open already answers with an empty record, which is no choice.
     if (isChosen !== true) return;
     // At once, so that the till can no longer charge the card before.
-    this.selectedCardId.set(this.cart.acquiringCardId);
-    await this.cards.prefetchCards(true, this.destroyRef);
+    this.selectedCardId.set(this.cartStateService.acquiringCardId);
+    await this.acquiringCardsStateService.prefetchCards(true, this.destroyRef);
     if (this.selectedCardId()) await this.fetchCode();
     else await this.useRecurrentCard();
   }
 
   private fetchCode(): Promise<void> {
     const cardId = this.selectedCardId();
-    return this.codes.getCodeHtml({
+    return this.orderCodeStateService.getCodeHtml({
       // A single code of no known type can still be typed in.
       codeType: Number(cardId ? this.$codeTypePayment() : this.$codeTypeCommon()) || CodeType.NUMBERING,
       cardId,

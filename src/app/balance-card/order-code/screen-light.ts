@@ -5,13 +5,13 @@ import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.pl
 /** Lights the screen up for the scanner and gives the customer his own brightness back. */
 @Injectable()
 export class ScreenLight {
-  private readonly platform = inject(PlatformService);
+  private readonly platformService = inject(PlatformService);
   private readonly screen = inject(ScreenBrightnessPlugin);
   private kept: number | null = null;
   private hasLeft = false;
 
   async raise(): Promise<void> {
-    if (!this.platform.isNativePlatform() || this.kept !== null) return;
+    if (!this.platformService.isNativePlatform() || this.kept !== null) return;
     const { brightness } = await this.screen.getBrightness();
     // The sheet may be closed before its code has come: then nobody is left to take the light back.
     if (this.hasLeft) return;

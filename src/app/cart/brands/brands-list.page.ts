@@ -22,26 +22,26 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
   styleUrl: './brands-list.page.scss',
 })
 export class BrandsListPage implements ViewWillEnter, OnDestroy {
-  protected readonly navigation = inject(NavigationService);
+  protected readonly navigationService = inject(NavigationService);
   private readonly cartStore = inject(CartStore);
   private readonly configured = inject(StartProgressService).configured;
-  private readonly images = inject(ImageService);
-  private readonly order = inject(OrderService);
-  private readonly platform = inject(PlatformService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly imageService = inject(ImageService);
+  private readonly orderService = inject(OrderService);
+  private readonly platformService = inject(PlatformService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   protected readonly $isSquare = computed(
-    () => this.shopSettings.$brandImageFormat() === BrandImageFormat.SQUARE,
+    () => this.shopSettingsStateService.$brandImageFormat() === BrandImageFormat.SQUARE,
   );
   private readonly $cityId = toSignal(inject(OrderSalePointStateService).cityId$, { requireSync: true });
-  protected readonly $hasCities = computed(() => this.shopSettings.$settings().cities.length > 1);
+  protected readonly $hasCities = computed(() => this.shopSettingsStateService.$settings().cities.length > 1);
   protected readonly $brands = computed(() =>
-    this.shopSettings.getBrandListByCity(this.$cityId()).filter(({ is_active }) => is_active),
+    this.shopSettingsStateService.getBrandListByCity(this.$cityId()).filter(({ is_active }) => is_active),
   );
 
   constructor() {
     // A sheet that has led here must not stay above the page.
-    void this.navigation.closeModal('isActionAndCloseModals');
+    void this.navigationService.closeModal('isActionAndCloseModals');
     void this.leaveWithoutBrands();
   }
 
@@ -59,18 +59,18 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
     if (!is_active) return;
     // Address and sale point of an earlier order may belong to another brand.
     if (!this.cartStore.cartBrandId) void this.cartStore.clear();
-    if (await this.order.chooseBrand(id)) await this.navigation.shopCategoryList();
+    if (await this.orderService.chooseBrand(id)) await this.navigationService.shopCategoryList();
   }
 
   /** A link may lead here also where the shop has one name only, and so nothing to choose. */
   private async leaveWithoutBrands(): Promise<void> {
     await this.configured.ready();
-    if (!this.shopSettings.$settings().isBrandsEnabled) await this.navigation.main();
+    if (!this.shopSettingsStateService.$settings().isBrandsEnabled) await this.navigationService.main();
   }
 
   protected getPicture(url: string): string | null {
-    const width = this.$isSquare() ? 200 : this.platform.width;
-    return this.images.resizeCover({
+    const width = this.$isSquare() ? 200 : this.platformService.width;
+    return this.imageService.resizeCover({
       url,
       width,
       height: this.$isSquare() ? width : width * 0.48,

@@ -13,11 +13,11 @@ import { OrderService } from '../../state/order/order.service';
 @Injectable({ providedIn: 'root' })
 export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivate {
   protected readonly serviceName = 'ShopPrepareCartGuard';
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly auth = inject(AuthService);
-  private readonly navigation = inject(NavigationService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly authService = inject(AuthService);
+  private readonly navigationService = inject(NavigationService);
   private readonly orderService = inject(OrderService);
-  private readonly pageLoading = inject(PageLoadingService);
+  private readonly pageLoadingService = inject(PageLoadingService);
   private readonly router = inject(Router);
 
   constructor() {
@@ -27,16 +27,16 @@ export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivat
   }
 
   async canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
-    await lastValueFrom(this.pageLoading.during(() => this.ready()));
-    if (this.auth.isLogged || this.router.navigated) return this.orderService.prepareCart();
+    await lastValueFrom(this.pageLoadingService.during(() => this.ready()));
+    if (this.authService.isLogged || this.router.navigated) return this.orderService.prepareCart();
     void this.leadByMainPage(url);
     return false;
   }
 
   /** A guest who has followed a link logs in over the main page, which also knows how phone numbers look here. */
   private async leadByMainPage(url: string): Promise<void> {
-    await this.navigation.main();
+    await this.navigationService.main();
     // Where the catalogue is the main page, that leads there by itself.
-    if (!this.appSettings.mainPageTypeCatalog) await this.navigation.forward(url);
+    if (!this.appSettingsStateService.mainPageTypeCatalog) await this.navigationService.forward(url);
   }
 }

@@ -36,18 +36,18 @@ import { cutleryKinds } from './cutlery-kinds';
   `,
 })
 export class CutleryModal {
-  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   protected readonly kinds = cutleryKinds;
   protected readonly Infinity = Infinity;
   /** Until the customer applies it, the order keeps what it has. */
-  protected readonly currentCutlery = signal(this.customer.getCutlery());
+  protected readonly currentCutlery = signal(this.orderParamsUserInfoStateService.getCutlery());
 
   protected change(kind: keyof Cutlery, count: number): void {
     this.currentCutlery.update((cutlery) => ({ ...cutlery, [kind]: count }));
   }
 
   protected applyCutlery(sheet: SheetComponent): void {
-    this.customer.setCutlery(this.currentCutlery());
+    this.orderParamsUserInfoStateService.setCutlery(this.currentCutlery());
     sheet.close(true);
   }
 }

@@ -22,7 +22,7 @@ export class FlexiblePaymentFlowStateService extends ApiSignalStateBase<Flexible
   readonly $isSupportedOnProfile = computed(() =>
     Object.values(this.$flexiblePaymentFlowByOrderTypeCodes()).some(Boolean),
   );
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   constructor() {
     super({
@@ -43,7 +43,7 @@ export class FlexiblePaymentFlowStateService extends ApiSignalStateBase<Flexible
     destroyRef: DestroyRef;
   }): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.flexiblePaymentFlowSupported({ order_type: orderTypeCode }),
+      source$: () => this.apiService.flexiblePaymentFlowSupported({ order_type: orderTypeCode }),
       next: (answer) => this.setIsSupportedByOrderTypeCode(orderTypeCode, answer),
       destroyRef,
       cacheId: `${CacheKey.FLEXIBLE_PAYMENT_FLOW_BY_ORDER_TYPE_CODES}-${orderTypeCode}`,

@@ -38,9 +38,9 @@ it.each([
       { provide: CardRegistrationService, useValue: { register } },
     ],
   });
-  const cart = TestBed.inject(CartStateService);
-  cart.setLoadingOrder(true);
+  const cartStateService = TestBed.inject(CartStateService);
+  cartStateService.setLoadingOrder(true);
   expect(await TestBed.inject(FlexiblePaymentFlowUtilsService).checkCard(cardId)).toBe(result);
   expect(taken).toEqual(steps);
-  expect(cart.loadingOrder).toBe(result !== false);
+  expect(cartStateService.loadingOrder).toBe(result !== false);
 });

@@ -10,12 +10,12 @@ import { CartStateService } from '../../state/cart/cart-state.service';
 /** Orders by one click carry a saved card that can be charged without the customer, whatever they are paid with. */
 @Injectable({ providedIn: 'root' })
 export class FlexiblePaymentFlowUtilsService {
-  private readonly alerts = inject(AlertService);
-  private readonly cards = inject(AcquiringCardsStateService);
-  private readonly cart = inject(CartStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly registration = inject(CardRegistrationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly cardRegistrationService = inject(CardRegistrationService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   isSupportedByOrderTypeCode(
     support: Readonly<Record<number, boolean | undefined>>,
@@ -35,9 +35,9 @@ export class FlexiblePaymentFlowUtilsService {
 
   /** The list may have failed to load at the start; that must not cost the customer another look at the bank's page. */
   private async findCard(cardId: string): Promise<AcquiringCard | undefined> {
-    const find = () => this.cards.$list().find(({ id }) => id === cardId);
+    const find = () => this.acquiringCardsStateService.$list().find(({ id }) => id === cardId);
     if (!find()) {
-      await this.cards
+      await this.acquiringCardsStateService
         .prefetchCards(true, this.destroyRef)
         .catch((error) => console.warn('[FlexiblePaymentFlow] No bank cards', error));
     }
@@ -45,13 +45,13 @@ export class FlexiblePaymentFlowUtilsService {
   }
 
   private async getNewCardId(): Promise<string | false> {
-    const card = await this.registration.register();
+    const card = await this.cardRegistrationService.register();
     return card?.id ?? this.badWayGetCardId();
   }
 
   private askToConfirm(): Promise<boolean | undefined> {
-    const text = (key: string) => this.texts.getVariable(key);
-    return this.alerts.confirm({
+    const text = (key: string) => this.variablesStateService.getVariable(key);
+    return this.alertService.confirm({
       header: text('modal.shop.recurrentCard.message.title'),
       message: text('modal.shop.recurrentCard.message.text'),
       noText: text('global.cancelLabel'),
@@ -61,7 +61,7 @@ export class FlexiblePaymentFlowUtilsService {
 
   /** The order button works again. */
   private badWayGetCardId(): false {
-    this.cart.setLoadingOrder(false);
+    this.cartStateService.setLoadingOrder(false);
     return false;
   }
 }

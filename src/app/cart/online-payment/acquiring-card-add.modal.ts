@@ -29,16 +29,16 @@ export class AcquiringCardAddModal implements OnInit {
   readonly $acquiringId = input<string | null>();
 
   protected readonly $url = signal<string | null>(null);
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
-  private readonly payment = inject(AcquiringCardPaymentService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly acquiringCardPaymentService = inject(AcquiringCardPaymentService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private isFinished = false;
 
   constructor() {
-    this.destroyRef.onDestroy(() => this.payment.stopWatchAndUnsubscribe());
+    this.destroyRef.onDestroy(() => this.acquiringCardPaymentService.stopWatchAndUnsubscribe());
   }
 
   ngOnInit(): void {
@@ -48,36 +48,39 @@ export class AcquiringCardAddModal implements OnInit {
   protected async finish({ success, card_id, error_description }: BankMessage): Promise<void> {
     if (this.isFinished) return;
     this.isFinished = true;
-    this.payment.stopWatchAndUnsubscribe();
+    this.acquiringCardPaymentService.stopWatchAndUnsubscribe();
     if (success === true) {
       await this.close(String(card_id ?? ''));
       return;
     }
-    const header = this.texts.getVariable('modal.shop.errorRegistration');
-    await this.alerts.alert(header, error_description ?? '');
+    const header = this.variablesStateService.getVariable('modal.shop.errorRegistration');
+    await this.alertService.alert(header, error_description ?? '');
     await this.close(null);
   }
 
   private async loadPage(): Promise<void> {
     try {
-      const { url, payment_id } = await this.api.loadAcquiringCardRegistration({
+      const { url, payment_id } = await this.apiService.loadAcquiringCardRegistration({
         acquiring_id: this.$acquiringId() ?? '',
       });
       if (this.destroyRef.destroyed) return;
       if (!isFrameAddress(url)) throw new Error(`The bank's page is not secure: ${url}`);
-      this.payment.createSuccessPaymentSubscription(payment_id, () => void this.finish({ success: true }));
+      this.acquiringCardPaymentService.createSuccessPaymentSubscription(
+        payment_id,
+        () => void this.finish({ success: true }),
+      );
       this.$url.set(url);
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
       console.error('[AcquiringCardAdd]', failure);
       // Told first: a sheet that is still coming in does not close.
-      await this.alerts.error(failure as ErrorRecord);
+      await this.alertService.error(failure as ErrorRecord);
       await this.close(null);
     }
   }
 
   /** Whoever has left this sheet meanwhile must not lose the one below it. */
   private async close(cardId: string | null): Promise<void> {
-    if (!this.destroyRef.destroyed) await this.navigation.closeModal(cardId);
+    if (!this.destroyRef.destroyed) await this.navigationService.closeModal(cardId);
   }
 }

@@ -27,8 +27,8 @@ const LONGEST_SILENCE_MS = 10_000;
 /** Asks the backend how a payment at the bank goes; one at a time. */
 @Injectable({ providedIn: 'root' })
 export class AcquiringCardPaymentService {
-  private readonly api = inject(ApiService);
-  private readonly navigation = inject(NavigationService);
+  private readonly apiService = inject(ApiService);
+  private readonly navigationService = inject(NavigationService);
   private watching: Subscription | null = null;
 
   /**
@@ -39,9 +39,9 @@ export class AcquiringCardPaymentService {
     this.watching ??= this.askForStatus(paymentId, EMPTY)
       .pipe(
         first((status) => status === PaymentStatus.SUCCESS),
-        tap(() => this.navigation.setModalIsCanDismissValue(false)),
+        tap(() => this.navigationService.setModalIsCanDismissValue(false)),
         delay(LONGEST_SILENCE_MS),
-        finalize(() => this.navigation.setModalIsCanDismissValue(true)),
+        finalize(() => this.navigationService.setModalIsCanDismissValue(true)),
       )
       .subscribe(onSilence);
   }
@@ -60,7 +60,7 @@ export class AcquiringCardPaymentService {
   }
 
   private askForStatus(payment_id: string, onFailure: Observable<PaymentStatus>): Observable<PaymentStatus> {
-    const status$ = defer(() => this.api.checkPaymentStatus({ payment_id })).pipe(
+    const status$ = defer(() => this.apiService.checkPaymentStatus({ payment_id })).pipe(
       map(({ status }) => status),
       catchError((error: unknown) => {
         console.warn('[AcquiringCardPayment] No status', error);

@@ -25,10 +25,10 @@ export class BankFrameComponent implements OnDestroy {
   readonly messageEvent = output<BankMessage>();
 
   private readonly page = viewChild.required(PageFrameComponent);
-  private readonly keyboard = inject(KeyboardHelperService);
+  private readonly keyboardHelperService = inject(KeyboardHelperService);
 
   ngOnDestroy(): void {
-    this.keyboard.hideKeyboard();
+    this.keyboardHelperService.hideKeyboard();
   }
 
   protected readMessage(event: MessageEvent<unknown>): void {

@@ -16,10 +16,10 @@ import {
 @Injectable({ providedIn: 'root' })
 export class CloudpaymentsService {
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly keyboard = inject(KeyboardHelperService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly telegram = inject(TelegramMiniAppService);
+  private readonly keyboardHelperService = inject(KeyboardHelperService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
 
   /**
    * Ends when the backend may know the result, which has to be asked for then. Gives true when the widget says that
@@ -30,19 +30,19 @@ export class CloudpaymentsService {
       const script = paymentScript(this.globalWindow);
       if (!script) throw new Error('The page has no payment script');
       const { status } = await new script.CloudPayments().start(this.describe(order.payment_options));
-      this.keyboard.hideKeyboard();
+      this.keyboardHelperService.hideKeyboard();
       const isPaid = status === CloudPaymentsResultStatus.SUCCESS;
       if (isPaid) await this.openCpCheckStatusModalComponent(order.payment_id);
       return isPaid;
     } catch (error) {
       console.error('[CloudpaymentsService] ERROR:', error);
-      void this.metrica.reportError('[CloudpaymentsService]', String(error));
+      void this.metricaService.reportError('[CloudpaymentsService]', String(error));
       throw error;
     }
   }
 
   async openCpCheckStatusModalComponent(paymentId: string): Promise<void> {
-    await this.navigation.openCpCheckStatusModalComponent({ paymentId });
+    await this.navigationService.openCpCheckStatusModalComponent({ paymentId });
   }
 
   private describe(options: PaymentOptions): object {
@@ -60,7 +60,9 @@ export class CloudpaymentsService {
       failRedirectUrl,
       retryPayment: options.retryPayment,
       // Inside the messenger the apps of banks are no way to pay.
-      restrictedPaymentMethods: this.telegram.isMiniApp ? Object.values(CloudPaymentsMethod) : [],
+      restrictedPaymentMethods: this.telegramMiniAppService.isMiniApp
+        ? Object.values(CloudPaymentsMethod)
+        : [],
     };
   }
 }

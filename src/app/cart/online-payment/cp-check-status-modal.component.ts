@@ -29,24 +29,24 @@ export class CpCheckStatusModalComponent implements OnInit {
 
   protected readonly $isLong = signal(false);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
-  private readonly payment = inject(AcquiringCardPaymentService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly acquiringCardPaymentService = inject(AcquiringCardPaymentService);
 
   ngOnInit(): void {
-    this.navigation.setModalIsCanDismissValue(false);
-    this.payment.createSuccessPaymentSubscriptionCloudPayments(this.$paymentId(), () => {
-      this.navigation.setModalIsCanDismissValue(true);
-      void this.navigation.closeModal();
+    this.navigationService.setModalIsCanDismissValue(false);
+    this.acquiringCardPaymentService.createSuccessPaymentSubscriptionCloudPayments(this.$paymentId(), () => {
+      this.navigationService.setModalIsCanDismissValue(true);
+      void this.navigationService.closeModal();
     });
     const wayOut = setTimeout(() => {
-      this.navigation.setModalIsCanDismissValue(true);
+      this.navigationService.setModalIsCanDismissValue(true);
       this.$isLong.set(true);
     }, LONGEST_WAIT_MS);
     this.destroyRef.onDestroy(() => {
       clearTimeout(wayOut);
-      this.payment.stopWatchAndUnsubscribe();
+      this.acquiringCardPaymentService.stopWatchAndUnsubscribe();
       // The whole app shares the value.
-      this.navigation.setModalIsCanDismissValue(true);
+      this.navigationService.setModalIsCanDismissValue(true);
     });
   }
 }

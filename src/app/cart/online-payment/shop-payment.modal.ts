@@ -26,8 +26,8 @@ export class ShopPaymentModal implements OnInit, AfterViewInit {
   readonly $url = input.required<string>();
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly navigation = inject(NavigationService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly navigationService = inject(NavigationService);
 
   ngOnInit(): void {
     if (isFrameAddress(this.$url())) return;
@@ -36,7 +36,7 @@ export class ShopPaymentModal implements OnInit, AfterViewInit {
   }
 
   ngAfterViewInit(): void {
-    this.marketingEvents.getEvents().goal(MarketingGoal.VisitPaymentPage);
+    this.marketingEventsService.getEvents().goal(MarketingGoal.VisitPaymentPage);
   }
 
   protected finish(message: BankMessage): void {
@@ -46,7 +46,7 @@ export class ShopPaymentModal implements OnInit, AfterViewInit {
   /** Whoever has left this sheet meanwhile must not lose the one below it. */
   private async close(isPaid = false): Promise<void> {
     if (this.destroyRef.destroyed) return;
-    this.navigation.setModalIsCanDismissValue(true);
-    await this.navigation.closeModal(isPaid);
+    this.navigationService.setModalIsCanDismissValue(true);
+    await this.navigationService.closeModal(isPaid);
   }
 }

@@ -16,14 +16,14 @@ import { OrderParamsAndPageService } from './order-params-and-page.service';
  */
 @Injectable()
 export class OrderChangesService {
-  private readonly cart = inject(CartStore);
-  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly cartStore = inject(CartStore);
+  private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly orderParams = inject(OrderParamsAndPageService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly paymentFlow = inject(FlexiblePaymentFlowStateService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly shopCart = inject(ShopCartStateService);
+  private readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
 
   /** Something that was tapped does not count yet. */
   readonly $isChanging = signal(false);
@@ -37,17 +37,19 @@ export class OrderChangesService {
 
   /** The type counts at once. Its place is the one where such orders went the last time. */
   changeOrderType(type: OrderType, location: RecalcCartLocation = RecalcCartLocation.DEFAULT): Promise<void> {
-    const isNew = type.code !== this.orderType.type?.code;
+    const isNew = type.code !== this.orderTypeStateService.type?.code;
     if (isNew) {
-      this.orderParams.clearComments(type.code);
-      void this.serverState.set({ type: type.value });
+      this.orderParamsAndPageService.clearComments(type.code);
+      void this.serverStateService.set({ type: type.value });
     }
-    this.cart.setOrderType(type);
+    this.cartStore.setOrderType(type);
     return this.change(async (isOvertaken) => {
-      if (!isNew && !this.cart.isAddressEmpty) return this.cart.updateOrderTime();
-      await (type.isDelivery ? this.chooseAddress.setDeliveryAddress() : this.chooseAddress.setSalePoint());
+      if (!isNew && !this.cartStore.isAddressEmpty) return this.cartStore.updateOrderTime();
+      await (type.isDelivery
+        ? this.chooseAddressService.setDeliveryAddress()
+        : this.chooseAddressService.setSalePoint());
       if (isOvertaken()) return;
-      this.orderParams.autoSetPaymentType();
+      this.orderParamsAndPageService.autoSetPaymentType();
       await this.followPlace(location);
     });
   }
@@ -60,9 +62,9 @@ export class OrderChangesService {
   private async followPlace(location: RecalcCartLocation): Promise<void> {
     // A reloaded page has not passed the main page, which asks for all types.
     this.askForPaymentFlow();
-    await this.cart.updateOrderTime();
+    await this.cartStore.updateOrderTime();
     // The price can depend on the time.
-    void this.shopCart.recalcCartByLocation(location);
+    void this.shopCartStateService.recalcCartByLocation(location);
   }
 
   private async change(apply: (isOvertaken: () => boolean) => Promise<void>): Promise<void> {
@@ -79,9 +81,9 @@ export class OrderChangesService {
 
   /** Only whoever pays has to know, and asks again. */
   private askForPaymentFlow(): void {
-    const { type } = this.orderType;
+    const { type } = this.orderTypeStateService;
     if (!type) return;
-    this.paymentFlow
+    this.flexiblePaymentFlowStateService
       .fetchFlexiblePaymentFlowSupported({ orderTypeCode: type.code, destroyRef: this.destroyRef })
       .catch((error) => console.warn('[OrderChanges] Payment flow unknown', error));
   }

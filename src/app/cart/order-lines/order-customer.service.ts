@@ -9,17 +9,17 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
  */
 @Injectable()
 export class OrderCustomerService {
-  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly profile = inject(ProfileStateService);
+  private readonly profileStateService = inject(ProfileStateService);
 
   readonly $isOnItsWay = signal(false);
 
   async load(): Promise<void> {
     this.$isOnItsWay.set(true);
     try {
-      await this.profile.fetchProfile(false, this.destroyRef);
-      this.setUnfilledVariables(this.profile.$data());
+      await this.profileStateService.fetchProfile(false, this.destroyRef);
+      this.setUnfilledVariables(this.profileStateService.$data());
     } catch (error) {
       // He can fill it in himself.
       console.warn('[OrderCustomer] No profile', error);
@@ -28,8 +28,11 @@ export class OrderCustomerService {
   }
 
   private setUnfilledVariables({ name, surname, phone }: BuyerInfo = {}): void {
-    if (!this.customer.getName()) this.customer.setName(name ?? '');
-    if (!this.customer.getSurname()) this.customer.setSurname(surname ?? '');
-    if (!this.customer.getPhone()) this.customer.setPhone(phone ?? '');
+    if (!this.orderParamsUserInfoStateService.getName())
+      this.orderParamsUserInfoStateService.setName(name ?? '');
+    if (!this.orderParamsUserInfoStateService.getSurname())
+      this.orderParamsUserInfoStateService.setSurname(surname ?? '');
+    if (!this.orderParamsUserInfoStateService.getPhone())
+      this.orderParamsUserInfoStateService.setPhone(phone ?? '');
   }
 }

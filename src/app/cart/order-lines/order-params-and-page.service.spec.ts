@@ -9,8 +9,8 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 import { OrderParamsAndPageService } from './order-params-and-page.service';
 
 describe('OrderParamsAndPageService', () => {
-  let service: OrderParamsAndPageService;
-  let cart: CartStateService;
+  let orderParamsAndPageService: OrderParamsAndPageService;
+  let cartStateService: CartStateService;
   const offer = (...codes: string[]) =>
     TestBed.inject(ShopSettingsStateService).setSettings({
       payment_types: Object.fromEntries(codes.map((code) => [code, true])),
@@ -33,8 +33,8 @@ describe('OrderParamsAndPageService', () => {
         { provide: ServerStateService, useValue: {} },
       ],
     });
-    service = TestBed.inject(OrderParamsAndPageService);
-    cart = TestBed.inject(CartStateService);
+    orderParamsAndPageService = TestBed.inject(OrderParamsAndPageService);
+    cartStateService = TestBed.inject(CartStateService);
     TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_DELIVERY));
   });
 
@@ -47,15 +47,18 @@ describe('OrderParamsAndPageService', () => {
   ])('proposes for %s to pay with "%s"', (offered, paymentType, name) => {
     offer(...offered);
     TestBed.inject(OrderSalePointStateService).setDeliveryAddressId('home');
-    cart.setPaymentType('400');
-    service.autoSetPaymentType();
-    expect([cart.paymentType, service.getTypePaymentName(cart.paymentType)]).toEqual([paymentType, name]);
+    cartStateService.setPaymentType('400');
+    orderParamsAndPageService.autoSetPaymentType();
+    expect([
+      cartStateService.paymentType,
+      orderParamsAndPageService.getTypePaymentName(cartStateService.paymentType),
+    ]).toEqual([paymentType, name]);
   });
 
   it('leaves what the customer has chosen', () => {
     offer('100', '200');
-    cart.setPaymentType('100', true);
-    service.autoSetPaymentType();
-    expect(cart.paymentType).toBe('100');
+    cartStateService.setPaymentType('100', true);
+    orderParamsAndPageService.autoSetPaymentType();
+    expect(cartStateService.paymentType).toBe('100');
   });
 });

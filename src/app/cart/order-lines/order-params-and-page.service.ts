@@ -27,94 +27,105 @@ const timeHeaderKeys: Readonly<Record<string, string | undefined>> = {
  */
 @Injectable({ providedIn: 'root' })
 export class OrderParamsAndPageService {
-  private readonly cart = inject(CartStore);
-  private readonly cartState = inject(CartStateService);
-  private readonly comment = inject(OrderCommentStateService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly deliveryAddress = inject(DeliveryAddressService);
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly org = inject(OrgService);
-  private readonly payments = inject(OrderParamsPaymentsStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly cartStore = inject(CartStore);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly deliveryAddressService = inject(DeliveryAddressService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orgService = inject(OrgService);
+  private readonly orderParamsPaymentsStateService = inject(OrderParamsPaymentsStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   /** One client's guests order ahead to a table, and its number is all that says where they sit. */
   get isTableNumberAsked(): boolean {
-    return this.org.isKetto && !!this.orderType.type?.isPreorder;
+    return this.orgService.isKetto && !!this.orderTypeStateService.type?.isPreorder;
   }
 
   getCommentAreaName(kind: 'title' | 'placeholder'): string {
     const name = this.isTableNumberAsked ? 'tableNumber' : kind === 'title' ? 'orderComment' : 'comment';
-    return this.texts.getVariable(`order.commentAreaPlaceholder.${name}`);
+    return this.variablesStateService.getVariable(`order.commentAreaPlaceholder.${name}`);
   }
 
   /** A table number is no comment on another kind of order, nor the other way round. */
   clearComments(newTypeCode: number | undefined): void {
-    const codes = [newTypeCode, this.orderType.type?.code];
+    const codes = [newTypeCode, this.orderTypeStateService.type?.code];
     const isPreorder = (code?: number) => code === OrderType.TYPE_PREORDER;
-    if (this.org.isKetto && codes.every(Boolean) && codes.filter(isPreorder).length === 1) {
-      this.comment.setComment('');
+    if (this.orgService.isKetto && codes.every(Boolean) && codes.filter(isPreorder).length === 1) {
+      this.orderCommentStateService.setComment('');
     }
   }
 
   getAddressHeader(): string {
-    if (this.deliveryOverride.isNeedOverride) return this.texts.getVariable('order.addressHeader');
+    if (this.deliveryOverrideFlagService.isNeedOverride)
+      return this.variablesStateService.getVariable('order.addressHeader');
     return this.getTextOfType(OrderTypeAddressLabelKey);
   }
 
   getAddressDescription(addresses: readonly DeliveryAddress[]): string {
-    const { type } = this.orderType;
+    const { type } = this.orderTypeStateService;
     const place = type?.isDelivery
-      ? this.deliveryAddress.getAddressTitle(addresses, this.salePoint.deliveryAddressId)
-      : this.salePoint.orderSalePoint?.name;
+      ? this.deliveryAddressService.getAddressTitle(
+          addresses,
+          this.orderSalePointStateService.deliveryAddressId,
+        )
+      : this.orderSalePointStateService.orderSalePoint?.name;
     if (!type?.needAddress || type.isBooking) return '';
     const missing = type.isDelivery ? 'empty' : type.isTakeAway ? 'takeAway' : 'preorder';
-    return place || this.texts.getVariable(`order.address.${missing}`);
+    return place || this.variablesStateService.getVariable(`order.address.${missing}`);
   }
 
   getTimeHeader(): string {
-    if (this.deliveryOverride.isNeedOverride) return this.texts.getVariable('order.dateHeader.implicit');
-    if (!this.orderType.isDelivery) return this.getTextOfType(timeHeaderKeys);
-    const kind = this.yandexDelivery.$isYaDeliveryEnabled() ? 'deliveryYandex' : 'delivery';
-    return this.texts.getVariable(`order.dateHeader.dateAndTime.${kind}`);
+    if (this.deliveryOverrideFlagService.isNeedOverride)
+      return this.variablesStateService.getVariable('order.dateHeader.implicit');
+    if (!this.orderTypeStateService.isDelivery) return this.getTextOfType(timeHeaderKeys);
+    const kind = this.yandexDeliveryService.$isYaDeliveryEnabled() ? 'deliveryYandex' : 'delivery';
+    return this.variablesStateService.getVariable(`order.dateHeader.dateAndTime.${kind}`);
   }
 
   getContactHeader(): string {
-    const kind = this.orderType.isDelivery ? 'contactData' : 'yourData';
-    return this.texts.getVariable(`order.contactHeader.${kind}`);
+    const kind = this.orderTypeStateService.isDelivery ? 'contactData' : 'yourData';
+    return this.variablesStateService.getVariable(`order.contactHeader.${kind}`);
   }
 
   getContactDescription(): string {
-    return this.customer.getFullName() || this.texts.getVariable('order.contactDescription.fullName');
+    return (
+      this.orderParamsUserInfoStateService.getFullName() ||
+      this.variablesStateService.getVariable('order.contactDescription.fullName')
+    );
   }
 
   getTypePaymentName(paymentType: string): string {
     return (
-      this.cart.correctPaymentTypes[paymentType] || this.texts.getVariable('order.selectPaymentTypeLabel')
+      this.cartStore.correctPaymentTypes[paymentType] ||
+      this.variablesStateService.getVariable('order.selectPaymentTypeLabel')
     );
   }
 
   /** The card that the customer paid with last. */
   autoSetCard({ $lastUsedCard, $list }: AcquiringCardsStateService): void {
     const card = $lastUsedCard() ?? $list().at(0);
-    if (card) this.cart.setAcquiringCardId(card.id);
+    if (card) this.cartStore.setAcquiringCardId(card.id);
   }
 
   /** Replaces a payment type that nobody has chosen. Of several, the second is the one that most people take. */
   autoSetPaymentType(): void {
-    if (this.cartState.paymentTypeChanged) return;
-    const offered = Object.keys(this.cart.correctPaymentTypes);
+    if (this.cartStateService.paymentTypeChanged) return;
+    const offered = Object.keys(this.cartStore.correctPaymentTypes);
     // Where each place is paid in its own ways, none is known before the place.
-    if (!offered.length && this.cart.isAddressEmpty) return;
-    const lastUsed = this.payments.getLastUsedPaymentType(this.orderType.type?.code) ?? '';
+    if (!offered.length && this.cartStore.isAddressEmpty) return;
+    const lastUsed =
+      this.orderParamsPaymentsStateService.getLastUsedPaymentType(this.orderTypeStateService.type?.code) ??
+      '';
     const paymentType = offered.includes(lastUsed) ? lastUsed : (offered[1] ?? offered[0] ?? '');
-    if (paymentType !== this.cartState.paymentType) this.cartState.setPaymentType(paymentType);
+    if (paymentType !== this.cartStateService.paymentType) this.cartStateService.setPaymentType(paymentType);
   }
 
   private getTextOfType(keys: Readonly<Record<string, string | undefined>>): string {
-    const key = keys[this.orderType.currentType];
-    return key ? this.texts.getVariable(key) : '';
+    const key = keys[this.orderTypeStateService.currentType];
+    return key ? this.variablesStateService.getVariable(key) : '';
   }
 }

@@ -32,17 +32,17 @@ export class ShopOrderButtonsBarComponent {
   // The screen changes the type, because address, payment and price have to follow it.
   readonly changeOrderTypeEvent = output<OrderType>();
 
-  private readonly library = inject(LibraryFunctionService);
-  private readonly orderType = inject(OrderTypeStateService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
   /** The showcase decides. */
   protected readonly isTypeGiven = inject(DeliveryOverrideFlagService).isNeedOverride;
 
-  protected readonly $type = computed(() => this.orderType.type);
+  protected readonly $type = computed(() => this.orderTypeStateService.type);
   protected readonly $choices = computed(() =>
     this.isTypeGiven || this.orderTypes().length === 1 ? [] : this.orderTypes(),
   );
 
   protected getDataAction(type: OrderType): string {
-    return this.library.getDataAction(type);
+    return this.libraryFunctionService.getDataAction(type);
   }
 }

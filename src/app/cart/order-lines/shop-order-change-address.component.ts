@@ -20,10 +20,10 @@ import { OrderParamsAndPageService } from './order-params-and-page.service';
     >
       <span class="app-icon app-icon-placeholder" aria-hidden="true"></span>
       <span class="row-text">
-        <small>{{ orderParams.getAddressHeader() }}</small>
+        <small>{{ orderParamsAndPageService.getAddressHeader() }}</small>
         @if (addressDescription() === null) {
           <span class="skeleton"></span>
-        } @else if (isInvalidAddress() && !cart.isAddressEmpty) {
+        } @else if (isInvalidAddress() && !cartStore.isAddressEmpty) {
           <span class="given">{{ addressDescription() }}</span>
           <br />
           {{ 'order.noDelivery.text' | var_text }}
@@ -40,19 +40,19 @@ export class ShopOrderChangeAddressComponent {
   /** Nothing while it is on its way. */
   readonly addressDescription = input<string | null>(null);
 
-  private readonly changes = inject(OrderChangesService);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderType = inject(OrderTypeStateService);
-  protected readonly cart = inject(CartStore);
-  protected readonly orderParams = inject(OrderParamsAndPageService);
+  private readonly orderChangesService = inject(OrderChangesService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  protected readonly cartStore = inject(CartStore);
+  protected readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
 
   /** Both sheets close only once the order goes to what was chosen there. */
   protected async changeAddress(): Promise<void> {
-    if (this.orderType.isDelivery) {
-      await this.navigation.openDeliveryAddressListModal({ selectMode: true });
+    if (this.orderTypeStateService.isDelivery) {
+      await this.navigationService.openDeliveryAddressListModal({ selectMode: true });
     } else {
-      await this.navigation.openOrderSalePointListModal();
+      await this.navigationService.openOrderSalePointListModal();
     }
-    await this.changes.changePlace(this.location());
+    await this.orderChangesService.changePlace(this.location());
   }
 }

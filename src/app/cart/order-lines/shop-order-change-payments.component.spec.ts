@@ -17,7 +17,7 @@ it('takes only a sum to give change from, however it is entered', async () => {
   });
   await line.whenStable();
   const field = (line.nativeElement as HTMLElement).querySelector('input')!;
-  const cart = TestBed.inject(CartStateService);
+  const cartStateService = TestBed.inject(CartStateService);
   for (const [entered, shown, sum] of [
     ['5 000 ₽', '5000', 5000],
     ['-1e3', '13', 13],
@@ -27,6 +27,6 @@ it('takes only a sum to give change from, however it is entered', async () => {
     field.value = String(entered);
     field.dispatchEvent(new Event('input'));
     await line.whenStable();
-    expect([field.value, cart.changeFrom]).toEqual([shown, sum]);
+    expect([field.value, cartStateService.changeFrom]).toEqual([shown, sum]);
   }
 });

@@ -14,7 +14,7 @@ import { GetAcquiringCardTitlePipe } from './get-acquiring-card-title.pipe';
     <button
       type="button"
       class="row row-link value"
-      [class.missing]="!cart.correctPaymentTypes[cartState.paymentType]"
+      [class.missing]="!cartStore.correctPaymentTypes[cartStateService.paymentType]"
       (click)="changePaymentTypeEvent.emit()"
     >
       <span class="app-icon app-icon-credit-card" aria-hidden="true"></span>
@@ -34,7 +34,7 @@ import { GetAcquiringCardTitlePipe } from './get-acquiring-card-title.pipe';
             inputmode="numeric"
             autocomplete="off"
             [placeholder]="'shop.order.payments.changeInputPlaceholder' | var_text"
-            [value]="cartState.changeFrom || ''"
+            [value]="cartStateService.changeFrom || ''"
             (input)="cutInputValue(change)"
           />
         </span>
@@ -72,23 +72,24 @@ export class ShopOrderChangePaymentsComponent {
   // The screen opens the choice, since the cards that it shows can change there.
   readonly changePaymentTypeEvent = output();
 
-  protected readonly cart = inject(CartStore);
-  protected readonly cartState = inject(CartStateService);
-  private readonly texts = inject(VariablesStateService);
+  protected readonly cartStore = inject(CartStore);
+  protected readonly cartStateService = inject(CartStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly cardTitle = new GetAcquiringCardTitlePipe();
 
   protected readonly $value = computed(() => {
-    const { acquiringCardId, paymentType } = this.cartState;
-    if (!this.cart.isCardPayment || !(paymentType in this.cart.correctPaymentTypes)) return this.title();
+    const { acquiringCardId, paymentType } = this.cartStateService;
+    if (!this.cartStore.isCardPayment || !(paymentType in this.cartStore.correctPaymentTypes))
+      return this.title();
     const card = acquiringCardId
       ? this.cardTitle.transform(acquiringCardId, this.acquiringList())
-      : this.texts.getVariable('shop.order.payments.anotherCardLabel');
+      : this.variablesStateService.getVariable('shop.order.payments.anotherCardLabel');
     return [this.title(), card].filter(Boolean).join(', ');
   });
 
   /** Phone keyboards don't tell which key is pressed, and pasting needs none: only the whole value can be cleaned. */
   protected cutInputValue(field: HTMLInputElement): void {
     field.value = field.value.replace(/\D/g, '').slice(0, 10);
-    this.cartState.setChangeFrom(field.value ? Number(field.value) : null);
+    this.cartStateService.setChangeFrom(field.value ? Number(field.value) : null);
   }
 }

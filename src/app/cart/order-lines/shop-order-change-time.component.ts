@@ -35,7 +35,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
           <ng-container [ngTemplateOutlet]="line" />
         </button>
       } @else {
-        <div class="row value" [class.missing]="!salePoint.isSalePointWork">
+        <div class="row value" [class.missing]="!orderSalePointStateService.isSalePointWork">
           <ng-container [ngTemplateOutlet]="line" />
         </div>
       }
@@ -48,35 +48,37 @@ export class ShopOrderChangeTimeComponent {
   readonly mode = input<ChangeTimeMode | null>(null);
   readonly location = input<RecalcCartLocation>(RecalcCartLocation.DEFAULT);
 
-  private readonly cart = inject(CartStore);
+  private readonly cartStore = inject(CartStore);
   private readonly dates = new DatexPipe(inject(LOCALE_ID));
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly navigation = inject(NavigationService);
-  protected readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopCart = inject(ShopCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly navigationService = inject(NavigationService);
+  protected readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** An outside courier comes as soon as he can. */
   protected readonly $canChangeOrderTime = computed(() => this.mode() !== ChangeTimeMode.YANDEX);
   protected readonly $isShown = computed(() =>
     this.$canChangeOrderTime()
-      ? !this.hideDeliveryTime() && this.shopSettings.$hasDeliveryTime() && !!this.dateTime.date
-      : !!this.salePoint.deliveryAddressId,
+      ? !this.hideDeliveryTime() &&
+        this.shopSettingsStateService.$hasDeliveryTime() &&
+        !!this.orderDateTimeStateService.date
+      : !!this.orderSalePointStateService.deliveryAddressId,
   );
   protected readonly $isLoading = computed(
-    () => this.mode() === ChangeTimeMode.INTERVAL && this.dateTime.isLoadingNearestSalePoint,
+    () => this.mode() === ChangeTimeMode.INTERVAL && this.orderDateTimeStateService.isLoadingNearestSalePoint,
   );
 
   protected readonly $time = computed(() => {
-    const text = (name: string) => this.texts.getVariable(`shop.order.time.${name}`);
-    const { date, time, intervalPeriod } = this.dateTime;
-    const clock = this.cart.cafeClock;
+    const text = (name: string) => this.variablesStateService.getVariable(`shop.order.time.${name}`);
+    const { date, time, intervalPeriod } = this.orderDateTimeStateService;
+    const clock = this.cartStore.cafeClock;
     const day = date && calendarDay(clock.read(date));
     const timeOf = (value: Date | number | string | null | undefined) => this.dates.transform(value, 'HH:mm');
     switch (this.mode()) {
       case ChangeTimeMode.YANDEX:
-        return text(this.salePoint.isSalePointWork ? 'yandexNearTime' : 'saleNotWorkNow');
+        return text(this.orderSalePointStateService.isSalePointWork ? 'yandexNearTime' : 'saleNotWorkNow');
       case ChangeTimeMode.DATE_ONLY:
         return day;
       case ChangeTimeMode.INTERVAL: {
@@ -100,7 +102,7 @@ export class ShopOrderChangeTimeComponent {
   });
 
   protected async setOrderTime(): Promise<void> {
-    await this.navigation.openChangeOrderTimeModal();
-    await this.shopCart.recalcCartByLocation(this.location());
+    await this.navigationService.openChangeOrderTimeModal();
+    await this.shopCartStateService.recalcCartByLocation(this.location());
   }
 }

@@ -14,7 +14,7 @@ const MAX_LENGTH = 500;
   template: `
     <app-field
       [label]="title() ?? ''"
-      [isRequired]="state.requiredComment"
+      [isRequired]="orderCommentStateService.requiredComment"
       [error]="errorComment() ? ('modal.orderParams.alert.tableNumber' | var_text) : ''"
     >
       <textarea
@@ -22,8 +22,8 @@ const MAX_LENGTH = 500;
         scrollToInput
         rows="3"
         maxlength="${MAX_LENGTH}"
-        [placeholder]="orderParams.getCommentAreaName('placeholder')"
-        [value]="state.comment"
+        [placeholder]="orderParamsAndPageService.getCommentAreaName('placeholder')"
+        [value]="orderCommentStateService.comment"
         (input)="validateMaxLength(comment)"
       ></textarea>
     </app-field>
@@ -33,20 +33,20 @@ export class ShopOrderCommentComponent {
   readonly title = input<string | null>(null);
   readonly errorComment = input(false);
 
-  protected readonly orderParams = inject(OrderParamsAndPageService);
-  protected readonly state = inject(OrderCommentStateService);
+  protected readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
+  protected readonly orderCommentStateService = inject(OrderCommentStateService);
 
   constructor() {
     effect(() => {
-      const isRequired = this.orderParams.isTableNumberAsked;
-      if (untracked(() => this.state.requiredComment) !== isRequired)
-        this.state.setRequiredComment(isRequired);
+      const isRequired = this.orderParamsAndPageService.isTableNumberAsked;
+      if (untracked(() => this.orderCommentStateService.requiredComment) !== isRequired)
+        this.orderCommentStateService.setRequiredComment(isRequired);
     });
   }
 
   /** Some keyboards write past the field's own limit. */
   protected validateMaxLength(field: HTMLTextAreaElement): void {
     if (field.value.length > MAX_LENGTH) field.value = field.value.slice(0, MAX_LENGTH);
-    this.state.setComment(field.value);
+    this.orderCommentStateService.setComment(field.value);
   }
 }

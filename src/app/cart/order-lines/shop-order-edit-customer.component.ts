@@ -9,8 +9,8 @@ import { OrderCustomerService } from './order-customer.service';
   selector: 'app-shop-order-edit-customer',
   imports: [VarTextPipe],
   template: `
-    @let isNameValid = $isOnItsWay() || customer.checkValidFullName();
-    @let isPhoneValid = $isOnItsWay() || customer.checkValidPhone();
+    @let isNameValid = $isOnItsWay() || orderParamsUserInfoStateService.checkValidFullName();
+    @let isPhoneValid = $isOnItsWay() || orderParamsUserInfoStateService.checkValidPhone();
     <button
       type="button"
       class="row row-link value"
@@ -20,17 +20,20 @@ import { OrderCustomerService } from './order-customer.service';
       <span class="app-icon app-icon-user" aria-hidden="true"></span>
       <span class="row-text">
         <small>{{ contactHeader() }}</small>
-        @if ($isOnItsWay() && !customer.getFullName()) {
+        @if ($isOnItsWay() && !orderParamsUserInfoStateService.getFullName()) {
           <span class="skeleton"></span>
         } @else {
           <span [class.given]="isNameValid">{{ contactDescription() }}</span>
           <br />
         }
-        @if ($isOnItsWay() && !customer.checkValidPhone()) {
+        @if ($isOnItsWay() && !orderParamsUserInfoStateService.checkValidPhone()) {
           <span class="skeleton"></span>
         } @else {
           <span [class.given]="isPhoneValid">
-            {{ customer.getFormattedPhone() || ('shop.order.editCustomer.textNoPhone' | var_text) }}
+            {{
+              orderParamsUserInfoStateService.getFormattedPhone() ||
+                ('shop.order.editCustomer.textNoPhone' | var_text)
+            }}
           </span>
         }
       </span>
@@ -41,11 +44,11 @@ export class ShopOrderEditCustomerComponent {
   readonly contactHeader = input<string | null>(null);
   readonly contactDescription = input<string | null>(null);
 
-  protected readonly customer = inject(OrderParamsUserInfoStateService);
+  protected readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   protected readonly $isOnItsWay = inject(OrderCustomerService).$isOnItsWay;
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected changeCustomerInfo(): void {
-    void this.navigation.openShopCustomerInfoModal();
+    void this.navigationService.openShopCustomerInfoModal();
   }
 }

@@ -56,92 +56,108 @@ export class ShopOrderLinesComponent implements OnInit {
   /** At a table, where all else is known. */
   readonly isPaymentOnly = input(false, { transform: booleanAttribute });
 
-  private readonly addresses = inject(DeliveryAddressStateService);
-  private readonly cart = inject(CartStore);
-  private readonly changes = inject(OrderChangesService);
-  private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly customer = inject(OrderCustomerService);
+  private readonly deliveryAddressStateService = inject(DeliveryAddressStateService);
+  private readonly cartStore = inject(CartStore);
+  private readonly orderChangesService = inject(OrderChangesService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly orderCustomerService = inject(OrderCustomerService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
-  protected readonly cards = inject(AcquiringCardsStateService);
-  protected readonly cartState = inject(CartStateService);
-  protected readonly orderParams = inject(OrderParamsAndPageService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
+  protected readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
+  protected readonly cartStateService = inject(CartStateService);
+  protected readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
 
-  protected readonly $mode = computed(() => this.yandexDelivery.getChangeTimeModeByOrderType());
+  protected readonly $mode = computed(() => this.yandexDeliveryService.getChangeTimeModeByOrderType());
   protected readonly $isAddressShown = computed(() => {
-    const { type } = this.orderType;
-    const isHidden = this.shopSettings.$settings().hideMobileAppShippingAddress;
+    const { type } = this.orderTypeStateService;
+    const isHidden = this.shopSettingsStateService.$settings().hideMobileAppShippingAddress;
     return !isHidden && !!type && (type.isDelivery || type.needSalePoint);
   });
   protected readonly $isTimeHidden = computed(
     () =>
-      this.shopSettings.$settings().hideMobileAppDeliveryTime ||
-      (this.orderType.isDelivery && !this.salePoint.deliveryAddressId),
+      this.shopSettingsStateService.$settings().hideMobileAppDeliveryTime ||
+      (this.orderTypeStateService.isDelivery && !this.orderSalePointStateService.deliveryAddressId),
   );
   /** In the sheet first things come first. */
   protected readonly $isPaymentShown = computed(
     () =>
-      this.cart.correctPaymentTypesCount > 0 &&
-      (this.location() === RecalcCartLocation.ORDER || !this.cart.isAddressEmpty),
+      this.cartStore.correctPaymentTypesCount > 0 &&
+      (this.location() === RecalcCartLocation.ORDER || !this.cartStore.isAddressEmpty),
   );
   protected readonly $isChangeShown = computed(
     () =>
-      this.cart.isCashPayment &&
-      this.shopSettings.$settings().allowSetChange &&
-      this.cartState.paymentType in this.cart.correctPaymentTypes,
+      this.cartStore.isCashPayment &&
+      this.shopSettingsStateService.$settings().allowSetChange &&
+      this.cartStateService.paymentType in this.cartStore.correctPaymentTypes,
   );
 
   /** The device remembers the address that was chosen on it last; the list may still be on its way. */
   private readonly $knownAddresses = computed(() => {
     const last =
-      this.salePoint.deliveryAddressId && this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
-    return last ? [last, ...this.addresses.$list()] : this.addresses.$list();
+      this.orderSalePointStateService.deliveryAddressId &&
+      this.chooseAddressService.getStoragePoint('lastDeliveryAddresses');
+    return last
+      ? [last, ...this.deliveryAddressStateService.$list()]
+      : this.deliveryAddressStateService.$list();
   });
   private readonly $isAddressOnItsWay = computed(() => {
-    if (this.cart.isAddressEmpty) return this.changes.$isChanging();
-    const isKnown = this.$knownAddresses().some(({ id }) => id === this.salePoint.deliveryAddressId);
-    return this.orderType.isDelivery && !isKnown && this.addresses.$loading();
+    if (this.cartStore.isAddressEmpty) return this.orderChangesService.$isChanging();
+    const isKnown = this.$knownAddresses().some(
+      ({ id }) => id === this.orderSalePointStateService.deliveryAddressId,
+    );
+    return this.orderTypeStateService.isDelivery && !isKnown && this.deliveryAddressStateService.$loading();
   });
   protected readonly $addressDescription = computed(() =>
-    this.$isAddressOnItsWay() ? null : this.orderParams.getAddressDescription(this.$knownAddresses()),
+    this.$isAddressOnItsWay()
+      ? null
+      : this.orderParamsAndPageService.getAddressDescription(this.$knownAddresses()),
   );
   protected readonly $isInvalidAddress = computed(() => {
     if (this.$isAddressOnItsWay()) return false;
-    return this.cart.isAddressEmpty || (this.orderType.isDelivery && !this.salePoint.isSalePointWork);
+    return (
+      this.cartStore.isAddressEmpty ||
+      (this.orderTypeStateService.isDelivery && !this.orderSalePointStateService.isSalePointWork)
+    );
   });
 
   constructor() {
     effect(() => {
       // Another type or place may be paid in other ways.
-      const isOffered = this.cartState.paymentType in this.cart.correctPaymentTypes;
-      if (!isOffered) untracked(() => this.orderParams.autoSetPaymentType());
+      const isOffered = this.cartStateService.paymentType in this.cartStore.correctPaymentTypes;
+      if (!isOffered) untracked(() => this.orderParamsAndPageService.autoSetPaymentType());
     });
   }
 
   /** Each by itself: an order can be made without all of them. */
   ngOnInit(): void {
-    void this.load('addresses', this.addresses.prefetchDeliveryAddresses(this.destroyRef));
-    void this.customer.load();
+    void this.load('addresses', this.deliveryAddressStateService.prefetchDeliveryAddresses(this.destroyRef));
+    void this.orderCustomerService.load();
     void this.loadAcquiringCards();
   }
 
   protected async changePaymentType(): Promise<void> {
-    await this.navigation.openShopPaymentTypeModal();
+    await this.navigationService.openShopPaymentTypeModal();
     // A card may have been added there.
     await this.loadAcquiringCards(true);
   }
 
   private async loadAcquiringCards(isForceCache = false): Promise<void> {
-    if (!(await this.load('bank cards', this.cards.prefetchCards(isForceCache, this.destroyRef)))) return;
-    const { acquiringCardChanged, acquiringCardId } = this.cartState;
-    const isSaved = this.cards.$list().some(({ id }) => id === acquiringCardId);
+    if (
+      !(await this.load(
+        'bank cards',
+        this.acquiringCardsStateService.prefetchCards(isForceCache, this.destroyRef),
+      ))
+    )
+      return;
+    const { acquiringCardChanged, acquiringCardId } = this.cartStateService;
+    const isSaved = this.acquiringCardsStateService.$list().some(({ id }) => id === acquiringCardId);
     // An earlier run of the app may have left one that the customer has removed since.
-    if (acquiringCardId && !isSaved) this.cartState.setAcquiringCardId(null);
-    if (!acquiringCardChanged) this.orderParams.autoSetCard(this.cards);
+    if (acquiringCardId && !isSaved) this.cartStateService.setAcquiringCardId(null);
+    if (!acquiringCardChanged) this.orderParamsAndPageService.autoSetCard(this.acquiringCardsStateService);
   }
 
   private async load(name: string, loading: Promise<void>): Promise<boolean> {

@@ -25,11 +25,11 @@ const messageKeys = {
   `,
 })
 export class ShopOrderReadyMsgComponent {
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   protected readonly $messageKey = computed(() => {
-    const deliveryType = this.shopSettings.$deliveryType();
-    return this.deliveryOverride.isNeedOverride && deliveryType && messageKeys[deliveryType];
+    const deliveryType = this.shopSettingsStateService.$deliveryType();
+    return this.deliveryOverrideFlagService.isNeedOverride && deliveryType && messageKeys[deliveryType];
   });
 }

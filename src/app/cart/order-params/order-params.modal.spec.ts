@@ -114,10 +114,10 @@ describe('OrderParamsModal', () => {
 
   it('drops a card that was chosen in an earlier run and is removed by now', async () => {
     api.loadAcquiringCard.mockResolvedValue({ success: true, data: [] });
-    const cart = TestBed.inject(CartStateService);
-    cart.setAcquiringCardId('removed');
+    const cartStateService = TestBed.inject(CartStateService);
+    cartStateService.setAcquiringCardId('removed');
     await open();
-    await vi.waitFor(() => expect(cart.acquiringCardId).toBeNull(), PATIENCE);
+    await vi.waitFor(() => expect(cartStateService.acquiringCardId).toBeNull(), PATIENCE);
   });
 
   it('makes the order the way that was tapped last, and goes on only when it is', async () => {

@@ -68,34 +68,34 @@ export class OrderParamsModal implements OnInit {
   /** What the order is to be switched to. */
   readonly orderType = input<OrderType | null>(null);
 
-  private readonly alert = inject(AlertService);
-  private readonly cart = inject(CartStore);
-  private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly comment = inject(OrderCommentStateService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopCart = inject(ShopCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  protected readonly changes = inject(OrderChangesService);
-  protected readonly orderParams = inject(OrderParamsAndPageService);
-  protected readonly orderTypeState = inject(OrderTypeStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly cartStore = inject(CartStore);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  protected readonly orderChangesService = inject(OrderChangesService);
+  protected readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
+  protected readonly orderTypeStateService = inject(OrderTypeStateService);
 
-  protected readonly orderTypes = this.cart.correctOrderTypes;
+  protected readonly orderTypes = this.cartStore.correctOrderTypes;
 
   /** "Continue" has been pressed while a choice does not count yet. */
   protected readonly $isWaiting = signal(false);
   protected readonly $isDisabled = computed(
-    () => this.cart.isImportantParamsEmpty && !this.changes.$isChanging(),
+    () => this.cartStore.isImportantParamsEmpty && !this.orderChangesService.$isChanging(),
   );
   private readonly $commentWasChecked = signal(false);
   protected readonly $errorComment = computed(
     () =>
       this.$commentWasChecked() &&
       !this.isSmall() &&
-      this.comment.requiredComment &&
-      !this.comment.comment.trim(),
+      this.orderCommentStateService.requiredComment &&
+      !this.orderCommentStateService.comment.trim(),
   );
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
@@ -111,8 +111,8 @@ export class OrderParamsModal implements OnInit {
 
   ngOnInit(): void {
     if (this.isSmall()) this.clearBrandsAddress();
-    const type = this.orderType() ?? this.orderTypeState.type ?? this.orderTypes.at(0);
-    if (type) void this.changes.changeOrderType(type);
+    const type = this.orderType() ?? this.orderTypeStateService.type ?? this.orderTypes.at(0);
+    if (type) void this.orderChangesService.changeOrderType(type);
   }
 
   protected async onNextClick(): Promise<void> {
@@ -124,28 +124,32 @@ export class OrderParamsModal implements OnInit {
 
   /** Only what counts already can be complete. */
   private async isComplete(): Promise<boolean> {
-    await this.changes.settled();
+    await this.orderChangesService.settled();
     // Whoever has gone on meanwhile must not lose the sheet that he is in.
-    if (this.cart.isImportantParamsEmpty || !this.navigation.isOnTop('OrderParamsModal')) return false;
+    if (this.cartStore.isImportantParamsEmpty || !this.navigationService.isOnTop('OrderParamsModal'))
+      return false;
     this.$commentWasChecked.set(true);
     if (!this.$errorComment()) return true;
-    await this.alert.alert('', this.texts.getVariable('modal.orderParams.alert.tableNumber'));
+    await this.alertService.alert(
+      '',
+      this.variablesStateService.getVariable('modal.orderParams.alert.tableNumber'),
+    );
     return false;
   }
 
   private async goOn(): Promise<void> {
-    void this.metrica.trackChangeOrderTypeEvent(this.orderTypeState.type!);
-    await this.navigation.closeModal(true);
-    void this.shopCart.remoteCalcCart();
+    void this.metricaService.trackChangeOrderTypeEvent(this.orderTypeStateService.type!);
+    await this.navigationService.closeModal(true);
+    void this.shopCartStateService.remoteCalcCart();
   }
 
   /** Each brand has places of its own, so one that was chosen for another brand is no proposal. */
   private clearBrandsAddress(): void {
-    const { isBrandsEnabled, brands } = this.shopSettings.$settings();
-    if (!isBrandsEnabled || brands.length < 2 || !this.salePoint.brandId) return;
-    this.salePoint.setDeliveryAddressId(null);
-    this.salePoint.setDeliverySalePointId(null);
-    this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
-    this.chooseAddress.setStoragePoint('lastSalePoints', null);
+    const { isBrandsEnabled, brands } = this.shopSettingsStateService.$settings();
+    if (!isBrandsEnabled || brands.length < 2 || !this.orderSalePointStateService.brandId) return;
+    this.orderSalePointStateService.setDeliveryAddressId(null);
+    this.orderSalePointStateService.setDeliverySalePointId(null);
+    this.chooseAddressService.setStoragePoint('lastDeliveryAddresses', null);
+    this.chooseAddressService.setStoragePoint('lastSalePoints', null);
   }
 }

@@ -30,35 +30,37 @@ export interface Agreement {
 
 @Injectable({ providedIn: 'root' })
 export class AgreementService {
-  private readonly cart = inject(CartStateService);
-  private readonly comment = inject(OrderCommentStateService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly request = inject(OrderRequestService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderRequestService = inject(OrderRequestService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   read(): Agreement {
-    const { type } = this.orderType;
-    const { promocode, calcedCart } = this.cart;
-    const place = type?.isDelivery ? this.salePoint.deliveryAddressId : this.salePoint.orderSalePoint?.id;
+    const { type } = this.orderTypeStateService;
+    const { promocode, calcedCart } = this.cartStateService;
+    const place = type?.isDelivery
+      ? this.orderSalePointStateService.deliveryAddressId
+      : this.orderSalePointStateService.orderSalePoint?.id;
     return {
       orderTypeCode: type?.code ?? null,
       place: place ?? '',
       time: this.readTime(),
       payment: this.readPayment(),
-      contents: this.request.getContents(),
-      gifts: Object.values(this.orderCart.products)
+      contents: this.orderRequestService.getContents(),
+      gifts: Object.values(this.orderCartStateService.products)
         .flatMap(({ product }) => (product.is_promotional ? [product.id] : []))
         .join(),
       promocode,
       wishes: [
-        this.comment.comment,
-        this.customer.getPersons(),
-        JSON.stringify(this.customer.getCutlery()),
+        this.orderCommentStateService.comment,
+        this.orderParamsUserInfoStateService.getPersons(),
+        JSON.stringify(this.orderParamsUserInfoStateService.getCutlery()),
       ].join(),
       sum: calcedCart.paymentAmount ?? null,
     };
@@ -71,15 +73,16 @@ export class AgreementService {
   }
 
   readPayment(): string {
-    const { paymentType, acquiringCardId, changeFrom } = this.cart;
+    const { paymentType, acquiringCardId, changeFrom } = this.cartStateService;
     return [paymentType, acquiringCardId, changeFrom].join();
   }
 
   private readTime(): string {
-    const { date, intervalPeriod } = this.dateTime;
-    const mode = this.yandexDelivery.getChangeTimeModeByOrderType();
+    const { date, intervalPeriod } = this.orderDateTimeStateService;
+    const mode = this.yandexDeliveryService.getChangeTimeModeByOrderType();
     const isHidden =
-      this.orderType.isInInstitution || this.shopSettings.$settings().hideMobileAppDeliveryTime;
+      this.orderTypeStateService.isInInstitution ||
+      this.shopSettingsStateService.$settings().hideMobileAppDeliveryTime;
     if (!date || isHidden || mode === ChangeTimeMode.YANDEX) return '';
     const minute = date.toISOString().slice(0, 16);
     return mode === ChangeTimeMode.DATE_ONLY ? minute.slice(0, 10) : `${minute} ${intervalPeriod.id ?? ''}`;

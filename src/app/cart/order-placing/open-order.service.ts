@@ -58,22 +58,22 @@ export type Fate =
 /** The order that was sent and whose end the customer has not seen. The next run of the app goes on from here. */
 @Injectable({ providedIn: 'root' })
 export class OpenOrderService {
-  private readonly auth = inject(AuthService);
-  private readonly settings = inject(SettingsService);
+  private readonly authService = inject(AuthService);
+  private readonly settingsService = inject(SettingsService);
 
   get(): OpenOrder | null {
-    const text = this.settings.get(storageKey);
+    const text = this.settingsService.get(storageKey);
     return typeof text === 'string' ? (JSON.parse(text) as OpenOrder) : null;
   }
 
   /** Resolves once the device has it. */
   async keep<Order extends OpenOrder>(order: Order): Promise<Order> {
     // He may have logged out while the answer was on its way.
-    if (this.auth.isLogged) await this.settings.set(storageKey, JSON.stringify(order));
+    if (this.authService.isLogged) await this.settingsService.set(storageKey, JSON.stringify(order));
     return order;
   }
 
   forget(): Promise<void> {
-    return this.settings.remove(storageKey);
+    return this.settingsService.remove(storageKey);
   }
 }

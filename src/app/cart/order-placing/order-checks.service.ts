@@ -33,32 +33,32 @@ const names: Readonly<Partial<Record<keyof Agreement, string>>> = {
 /** What has to be right before an order may be sent. Each check tells the customer what is not. */
 @Injectable({ providedIn: 'root' })
 export class OrderChecksService {
-  private readonly agreement = inject(AgreementService);
-  private readonly alerts = inject(AlertService);
-  private readonly cart = inject(CartStateService);
+  private readonly agreementService = inject(AgreementService);
+  private readonly alertService = inject(AlertService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly paymentFlow = inject(FlexiblePaymentFlowStateService);
-  private readonly paymentFlowUtils = inject(FlexiblePaymentFlowUtilsService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
+  private readonly flexiblePaymentFlowUtilsService = inject(FlexiblePaymentFlowUtilsService);
   private readonly price = new PricePipe();
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   async checkSum(): Promise<boolean> {
-    const { purchaseAmount = Infinity } = this.cart.calcedCart;
-    if (purchaseAmount > 0 || this.orderType.type?.isBooking) return true;
-    await this.alerts.error(this.texts.getVariable('order.error.nullOrderSum'));
+    const { purchaseAmount = Infinity } = this.cartStateService.calcedCart;
+    if (purchaseAmount > 0 || this.orderTypeStateService.type?.isBooking) return true;
+    await this.alertService.error(this.variablesStateService.getVariable('order.error.nullOrderSum'));
     return false;
   }
 
   /** Nobody orders what he has not seen. Only the new values on the page would look like a tap that got lost. */
   async isAsAgreed(agreed: Agreement): Promise<boolean> {
-    const changed = this.agreement.getChanges(agreed);
+    const changed = this.agreementService.getChanges(agreed);
     if (!changed.length) return true;
-    const { canOrder, errorMessages, paymentAmount } = this.cart.calcedCart;
+    const { canOrder, errorMessages, paymentAmount } = this.cartStateService.calcedCart;
     // What stands in the way of the order, the page itself says.
     if (changed.includes('sum') && (!canOrder || !!errorMessages?.length)) return false;
-    const { date } = this.dateTime;
+    const { date } = this.orderDateTimeStateService;
     const others = changed.flatMap((name) => names[name] ?? []);
     const news = [
       others.length && `Изменилось: ${others.join(', ')}.`,
@@ -68,19 +68,19 @@ export class OrderChecksService {
       changed.includes('sum') && `К оплате ${this.price.transform(paymentAmount)}.`,
       'Если всё верно, оформите заказ ещё раз.',
     ];
-    await this.alerts.alert('Заказ изменился', news.filter(Boolean).join(' '));
+    await this.alertService.alert('Заказ изменился', news.filter(Boolean).join(' '));
     return false;
   }
 
   /** The café's last word on the price comes with the order. At the bank nobody would notice it. */
   async isAmountAgreed({ payment_amount = 0 }: OrderResult): Promise<boolean> {
-    const { paymentAmount = Infinity, purchaseAmount = 0 } = this.cart.calcedCart;
+    const { paymentAmount = Infinity, purchaseAmount = 0 } = this.cartStateService.calcedCart;
     // Some shops tell it without the discount.
     if (payment_amount <= Math.max(paymentAmount, purchaseAmount)) return true;
-    const answer = await this.alerts.confirm({
+    const answer = await this.alertService.confirm({
       header: 'Заказ подорожал',
       message: `К оплате ${this.price.transform(payment_amount)}.`,
-      noText: this.texts.getVariable('global.cancelLabel'),
+      noText: this.variablesStateService.getVariable('global.cancelLabel'),
       yesText: 'Оплатить',
     });
     return answer === true;
@@ -88,17 +88,20 @@ export class OrderChecksService {
 
   /** A refused order has lost its promo code, and with it a discount or a gift. */
   async explainRefusal(reason: string, promocode: string): Promise<void> {
-    const { paymentAmount } = this.cart.calcedCart;
+    const { paymentAmount } = this.cartStateService.calcedCart;
     const sum = paymentAmount === undefined ? '' : ` К оплате ${this.price.transform(paymentAmount)}.`;
     const error_description = `${reason.replace(/\.?$/, '.')} Промокод «${promocode}» снят с заказа.${sum}`;
-    await this.alerts.error({ error_description });
+    await this.alertService.error({ error_description });
   }
 
   /** Gives the card to send with the order, if any, and false when the order needs one that the customer won't give. */
   async chooseCard(): Promise<string | null | false> {
-    const { acquiringCardId } = this.cart;
-    const flows = this.paymentFlow.$flexiblePaymentFlowByOrderTypeCodes();
-    const isCardNeeded = this.paymentFlowUtils.isSupportedByOrderTypeCode(flows, this.orderType.type);
-    return isCardNeeded ? this.paymentFlowUtils.checkCard(acquiringCardId) : acquiringCardId;
+    const { acquiringCardId } = this.cartStateService;
+    const flows = this.flexiblePaymentFlowStateService.$flexiblePaymentFlowByOrderTypeCodes();
+    const isCardNeeded = this.flexiblePaymentFlowUtilsService.isSupportedByOrderTypeCode(
+      flows,
+      this.orderTypeStateService.type,
+    );
+    return isCardNeeded ? this.flexiblePaymentFlowUtilsService.checkCard(acquiringCardId) : acquiringCardId;
   }
 }

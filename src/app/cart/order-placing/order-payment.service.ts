@@ -29,12 +29,12 @@ const isOver = (state: PaymentState) => state === 'paid' || state === 'declined'
 /** Has an order paid online, and learns how that has ended. */
 @Injectable({ providedIn: 'root' })
 export class OrderPaymentService {
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly cards = inject(AcquiringCardsStateService);
-  private readonly cloudpayments = inject(CloudpaymentsService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
+  private readonly cloudpaymentsService = inject(CloudpaymentsService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   async initPaymentProcess({
     payment_options,
@@ -42,11 +42,13 @@ export class OrderPaymentService {
     payment_id = '',
   }: PlaceOrderResponse): Promise<BankWord> {
     if (!payment_options) {
-      const isPaid = await this.navigation.openShopPaymentModal({ url, paymentId: payment_id });
+      const isPaid = await this.navigationService.openShopPaymentModal({ url, paymentId: payment_id });
       return isPaid === true ? 'paid' : isPaid === false ? 'declined' : 'nothing';
     }
     try {
-      return (await this.cloudpayments.createWidget({ payment_options, payment_id })) ? 'paid' : 'nothing';
+      return (await this.cloudpaymentsService.createWidget({ payment_options, payment_id }))
+        ? 'paid'
+        : 'nothing';
     } catch {
       // It has been reported there. The money may have gone all the same.
       return 'declined';
@@ -75,7 +77,7 @@ export class OrderPaymentService {
     const state = await this.ask(payment_id);
     if (isOver(state)) return state;
     let isAnswered = false;
-    const answer = this.alerts
+    const answer = this.alertService
       .confirm({
         header: 'Вы оплатили заказ?',
         message: 'Банк ещё не подтвердил платёж.',
@@ -84,11 +86,11 @@ export class OrderPaymentService {
     const news = this.hearOf(payment_id, () => isAnswered);
     const first = await Promise.race([answer, news]);
     if (typeof first === 'string') {
-      await this.alerts.removeAllAlerts();
+      await this.alertService.removeAllAlerts();
       return first;
     }
     if (!first) return 'abandoned';
-    await this.navigation.openCpCheckStatusModalComponent({ paymentId: payment_id });
+    await this.navigationService.openCpCheckStatusModalComponent({ paymentId: payment_id });
     return this.ask(payment_id);
   }
 
@@ -103,7 +105,7 @@ export class OrderPaymentService {
 
   private async ask(payment_id: string): Promise<PaymentState> {
     try {
-      const { status } = await this.api.acquiringStatus({ payment_id });
+      const { status } = await this.apiService.acquiringStatus({ payment_id });
       if (status === AcquiringStatus.DECLINED) return 'declined';
       if (status === AcquiringStatus.NOT_PAID) return 'waiting';
       this.renewCards();
@@ -117,7 +119,7 @@ export class OrderPaymentService {
 
   /** A new card may have been saved while it paid, and is there for the next order. */
   private renewCards(): void {
-    this.cards
+    this.acquiringCardsStateService
       .prefetchCards(true, this.destroyRef)
       .catch((error: unknown) => console.warn('[OrderPayment] No bank cards', error));
   }

@@ -89,10 +89,10 @@ describe('OrderPlacingService', () => {
       briefSalePoint(organization.venues[0], Date.now()),
     );
     await TestBed.inject(CartStore).updateOrderTime();
-    const cart = TestBed.inject(ShopCartStateService);
-    cart.add({ product: { id: 'bread', name: 'Хлеб на закваске', price: 180 } });
+    const shopCartStateService = TestBed.inject(ShopCartStateService);
+    shopCartStateService.add({ product: { id: 'bread', name: 'Хлеб на закваске', price: 180 } });
     TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CASH);
-    await cart.shopOrderConfirmation();
+    await shopCartStateService.shopOrderConfirmation();
   }
 
   /** At a table that has ordered before. */
@@ -104,9 +104,9 @@ describe('OrderPlacingService', () => {
     bill.order.id = 'order';
     session.table = { id: 'table', bill };
     void TestBed.inject(ServerStateService).set({ type: 'in_institution' });
-    const table = TestBed.inject(OrderStateService);
-    table.setDeskNumber('7');
-    table.setOrderId('order');
+    const orderStateService = TestBed.inject(OrderStateService);
+    orderStateService.setDeskNumber('7');
+    orderStateService.setOrderId('order');
     return session;
   }
 
@@ -173,9 +173,9 @@ describe('OrderPlacingService', () => {
     [PaymentTypeCode.CARD_COURIER, null],
   ])('has the courier bring change only for cash: %s', async (paymentType, changeFrom) => {
     await passTimeUntil(fillCart());
-    const cart = TestBed.inject(CartStateService);
-    cart.setChangeFrom(5000);
-    cart.setPaymentType(paymentType);
+    const cartStateService = TestBed.inject(CartStateService);
+    cartStateService.setChangeFrom(5000);
+    cartStateService.setPaymentType(paymentType);
     await passTimeUntil(place());
     const [{ fields }] = network.orders.values();
     expect(fields['changeFrom']).toBe(changeFrom);
@@ -221,9 +221,9 @@ describe('OrderPlacingService', () => {
   it('leads nobody to the bank for more than he has agreed to', async () => {
     await passTimeUntil(fillCart());
     TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
-    const api = TestBed.inject(ApiService);
-    const shopPlaceOrder = api.shopPlaceOrder.bind(api);
-    vi.spyOn(api, 'shopPlaceOrder').mockImplementationOnce(
+    const apiService = TestBed.inject(ApiService);
+    const shopPlaceOrder = apiService.shopPlaceOrder.bind(apiService);
+    vi.spyOn(apiService, 'shopPlaceOrder').mockImplementationOnce(
       async (order) =>
         ({
           ...(await shopPlaceOrder<PlaceOrderResponse>(order)),
@@ -260,15 +260,19 @@ describe('OrderPlacingService', () => {
 
   it('tells the number that the till has given to an order without an answer', async () => {
     await passTimeUntil(fillCart());
-    const search = TestBed.inject(OrderSearchService);
-    const knownOrders = (await passTimeUntil(search.getActiveOrders())).map(({ order_id }) => order_id);
+    const orderSearchService = TestBed.inject(OrderSearchService);
+    const knownOrders = (await passTimeUntil(orderSearchService.getActiveOrders())).map(
+      ({ order_id }) => order_id,
+    );
     const [buyer] = world.buyersOf(coffee);
     placeOrder(world, coffee, buyer, 'takeaway').order.externalCode = 'А-77';
     const sent = { knownOrders, sentAt: Date.now() } as SentOrder;
     // One answer more gets lost.
     network.broken.add('purchase-info');
     setTimeout(() => network.broken.clear(), 500);
-    expect(await passTimeUntil(search.findOrder(sent))).toMatchObject({ external_order_code: 'А-77' });
+    expect(await passTimeUntil(orderSearchService.findOrder(sent))).toMatchObject({
+      external_order_code: 'А-77',
+    });
   });
 
   it.each([
@@ -302,23 +306,26 @@ describe('OrderPlacingService', () => {
       result: { order_id: 'order' },
     });
     await passTimeUntil(kept);
-    const cart = TestBed.inject(ShopCartStateService);
-    if (isReplaced) cart.remove({ product });
-    cart.add({ product, feature: { feature_id: 'half', is_default: false, price_diff: -90 } });
+    const shopCartStateService = TestBed.inject(ShopCartStateService);
+    if (isReplaced) shopCartStateService.remove({ product });
+    shopCartStateService.add({
+      product,
+      feature: { feature_id: 'half', is_default: false, price_diff: -90 },
+    });
     await passTimeUntil(place());
     expect(seen).toEqual(['Новый заказ ещё в корзине', 'result']);
-    expect(Object.keys(cart.getCart()!.products['bread'].features)).toEqual(['half']);
+    expect(Object.keys(shopCartStateService.getCart()!.products['bread'].features)).toEqual(['half']);
   });
 
   it('lets the customer order without the promo code that his order was refused for', async () => {
     await passTimeUntil(fillCart());
-    const cart = TestBed.inject(CartStateService);
-    cart.setPromocode('ЛЕТО');
+    const cartStateService = TestBed.inject(CartStateService);
+    cartStateService.setPromocode('ЛЕТО');
     await passTimeUntil(place());
     expect(seen).toEqual([
       'Истёк срок действия промокода. Промокод «ЛЕТО» снят с заказа. К оплате 180\u00a0₽.',
     ]);
-    expect([cart.promocode, countCart(), cart.loadingOrder]).toEqual(['', 1, false]);
+    expect([cartStateService.promocode, countCart(), cartStateService.loadingOrder]).toEqual(['', 1, false]);
     expect(await passTimeUntil(place())).toBe(true);
   });
 
@@ -330,10 +337,10 @@ describe('OrderPlacingService', () => {
     'asks again before another order than the customer has seen: $news',
     async ({ before, minutes = 0, news }) => {
       await passTimeUntil(fillCart());
-      const placing = TestBed.inject(OrderPlacingService);
-      const agreed = { ...placing.agree(), ...before };
+      const orderPlacingService = TestBed.inject(OrderPlacingService);
+      const agreed = { ...orderPlacingService.agree(), ...before };
       vi.setSystemTime(Date.now() + minutes * 60_000);
-      await passTimeUntil(placing.placeOrder(true, agreed));
+      await passTimeUntil(orderPlacingService.placeOrder(true, agreed));
       expect([seen, network.orders.size]).toEqual([[expect.stringContaining(news)], 0]);
       expect(await passTimeUntil(place())).toBe(true);
     },
@@ -356,9 +363,9 @@ describe('OrderPlacingService', () => {
 
   it('reports the order as it was sent, although the cart holds more once it is found', async () => {
     await passTimeUntil(fillCart());
-    const api = TestBed.inject(ApiService);
-    const shopPlaceOrder = api.shopPlaceOrder.bind(api);
-    vi.spyOn(api, 'shopPlaceOrder').mockImplementationOnce((order) => {
+    const apiService = TestBed.inject(ApiService);
+    const shopPlaceOrder = apiService.shopPlaceOrder.bind(apiService);
+    vi.spyOn(apiService, 'shopPlaceOrder').mockImplementationOnce((order) => {
       network.unheard.add('shop-place-order').add('shop-active-orders');
       return shopPlaceOrder(order);
     });
@@ -387,9 +394,9 @@ describe('OrderPlacingService', () => {
     await passTimeUntil(fillCart());
     TestBed.inject(ShopCartStateService).add({ product: { id: 'cheese', name: 'Сыр' }, count: 1.5 });
     const buyItems = vi.spyOn(TestBed.inject(MetricaService), 'buyItems');
-    const report = TestBed.inject(OrderReportService);
-    const order = report.summarize(TestBed.inject(OrderRequestService).build(null));
-    report.reportPlaced(order, { order_id: 'order' }, null);
+    const orderReportService = TestBed.inject(OrderReportService);
+    const order = orderReportService.summarize(TestBed.inject(OrderRequestService).build(null));
+    orderReportService.reportPlaced(order, { order_id: 'order' }, null);
     const [[bought]] = buyItems.mock.calls;
     expect(bought.map(({ id }) => id)).toEqual(['bread', 'cheese', 'cheese']);
   });
@@ -411,9 +418,9 @@ describe('OrderPlacingService', () => {
     },
   ])('brings more dishes to the open order of a table once, when the request $end', async (fate) => {
     const session = await sitDown();
-    const edit = TestBed.inject(ApiService);
-    const shopEditOrder = edit.shopEditOrder.bind(edit);
-    vi.spyOn(edit, 'shopEditOrder').mockImplementation((order) => {
+    const apiService = TestBed.inject(ApiService);
+    const shopEditOrder = apiService.shopEditOrder.bind(apiService);
+    vi.spyOn(apiService, 'shopEditOrder').mockImplementation((order) => {
       // From then on: the bill has been asked for before.
       fate.unheard.forEach((operation) => network.unheard.add(operation));
       return shopEditOrder(order);
@@ -423,7 +430,7 @@ describe('OrderPlacingService', () => {
       network.unheard.clear();
     }
     expect(session.table?.bill?.lines).toMatchObject([{ name: 'Хлеб на закваске', quantity: 1 }]);
-    expect(edit.shopEditOrder).toHaveBeenCalledWith(
+    expect(apiService.shopEditOrder).toHaveBeenCalledWith(
       expect.objectContaining({ order_id: 'order', order_type: OrderType.TYPE_IN_INSTITUTION }),
     );
     expect([seen[0], countCart()]).toEqual(['acceptedOrder', 0]);
@@ -431,9 +438,9 @@ describe('OrderPlacingService', () => {
 
   it('adds nothing to the bill of a table that has become dearer while its guest confirmed', async () => {
     const session = await sitDown();
-    const cart = TestBed.inject(CartStateService);
+    const cartStateService = TestBed.inject(CartStateService);
     vi.spyOn(TestBed.inject(ShopCartStateService), 'shopOrderConfirmation').mockImplementation(async () =>
-      cart.setCalcedCart({ ...cart.calcedCart, paymentAmount: 200 }),
+      cartStateService.setCalcedCart({ ...cartStateService.calcedCart, paymentAmount: 200 }),
     );
     expect(await passTimeUntil(place())).toBe(false);
     expect([session.table?.bill?.lines, seen[0]]).toEqual([[], expect.stringContaining('К оплате 200')]);
@@ -453,10 +460,10 @@ describe('OrderPlacingService', () => {
     { end: 'he has left his table', isLeft: true, told: [] },
   ])('orders nowhere else when $end before he has confirmed', async ({ isLeft, told }) => {
     const session = await sitDown();
-    const table = TestBed.inject(OrderStateService);
-    table.setOrderId('');
+    const orderStateService = TestBed.inject(OrderStateService);
+    orderStateService.setOrderId('');
     vi.spyOn(TestBed.inject(TableOrderService), 'confirm').mockImplementation(async () => {
-      if (isLeft) table.clearRegisteredDesk();
+      if (isLeft) orderStateService.clearRegisteredDesk();
       else session.table = null;
       return true;
     });

@@ -60,35 +60,38 @@ const LONGEST_PAYMENT_MS = 24 * 3_600_000;
  */
 @Injectable({ providedIn: 'root' })
 export class OrderPlacingService {
-  private readonly agreement = inject(AgreementService);
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly cart = inject(CartStateService);
+  private readonly agreementService = inject(AgreementService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly checks = inject(OrderChecksService);
-  private readonly clock = inject(ClockService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly openOrder = inject(OpenOrderService);
-  private readonly payment = inject(OrderPaymentService);
-  private readonly report = inject(OrderReportService);
-  private readonly request = inject(OrderRequestService);
-  private readonly search = inject(OrderSearchService);
-  private readonly sentOrder = inject(SentOrderService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly shopCart = inject(ShopCartStateService);
-  private readonly table = inject(TableOrderService);
+  private readonly orderChecksService = inject(OrderChecksService);
+  private readonly clockService = inject(ClockService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly openOrderService = inject(OpenOrderService);
+  private readonly orderPaymentService = inject(OrderPaymentService);
+  private readonly orderReportService = inject(OrderReportService);
+  private readonly orderRequestService = inject(OrderRequestService);
+  private readonly orderSearchService = inject(OrderSearchService);
+  private readonly sentOrderService = inject(SentOrderService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly tableOrderService = inject(TableOrderService);
   private resuming: Promise<unknown> = Promise.resolve();
   private lastWatch = 0;
 
   /** Whether everything is known by which the café can call the customer. */
   isValidCustomerInfo(): boolean {
-    return this.customer.checkValidFullName() && this.customer.checkValidPhone();
+    return (
+      this.orderParamsUserInfoStateService.checkValidFullName() &&
+      this.orderParamsUserInfoStateService.checkValidPhone()
+    );
   }
 
   /** To be called as the button is pressed: only what the customer sees then may be ordered. */
   agree(): Agreement {
-    return this.agreement.read();
+    return this.agreementService.read();
   }
 
   /**
@@ -100,7 +103,7 @@ export class OrderPlacingService {
       await this.resuming;
       const earlier = this.getOpenOrder();
       const fate =
-        earlier && (await this.sentOrder.follow(earlier, earlier.isGivenUp ? undefined : 'nothing'));
+        earlier && (await this.sentOrderService.follow(earlier, earlier.isGivenUp ? undefined : 'nothing'));
       if (fate === 'accepted') return true;
       const isOpen = fate === 'unconfirmed' && !earlier?.isGivenUp;
       if (fate === 'unknown' || fate === 'untraceable' || isOpen) return this.tell(fate);
@@ -116,8 +119,8 @@ export class OrderPlacingService {
       await new Promise((resolve) => setTimeout(resolve, pause));
       await this.resuming;
       const order = this.getOpenOrder();
-      if (!order || this.cart.loadingOrder || watch !== this.lastWatch) return;
-      const ending = this.sentOrder.follow(order).then((fate) => this.hasEnded(order, fate));
+      if (!order || this.cartStateService.loadingOrder || watch !== this.lastWatch) return;
+      const ending = this.sentOrderService.follow(order).then((fate) => this.hasEnded(order, fate));
       this.resuming = ending.catch(() => undefined);
       if (await ending) return;
     }
@@ -127,69 +130,72 @@ export class OrderPlacingService {
   private async hasEnded(order: OpenOrder, fate: Fate): Promise<boolean> {
     if (fate === 'accepted') return true;
     const isWaiting = fate === 'unknown' || fate === 'unconfirmed';
-    if (isWaiting && this.clock.now() - order.sentAt < LONGEST_PAYMENT_MS) return false;
-    if (isWaiting || order.isGivenUp) await this.openOrder.forget();
+    if (isWaiting && this.clockService.now() - order.sentAt < LONGEST_PAYMENT_MS) return false;
+    if (isWaiting || order.isGivenUp) await this.openOrderService.forget();
     // Who has pressed the button again does not ask about this one.
-    else if (this.cart.loadingOrder) await this.openOrder.keep({ ...order, isGivenUp: true });
+    else if (this.cartStateService.loadingOrder)
+      await this.openOrderService.keep({ ...order, isGivenUp: true });
     else await this.tell(fate);
     return true;
   }
 
   /** What was added to the bill of a table that the guest has left is settled with it. */
   private getOpenOrder(): OpenOrder | null {
-    const order = this.openOrder.get();
-    return order?.step === 'added' && order.tableOrderId !== this.table.orderId ? null : order;
+    const order = this.openOrderService.get();
+    return order?.step === 'added' && order.tableOrderId !== this.tableOrderService.orderId ? null : order;
   }
 
   /** One order at a time, whatever is pressed meanwhile. */
   private async alone(work: () => Promise<boolean>): Promise<boolean> {
-    if (this.cart.loadingOrder) return false;
-    this.cart.setLoadingOrder(true);
+    if (this.cartStateService.loadingOrder) return false;
+    this.cartStateService.setLoadingOrder(true);
     try {
       return await work();
     } catch (error) {
       // Nothing was sent: from then on a failure is no longer an error, but a question of what has become of the order.
-      await this.alerts.error(error as ErrorRecord);
+      await this.alertService.error(error as ErrorRecord);
       return false;
     } finally {
-      this.cart.setLoadingOrder(false);
+      this.cartStateService.setLoadingOrder(false);
     }
   }
 
   private async place(keepOrderParams: boolean, agreed: Agreement): Promise<boolean> {
-    const { deskNumber } = this.table;
-    if (!(await this.checks.checkSum()) || !(await this.checks.isAsAgreed(agreed))) return false;
-    const cardId = await this.checks.chooseCard();
+    const { deskNumber } = this.tableOrderService;
+    if (!(await this.orderChecksService.checkSum()) || !(await this.orderChecksService.isAsAgreed(agreed)))
+      return false;
+    const cardId = await this.orderChecksService.chooseCard();
     if (cardId === false) return false;
     // He may have been asked for a new card.
     const form = {
       ...agreed,
-      payment: this.agreement.readPayment(),
+      payment: this.agreementService.readPayment(),
       keepOrderParams,
-      sentAt: this.clock.now(),
+      sentAt: this.clockService.now(),
       deskNumber,
       isElsewhere: this.cartStore.cafeClock.isElsewhere,
     };
-    if (this.table.isAddingAllowed && !(await this.table.confirm())) return false;
+    if (this.tableOrderService.isAddingAllowed && !(await this.tableOrderService.confirm())) return false;
     // The page may have stood open for an hour.
     await this.cartStore.updateOrderTime();
     const [activeOrders, isTableServed] = await Promise.all([
-      this.search.getActiveOrders(),
-      this.table.isServed(),
-      this.serverState.settled(),
-      this.shopCart.shopOrderConfirmation(),
+      this.orderSearchService.getActiveOrders(),
+      this.tableOrderService.isServed(),
+      this.serverStateService.settled(),
+      this.shopCartStateService.shopOrderConfirmation(),
     ]);
-    await this.cart.priced();
+    await this.cartStateService.priced();
     // The staff has closed the table meanwhile, or he has left it: nobody knows where else the dishes should go.
     if (!isTableServed) {
-      await this.table.leaveClosed();
+      await this.tableOrderService.leaveClosed();
       return false;
     }
-    if (deskNumber !== this.table.deskNumber || !(await this.checks.isAsAgreed(form))) return false;
-    const request = this.request.build(cardId);
-    if (this.table.isOpen) return this.addToTable(form, request);
+    if (deskNumber !== this.tableOrderService.deskNumber || !(await this.orderChecksService.isAsAgreed(form)))
+      return false;
+    const request = this.orderRequestService.build(cardId);
+    if (this.tableOrderService.isOpen) return this.addToTable(form, request);
 
-    const goOn = await this.serverState.hold(() => this.sendOrder(form, request, activeOrders));
+    const goOn = await this.serverStateService.hold(() => this.sendOrder(form, request, activeOrders));
     return goOn();
   }
 
@@ -200,19 +206,20 @@ export class OrderPlacingService {
     activeOrders: readonly ActiveOrder[],
   ): Promise<() => Promise<boolean>> {
     // He may have gone back, and changed it in the last moment.
-    if (this.agreement.getChanges(form).length) return () => this.checks.isAsAgreed(form);
-    const order = await this.openOrder.keep<SentOrder>({
+    if (this.agreementService.getChanges(form).length) return () => this.orderChecksService.isAsAgreed(form);
+    const order = await this.openOrderService.keep<SentOrder>({
       ...form,
       step: 'sent',
       knownOrders: activeOrders.map(({ order_id }) => order_id),
-      summary: this.report.summarize(request),
+      summary: this.orderReportService.summarize(request),
       due: this.readDue(form, request),
     });
     const answer = await this.send(request);
     if (answer) return () => this.takeAnswer(order, answer);
     // It may still be on its way, and would go where he wants the next one to go.
-    const found = await this.sentOrder.find(order);
-    return async () => this.end(typeof found === 'string' ? found : await this.sentOrder.follow(found));
+    const found = await this.sentOrderService.find(order);
+    return async () =>
+      this.end(typeof found === 'string' ? found : await this.sentOrderService.follow(found));
   }
 
   private readDue({ time }: Agreement, { date, interval_period }: PlaceOrderRequest): SentOrder['due'] {
@@ -223,7 +230,7 @@ export class OrderPlacingService {
   /** Gives nothing when no answer has come, or one that names no order: then nobody knows whether there is one. */
   private async send(request: PlaceOrderRequest): Promise<PlaceOrderResponse | null> {
     try {
-      const answer = await this.api.shopPlaceOrder<PlaceOrderResponse>(request);
+      const answer = await this.apiService.shopPlaceOrder<PlaceOrderResponse>(request);
       return answer.order_id || answer.error ? answer : null;
     } catch (failure) {
       return isRefusal(failure) ? (failure as PlaceOrderResponse) : null;
@@ -234,17 +241,17 @@ export class OrderPlacingService {
     if (!answer.success) return this.refuse(answer);
     if (answer.error) return this.showError(readOrderResult(answer));
     const isPaymentDue = !!answer.continue_payment;
-    const answered = await this.sentOrder.noteAnswer(
+    const answered = await this.sentOrderService.noteAnswer(
       order,
       isPaymentDue ? 'answered' : 'paid',
       readOrderResult(answer),
     );
-    if (isPaymentDue && !(await this.checks.isAmountAgreed(answer))) {
-      void this.shopCart.shopOrderConfirmation();
+    if (isPaymentDue && !(await this.orderChecksService.isAmountAgreed(answer))) {
+      void this.shopCartStateService.shopOrderConfirmation();
       return this.end('abandoned');
     }
-    const said = isPaymentDue ? await this.payment.initPaymentProcess(answer) : undefined;
-    const fate = await this.sentOrder.follow(answered, said);
+    const said = isPaymentDue ? await this.orderPaymentService.initPaymentProcess(answer) : undefined;
+    const fate = await this.sentOrderService.follow(answered, said);
     return this.end(said === 'paid' && (fate === 'unknown' || fate === 'unconfirmed') ? 'charged' : fate);
   }
 
@@ -253,59 +260,61 @@ export class OrderPlacingService {
   }
 
   private async addToTable(form: OrderOnItsWay, request: PlaceOrderRequest): Promise<boolean> {
-    const { orderId: tableOrderId } = this.table;
-    const dishes = await this.openOrder.keep<AddedDishes>({
+    const { orderId: tableOrderId } = this.tableOrderService;
+    const dishes = await this.openOrderService.keep<AddedDishes>({
       ...form,
       step: 'added',
       tableOrderId,
-      dishes: this.request.getDishes(),
-      billBefore: (await this.search.readBill(tableOrderId)) ?? {},
+      dishes: this.orderRequestService.getDishes(),
+      billBefore: (await this.orderSearchService.readBill(tableOrderId)) ?? {},
     });
     try {
-      await this.table.add(request);
+      await this.tableOrderService.add(request);
     } catch (failure) {
       if (!isRefusal(failure)) {
-        return this.end(await this.sentOrder.follow(dishes));
+        return this.end(await this.sentOrderService.follow(dishes));
       }
-      await this.openOrder.forget();
+      await this.openOrderService.forget();
       throw failure;
     }
-    await this.sentOrder.finishOrderProcessing(dishes);
+    await this.sentOrderService.finishOrderProcessing(dishes);
     return true;
   }
 
   private async refuse({ error_description = '' }: PlaceOrderResponse): Promise<false> {
-    await this.openOrder.forget();
-    const { promocode } = this.cart;
+    await this.openOrderService.forget();
+    const { promocode } = this.cartStateService;
     if (error_description === OUTDATED_DELIVERY) {
-      void this.shopCart.shopOrderConfirmation();
-      await this.navigation.openDeliveryInformationModal('shop.cart.deliveryInformationModal.changedPayment');
+      void this.shopCartStateService.shopOrderConfirmation();
+      await this.navigationService.openDeliveryInformationModal(
+        'shop.cart.deliveryInformationModal.changedPayment',
+      );
     } else if (promocode) {
-      this.cart.setPromocode('');
+      this.cartStateService.setPromocode('');
       // Before he can order again he has to know what it costs without.
-      await this.shopCart.shopOrderConfirmation();
-      await this.checks.explainRefusal(error_description, promocode);
+      await this.shopCartStateService.shopOrderConfirmation();
+      await this.orderChecksService.explainRefusal(error_description, promocode);
     } else {
-      void this.shopCart.shopOrderConfirmation();
-      await this.alerts.error({ error_description });
+      void this.shopCartStateService.shopOrderConfirmation();
+      await this.alertService.error({ error_description });
     }
     return false;
   }
 
   /** Such an answer names an order that the café does not make: the dishes stay. */
   private async showError(result: OrderResult): Promise<false> {
-    await this.openOrder.forget();
-    await this.navigation.openShopOrderResultModal({ orderType: null, result });
+    await this.openOrderService.forget();
+    await this.navigationService.openShopOrderResultModal({ orderType: null, result });
     return false;
   }
 
   private async tell(fate: Exclude<Fate, 'accepted'>): Promise<false> {
-    const order = this.openOrder.get();
-    if (fate === 'untraceable') await this.openOrder.forget();
+    const order = this.openOrderService.get();
+    if (fate === 'untraceable') await this.openOrderService.forget();
     else if (order && fate !== 'unknown' && fate !== 'unconfirmed')
-      await this.openOrder.keep({ ...order, isGivenUp: true });
+      await this.openOrderService.keep({ ...order, isGivenUp: true });
     if (fate === 'charged') await this.leaveToBank();
-    else if (fate !== 'abandoned') await this.alerts.error(messages[fate]);
+    else if (fate !== 'abandoned') await this.alertService.error(messages[fate]);
     if (fate !== 'missing' && fate !== 'untraceable')
       this.resume().catch((error: unknown) => console.error('[OrderPlacing]', error));
     return false;
@@ -313,9 +322,9 @@ export class OrderPlacingService {
 
   /** The order comes by itself, and nobody must be led to pay again. */
   private async leaveToBank(): Promise<void> {
-    this.sentOrder.clearCart(false);
-    await this.navigation.main();
-    await this.alerts.alert(
+    this.sentOrderService.clearCart(false);
+    await this.navigationService.main();
+    await this.alertService.alert(
       'Проверяем оплату',
       'Банк принял платёж, но кафе о нём ещё не знает. Платить снова не нужно: заказ появится на главной странице.',
     );

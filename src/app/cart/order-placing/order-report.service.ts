@@ -19,13 +19,13 @@ export interface OrderSummary extends Pick<PlaceOrderRequest, 'phone' | 'date' |
 /** Tells analytics and the marketing events service of an order. */
 @Injectable({ providedIn: 'root' })
 export class OrderReportService {
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly metrica = inject(MetricaService);
-  private readonly orderCart = inject(OrderCartStateService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
 
   /** Taken as the order leaves: once the café is known to have it, the cart may hold another one. */
   summarize({ phone, date, payment_type, promocodeText, items }: PlaceOrderRequest): OrderSummary {
-    const { sum, products } = this.orderCart;
+    const { sum, products } = this.orderCartStateService;
     return {
       phone,
       date,
@@ -45,7 +45,8 @@ export class OrderReportService {
   }
 
   reportPaid(orderId: string): void {
-    const goal = () => this.marketingEvents.getEvents().goal(MarketingGoal.PayOrder, { item_id: orderId });
+    const goal = () =>
+      this.marketingEventsService.getEvents().goal(MarketingGoal.PayOrder, { item_id: orderId });
     this.attempt(goal);
   }
 
@@ -61,7 +62,7 @@ export class OrderReportService {
   private tellOfOrder({ lines, ...order }: OrderSummary, answer: OrderResult, type: OrderType | null): void {
     const { order_id } = answer;
     const { phone, date, payment_type, promocode, sum } = order;
-    const events = this.marketingEvents.getEvents();
+    const events = this.marketingEventsService.getEvents();
     events.goal(MarketingGoal.PlaceOrder, { item_id: order_id, ...order });
     events.orderStatus({
       order_id,
@@ -85,8 +86,8 @@ export class OrderReportService {
         quantity: Math.abs(count),
       })),
     });
-    void this.metrica.trackCreateOrder({ ...answer, payment_type });
-    void this.metrica.buyItems(
+    void this.metricaService.trackCreateOrder({ ...answer, payment_type });
+    void this.metricaService.buyItems(
       lines.flatMap(({ product: { id, name = '' }, count }) =>
         // A started unit counts as one.
         Array.from({ length: Math.ceil(count) }, () => ({ id, productName: name, orderId: order_id })),

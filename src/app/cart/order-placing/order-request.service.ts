@@ -16,41 +16,43 @@ import { type DishCounts, countDishes } from './table-dishes';
 /** Puts the order together from what the customer has chosen on the way. */
 @Injectable({ providedIn: 'root' })
 export class OrderRequestService {
-  private readonly cart = inject(CartStateService);
-  private readonly cartRequest = inject(CartRequestService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly cartRequestService = inject(CartRequestService);
   private readonly cartStore = inject(CartStore);
-  private readonly comment = inject(OrderCommentStateService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly order = inject(OrderService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   build(cardId: string | null): PlaceOrderRequest {
     return {
-      phone: this.customer.getPhone(),
-      name: this.customer.getName(),
-      surname: this.customer.getSurname(),
-      middle_name: this.customer.getMiddleName(),
-      date: this.cartRequest.getDeliveryDate(true),
-      comment: this.comment.comment,
+      phone: this.orderParamsUserInfoStateService.getPhone(),
+      name: this.orderParamsUserInfoStateService.getName(),
+      surname: this.orderParamsUserInfoStateService.getSurname(),
+      middle_name: this.orderParamsUserInfoStateService.getMiddleName(),
+      date: this.cartRequestService.getDeliveryDate(true),
+      comment: this.orderCommentStateService.comment,
       // Written down for cash, it is out of sight once something else pays.
-      changeFrom: this.cartStore.isCashPayment ? this.cart.changeFrom : null,
-      payment_type: this.cart.paymentType,
-      writeOffType: this.cartRequest.getWriteOffType(),
-      write_off_bonus: this.cart.writeOffBonus,
-      promocodeText: this.cart.promocode,
-      items: this.cartRequest.spawnRequestItems(),
-      delivery_type: this.shopSettings.$deliveryType(),
-      interval_period: this.dateTime.intervalPeriod,
-      persons: this.customer.getPersons(),
-      cutlery: this.shopSettings.$settings().isCutleryEnabled ? this.customer.getCutlery() : null,
-      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      changeFrom: this.cartStore.isCashPayment ? this.cartStateService.changeFrom : null,
+      payment_type: this.cartStateService.paymentType,
+      writeOffType: this.cartRequestService.getWriteOffType(),
+      write_off_bonus: this.cartStateService.writeOffBonus,
+      promocodeText: this.cartStateService.promocode,
+      items: this.cartRequestService.spawnRequestItems(),
+      delivery_type: this.shopSettingsStateService.$deliveryType(),
+      interval_period: this.orderDateTimeStateService.intervalPeriod,
+      persons: this.orderParamsUserInfoStateService.getPersons(),
+      cutlery: this.shopSettingsStateService.$settings().isCutleryEnabled
+        ? this.orderParamsUserInfoStateService.getCutlery()
+        : null,
+      is_nearest_delivery_time: this.orderDateTimeStateService.isNearestTime,
       brand_id: this.cartStore.cartBrandId,
-      order_time: this.order.getOrderParams(false),
+      order_time: this.orderService.getOrderParams(false),
       allowCardBinding: this.getIsAllowBindCard(),
       ...(cardId && { card_id: cardId }),
-      physical_sale_point_id: this.order.getOrderParams().physical_sale_point_id,
+      physical_sale_point_id: this.orderService.getOrderParams().physical_sale_point_id,
     };
   }
 
@@ -69,15 +71,15 @@ export class OrderRequestService {
 
   /** Without what the shop adds by itself. */
   private get wantedLines(): CartLine[] {
-    return Object.values(this.orderCart.products).filter(
+    return Object.values(this.orderCartStateService.products).filter(
       ({ product }) => !isService(product) && !product.is_promotional,
     );
   }
 
   /** A new card is saved while it pays, if the customer wants that. */
   private getIsAllowBindCard(): boolean {
-    const { isActive, isBind } = this.cart.newCardPayment;
-    return isActive && isBind && !this.cart.acquiringCardId;
+    const { isActive, isBind } = this.cartStateService.newCardPayment;
+    return isActive && isBind && !this.cartStateService.acquiringCardId;
   }
 }
 

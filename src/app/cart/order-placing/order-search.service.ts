@@ -28,11 +28,11 @@ interface OrderListResponse extends ApiResponseEnvelope {
 /** Finds out whether an order exists that nobody has answered for. */
 @Injectable({ providedIn: 'root' })
 export class OrderSearchService {
-  private readonly api = inject(ApiService);
-  private readonly clock = inject(ClockService);
+  private readonly apiService = inject(ApiService);
+  private readonly clockService = inject(ClockService);
 
   async getActiveOrders(): Promise<ActiveOrder[]> {
-    const { data } = await this.api.shopActiveOrders<ActiveOrdersResponse>();
+    const { data } = await this.apiService.shopActiveOrders<ActiveOrdersResponse>();
     return data ?? [];
   }
 
@@ -43,7 +43,7 @@ export class OrderSearchService {
       const order = orders.find(({ order_id }) => !sent.knownOrders.includes(order_id));
       return order ? this.describe(order) : null;
     });
-    const isLongAgo = this.clock.now() - sent.sentAt >= shortestOrderMs;
+    const isLongAgo = this.clockService.now() - sent.sentAt >= shortestOrderMs;
     return found === null && isLongAgo ? this.findInHistory(sent) : found;
   }
 
@@ -62,7 +62,7 @@ export class OrderSearchService {
   /** Gives null where the backend has no bill for the order. */
   async readBill(tableOrderId: string): Promise<DishCounts | null> {
     try {
-      const { items = [] } = await this.api.prepaymentBill<TableBill>({ order_id: tableOrderId });
+      const { items = [] } = await this.apiService.prepaymentBill<TableBill>({ order_id: tableOrderId });
       return countDishes(items.map(({ name, quantity }) => ({ name, count: quantity })));
     } catch (failure) {
       if (isRefusal(failure)) return null;
@@ -92,7 +92,10 @@ export class OrderSearchService {
 
   private async findInHistory({ knownOrders, sentAt }: SentOrder): Promise<OrderResult | null | undefined> {
     try {
-      const { list } = await this.api.orderList<OrderListResponse>({ limit: 10 }, { inBackground: true });
+      const { list } = await this.apiService.orderList<OrderListResponse>(
+        { limit: 10 },
+        { inBackground: true },
+      );
       const found = list?.find(({ id, date, internal_status }) => {
         // The phone's clock may be a little ahead.
         const isNew = Number(readMoment(date)) > sentAt - shortestOrderMs && !knownOrders.includes(id);
@@ -113,7 +116,10 @@ export class OrderSearchService {
     for (const pause of numberPausesMs) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       try {
-        const { order } = await this.api.purchaseInfo<PurchaseInfo>({ purchase_id }, { inBackground: true });
+        const { order } = await this.apiService.purchaseInfo<PurchaseInfo>(
+          { purchase_id },
+          { inBackground: true },
+        );
         return { ...result, order_code: order?.order_code, external_order_code: order?.external_order_code };
       } catch (error) {
         console.warn('[OrderSearch] No order number', error);

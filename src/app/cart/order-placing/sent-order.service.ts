@@ -29,16 +29,16 @@ const fatesOfPayment = {
 /** Follows an order that was sent to its end, from whichever step it has reached. */
 @Injectable({ providedIn: 'root' })
 export class SentOrderService {
-  private readonly alerts = inject(AlertService);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly openOrder = inject(OpenOrderService);
-  private readonly payment = inject(OrderPaymentService);
-  private readonly report = inject(OrderReportService);
-  private readonly request = inject(OrderRequestService);
-  private readonly search = inject(OrderSearchService);
-  private readonly shopCart = inject(ShopCartStateService);
-  private readonly table = inject(TableOrderService);
+  private readonly alertService = inject(AlertService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly openOrderService = inject(OpenOrderService);
+  private readonly orderPaymentService = inject(OrderPaymentService);
+  private readonly orderReportService = inject(OrderReportService);
+  private readonly orderRequestService = inject(OrderRequestService);
+  private readonly orderSearchService = inject(OrderSearchService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly tableOrderService = inject(TableOrderService);
 
   /** With the word of the bank's side an answered order is waited for; without one only asked about. */
   async follow(order: OpenOrder, said?: BankWord): Promise<Fate> {
@@ -48,16 +48,18 @@ export class SentOrderService {
         return typeof found === 'string' ? found : this.follow(found);
       }
       case 'added': {
-        const fate = await this.search.findDishes(order);
+        const fate = await this.orderSearchService.findDishes(order);
         if (fate === 'accepted') await this.finishOrderProcessing(order);
         return fate;
       }
       case 'answered': {
         const { order_id, payment_id = '' } = order.result;
-        const state = await this.payment.fetchAcquiringStatus(payment_id, said);
+        const state = await this.orderPaymentService.fetchAcquiringStatus(payment_id, said);
         if (state !== 'paid') return fatesOfPayment[state];
-        this.report.reportPaid(order_id);
-        return this.follow(await this.openOrder.keep({ ...order, step: 'paid', keepOrderParams: false }));
+        this.orderReportService.reportPaid(order_id);
+        return this.follow(
+          await this.openOrderService.keep({ ...order, step: 'paid', keepOrderParams: false }),
+        );
       }
       case 'paid':
         await this.finishOrderProcessing(order);
@@ -67,7 +69,7 @@ export class SentOrderService {
 
   /** Looks whether an order without an answer has arrived. */
   async find(order: SentOrder): Promise<AnsweredOrder | 'missing' | 'unknown'> {
-    const result = await this.search.findOrder(order);
+    const result = await this.orderSearchService.findOrder(order);
     if (!result) return result === null ? 'missing' : 'unknown';
     return this.noteAnswer(order, 'paid', { ...order.due, ...result });
   }
@@ -77,8 +79,8 @@ export class SentOrderService {
     step: AnsweredOrder['step'],
     result: OrderResult,
   ): Promise<AnsweredOrder> {
-    this.report.reportPlaced(summary, result, toOrderType(order.orderTypeCode));
-    return this.openOrder.keep({ ...order, step, result });
+    this.orderReportService.reportPlaced(summary, result, toOrderType(order.orderTypeCode));
+    return this.openOrderService.keep({ ...order, step, result });
   }
 
   /** Leaves the customer with what he has to know of an order that the café has. */
@@ -86,24 +88,24 @@ export class SentOrderService {
     const { orderTypeCode, keepOrderParams, contents } = order;
     // At once: nobody must find in his cart what he has ordered, whatever happens next.
     this.takeOutOfCart(contents);
-    if (!this.request.getContents()) this.clearCart(keepOrderParams);
-    if (order.step === 'paid') this.table.open(order.result.order_id, order.deskNumber);
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
-    if (order.step === 'added' || this.table.isAddingAllowed) {
-      await this.table.announce();
-      await this.openOrder.forget();
-      await this.navigation.shop();
+    if (!this.orderRequestService.getContents()) this.clearCart(keepOrderParams);
+    if (order.step === 'paid') this.tableOrderService.open(order.result.order_id, order.deskNumber);
+    this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
+    if (order.step === 'added' || this.tableOrderService.isAddingAllowed) {
+      await this.tableOrderService.announce();
+      await this.openOrderService.forget();
+      await this.navigationService.shop();
     } else {
       // It forgets the order once the customer has closed it himself.
-      await this.navigation.openShopOrderResultModal({
+      await this.navigationService.openShopOrderResultModal({
         orderType: toOrderType(orderTypeCode),
         result: order.result,
         isElsewhere: order.isElsewhere,
       });
     }
     // He has chosen more since, and might think that this is on its way, too.
-    if (this.request.getContents())
-      await this.alerts.alert(
+    if (this.orderRequestService.getContents())
+      await this.alertService.alert(
         'Новый заказ ещё в корзине',
         'В принятом заказе этих блюд нет. Оформите их отдельно.',
       );
@@ -112,15 +114,17 @@ export class SentOrderService {
   /** While the order was on its way, its customer may have gone back to the menu. What he has added there stays. */
   private takeOutOfCart(contents: string): void {
     for (const { id, featureId, count } of readContents(contents)) {
-      const line = this.shopCart.getCart()?.products[id];
+      const line = this.shopCartStateService.getCart()?.products[id];
       const part = line?.features[featureId];
-      if (part) this.shopCart.remove({ product: line.product, feature: part.feature, count });
+      if (part) this.shopCartStateService.remove({ product: line.product, feature: part.feature, count });
     }
   }
 
   clearCart(keepOrderParams: boolean): void {
     // The backend's copy follows as soon as it can: the next order waits for it.
-    this.shopCart.clear(keepOrderParams).catch((error: unknown) => console.warn('[SentOrder]', error));
+    this.shopCartStateService
+      .clear(keepOrderParams)
+      .catch((error: unknown) => console.warn('[SentOrder]', error));
   }
 }
 

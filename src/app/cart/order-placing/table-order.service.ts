@@ -13,22 +13,22 @@ const CLOSED =
 /** Orders of a registered table: one stays open until the guests leave, and takes in what they want besides. */
 @Injectable({ providedIn: 'root' })
 export class TableOrderService {
-  private readonly api = inject(ApiService);
-  private readonly order = inject(OrderStateService);
-  private readonly popovers = inject(TablePopoverService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly watch = inject(RegisteredDeskLogoutService);
+  private readonly apiService = inject(ApiService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly tablePopoverService = inject(TablePopoverService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
 
   get deskNumber(): string {
-    return this.order.getOrderState().deskNumber;
+    return this.orderStateService.getOrderState().deskNumber;
   }
 
   get orderId(): string {
-    return this.order.getOrderId();
+    return this.orderStateService.getOrderId();
   }
 
   get isAddingAllowed(): boolean {
-    return this.order.isAddingAllowed;
+    return this.orderStateService.isAddingAllowed;
   }
 
   get isOpen(): boolean {
@@ -36,7 +36,7 @@ export class TableOrderService {
   }
 
   confirm(): Promise<boolean> {
-    return this.popovers.show('submitCart');
+    return this.tablePopoverService.show('submitCart');
   }
 
   /**
@@ -44,27 +44,27 @@ export class TableOrderService {
    * order will have one.
    */
   async isServed(): Promise<boolean> {
-    return !this.deskNumber || this.watch.isTableOpen().catch(() => true);
+    return !this.deskNumber || this.registeredDeskLogoutService.isTableOpen().catch(() => true);
   }
 
   /** His dishes stay in the cart. */
   async leaveClosed(): Promise<void> {
-    await this.popovers.show('unavailableDesk', CLOSED);
-    await this.watch.leadHome();
+    await this.tablePopoverService.show('unavailableDesk', CLOSED);
+    await this.registeredDeskLogoutService.leadHome();
   }
 
   async announce(): Promise<void> {
-    await this.popovers.show('acceptedOrder');
+    await this.tablePopoverService.show('acceptedOrder');
   }
 
   /** An answer may come late, when its guest already sits at another table. */
   open(orderId: string, deskNumber: string): void {
-    if (deskNumber && deskNumber === this.deskNumber) this.order.setOrderId(orderId);
+    if (deskNumber && deskNumber === this.deskNumber) this.orderStateService.setOrderId(orderId);
   }
 
   async add(request: PlaceOrderRequest): Promise<void> {
-    const { type } = await this.serverState.get();
-    await this.api.shopEditOrder({
+    const { type } = await this.serverStateService.get();
+    await this.apiService.shopEditOrder({
       ...request,
       order_id: this.orderId,
       order_type: OrderType.getCodeByValue(type ?? ''),

@@ -33,9 +33,9 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
   readonly $isElsewhere = input(false);
 
   protected readonly BY_CAFE_CLOCK = BY_CAFE_CLOCK;
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly openOrder = inject(OpenOrderService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly openOrderService = inject(OpenOrderService);
   protected readonly table = inject(OrderStateService).getOrderState();
   protected readonly isDayOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
 
@@ -65,7 +65,7 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
    */
   ionViewWillLeave({ data, role }: { data?: unknown; role?: string } = {}): void {
     const isRead = data === undefined && customersRoles.includes(role);
-    if (isRead) void this.openOrder.forget();
+    if (isRead) void this.openOrderService.forget();
     this.goOn();
   }
 
@@ -77,7 +77,7 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
   private goOn(): void {
     this.hasGoneOn = true;
     const { isAddOrderAllow, orderId } = this.table;
-    const isBackToMenu = isAddOrderAllow && (this.appSettings.mainPageTypeCatalog || !!orderId);
-    void (isBackToMenu ? this.navigation.shopCategoryList() : this.navigation.main());
+    const isBackToMenu = isAddOrderAllow && (this.appSettingsStateService.mainPageTypeCatalog || !!orderId);
+    void (isBackToMenu ? this.navigationService.shopCategoryList() : this.navigationService.main());
   }
 }

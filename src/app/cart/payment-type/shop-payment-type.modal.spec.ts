@@ -63,9 +63,9 @@ describe('ShopPaymentTypeModal', () => {
         destroyRef: TestBed.inject(DestroyRef),
       });
     }
-    const cart = TestBed.inject(CartStateService);
-    cart.setPaymentType('200');
-    cart.setAcquiringCardId(cardId);
+    const cartStateService = TestBed.inject(CartStateService);
+    cartStateService.setPaymentType('200');
+    cartStateService.setAcquiringCardId(cardId);
     const sheet = TestBed.createComponent(ShopPaymentTypeModal);
     await sheet.whenStable();
     const host = sheet.nativeElement as HTMLElement;
@@ -80,7 +80,7 @@ describe('ShopPaymentTypeModal', () => {
       ways()
         .filter(({ ariaChecked }) => ariaChecked === 'true')
         .map(({ textContent }) => textContent.trim());
-    return { cart, chosen, tap, ways };
+    return { cart: cartStateService, chosen, tap, ways };
   }
 
   it('names saved cards first and cash last, and another card where none is chosen', async () => {

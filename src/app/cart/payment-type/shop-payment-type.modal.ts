@@ -48,22 +48,22 @@ export class ShopPaymentTypeModal implements OnInit {
 
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly flexibleFlow = inject(FlexiblePaymentFlowStateService);
-  private readonly flexibleFlowUtils = inject(FlexiblePaymentFlowUtilsService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly payments = inject(OrderParamsPaymentsStateService);
-  private readonly registration = inject(CardRegistrationService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  protected readonly cards = inject(AcquiringCardsStateService);
-  protected readonly cart = inject(CartStateService);
+  private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
+  private readonly flexiblePaymentFlowUtilsService = inject(FlexiblePaymentFlowUtilsService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderParamsPaymentsStateService = inject(OrderParamsPaymentsStateService);
+  private readonly cardRegistrationService = inject(CardRegistrationService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  protected readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
+  protected readonly cartStateService = inject(CartStateService);
 
   protected readonly $isRegistering = signal(false);
   protected readonly $isFlexibleFlow = computed(() =>
-    this.flexibleFlowUtils.isSupportedByOrderTypeCode(
-      this.flexibleFlow.$flexiblePaymentFlowByOrderTypeCodes(),
-      this.orderType.type,
+    this.flexiblePaymentFlowUtilsService.isSupportedByOrderTypeCode(
+      this.flexiblePaymentFlowStateService.$flexiblePaymentFlowByOrderTypeCodes(),
+      this.orderTypeStateService.type,
     ),
   );
   /** A card that the café does not take would only block the order. */
@@ -74,12 +74,12 @@ export class ShopPaymentTypeModal implements OnInit {
   );
   /** A payment type, the id of a saved card, or another card. */
   protected readonly $currentSelection = computed(() => {
-    const { paymentType, acquiringCardId } = this.cart;
+    const { paymentType, acquiringCardId } = this.cartStateService;
     return paymentType === PaymentTypeCode.CARD_ONLINE ? (acquiringCardId ?? this.NEW_CARD) : paymentType;
   });
   /** Also while something else pays: some orders need a card all the same. */
   private readonly $chosenCard = computed(() =>
-    this.cards.$list().find(({ id }) => id === this.cart.acquiringCardId),
+    this.acquiringCardsStateService.$list().find(({ id }) => id === this.cartStateService.acquiringCardId),
   );
 
   ngOnInit(): void {
@@ -89,9 +89,9 @@ export class ShopPaymentTypeModal implements OnInit {
 
   protected changePaymentType(code: PaymentTypeCode): void {
     this.cartStore.setActiveValueForNewCard(false);
-    const { type } = this.orderType;
-    if (type) this.payments.setNewPaymentType(type, code);
-    this.cart.setPaymentType(code, true);
+    const { type } = this.orderTypeStateService;
+    if (type) this.orderParamsPaymentsStateService.setNewPaymentType(type, code);
+    this.cartStateService.setPaymentType(code, true);
   }
 
   protected chooseCard({ id }: AcquiringCard): void {
@@ -115,33 +115,35 @@ export class ShopPaymentTypeModal implements OnInit {
       await this.registerCard();
       return;
     }
-    void this.metrica.trackChangePaymentType(this.cart.paymentType);
-    await this.navigation.closeModal(!!this.cart.acquiringCardId || this.cart.newCardPayment.isActive);
+    void this.metricaService.trackChangePaymentType(this.cartStateService.paymentType);
+    await this.navigationService.closeModal(
+      !!this.cartStateService.acquiringCardId || this.cartStateService.newCardPayment.isActive,
+    );
   }
 
   private isCardToRegister(): boolean {
     // Its cards are saved while they pay.
-    const isSber = this.shopSettings.$isAcquiringSber();
-    const { isActive, isBind } = this.cart.newCardPayment;
-    const isToSave = !isSber && !this.cart.acquiringCardId && isActive && isBind;
+    const isSber = this.shopSettingsStateService.$isAcquiringSber();
+    const { isActive, isBind } = this.cartStateService.newCardPayment;
+    const isToSave = !isSber && !this.cartStateService.acquiringCardId && isActive && isBind;
     return isToSave || (this.$isFlexibleFlow() && !this.$chosenCard()?.is_recurrent);
   }
 
   private async registerCard(): Promise<void> {
     this.$isRegistering.set(true);
-    await this.registration.register();
+    await this.cardRegistrationService.register();
     await this.loadCardList();
     this.$isRegistering.set(false);
   }
 
   private async loadCardList(isForceCache = false): Promise<void> {
     try {
-      await this.cards.fetchCards(isForceCache, this.destroyRef);
+      await this.acquiringCardsStateService.fetchCards(isForceCache, this.destroyRef);
     } catch {
       // The customer has been told, and can still pay in any other way.
       return;
     }
-    if (!this.cart.acquiringCardId || this.$chosenCard()) return;
+    if (!this.cartStateService.acquiringCardId || this.$chosenCard()) return;
     // It is newer than the list, or the customer has removed it.
     if (!isForceCache) return this.loadCardList(true);
     this.cartStore.setAcquiringCardId(null);

@@ -20,7 +20,7 @@ import { ProductModifiersPipe } from '../product-modifiers.pipe';
             <h2>{{ product.name }}</h2>
             <div class="cart-line-buy">
               @if (product.amount) {
-                <p class="price" [class.renewing]="cartState.loading">
+                <p class="price" [class.renewing]="cartStateService.loading">
                   @if (product.quantity_min) {
                     <small>{{ 'waiter.cart.priceTitle' | var_text }}</small>
                   }
@@ -45,6 +45,6 @@ import { ProductModifiersPipe } from '../product-modifiers.pipe';
 export class QuennivarDeskCartComponent {
   readonly productList = input<readonly CartRow[]>([]);
 
-  protected readonly cartState = inject(CartStateService);
+  protected readonly cartStateService = inject(CartStateService);
   protected readonly addSource = CartAddSource.CATALOGUE_DEFAULT;
 }

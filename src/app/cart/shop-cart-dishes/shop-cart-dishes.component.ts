@@ -17,15 +17,15 @@ import { ShopCartProductsComponent } from './shop-cart-products.component';
   selector: 'app-shop-cart-dishes',
   imports: [QuennivarDeskCartComponent, ShopCartPresentsComponent, ShopCartProductsComponent],
   template: `
-    @let isContainImageDisplay = appSettings.isContainImageDisplayInCatalog;
-    @if (order.isAddingAllowed && isQuennivar) {
+    @let isContainImageDisplay = appSettingsStateService.isContainImageDisplayInCatalog;
+    @if (orderStateService.isAddingAllowed && isQuennivar) {
       <app-quennivar-rd-cart [productList]="$items()" />
     } @else if ($items().length) {
       <app-shop-cart-products [items]="$items()" [isContainImageDisplay]="isContainImageDisplay" />
     }
-    @if (presents.$presentsInCart().length) {
+    @if (presentsStateService.$presentsInCart().length) {
       <app-shop-cart-presents
-        [presents]="presents.$presentsInCart()"
+        [presents]="presentsStateService.$presentsInCart()"
         [isContainImageDisplay]="isContainImageDisplay"
         (removePresentEvent)="removePresent($event)"
       />
@@ -35,16 +35,16 @@ import { ShopCartProductsComponent } from './shop-cart-products.component';
   styles: ':host { display: contents }',
 })
 export class ShopCartDishesComponent {
-  protected readonly appSettings = inject(AppSettingsStateService);
+  protected readonly appSettingsStateService = inject(AppSettingsStateService);
   protected readonly isQuennivar = inject(OrgService).isQuennivar;
-  protected readonly order = inject(OrderStateService);
-  protected readonly presents = inject(PresentsStateService);
-  private readonly alert = inject(AlertService);
-  private readonly cart = inject(ShopCartStateService);
-  private readonly texts = inject(VariablesStateService);
+  protected readonly orderStateService = inject(OrderStateService);
+  protected readonly presentsStateService = inject(PresentsStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $items = computed(() =>
-    this.cart
+    this.shopCartStateService
       .prepareItemsForCart()
       .filter(
         ({ product, count, presents = 0 }) =>
@@ -53,14 +53,16 @@ export class ShopCartDishesComponent {
   );
 
   protected async removePresent({ external_id }: Present): Promise<void> {
-    const isSure = await this.alert.confirm({
-      header: this.texts.getVariable('showCartPage.deleteGiftMessage'),
-      noText: this.texts.getVariable('global.cancelLabel'),
-      yesText: this.texts.getVariable('global.deleteLabel'),
+    const isSure = await this.alertService.confirm({
+      header: this.variablesStateService.getVariable('showCartPage.deleteGiftMessage'),
+      noText: this.variablesStateService.getVariable('global.cancelLabel'),
+      yesText: this.variablesStateService.getVariable('global.deleteLabel'),
     });
-    const row = this.cart.prepareItemsForCart().find(({ product }) => product.external_id === external_id);
+    const row = this.shopCartStateService
+      .prepareItemsForCart()
+      .find(({ product }) => product.external_id === external_id);
     if (!isSure || !row) return;
-    this.cart.remove({ product: row.product, feature: row.feature });
-    void this.cart.remoteCalcCart();
+    this.shopCartStateService.remove({ product: row.product, feature: row.feature });
+    void this.shopCartStateService.remoteCalcCart();
   }
 }

@@ -20,7 +20,7 @@ import { ProductImagePipe } from '../../state/shop-cart/product-image.pipe';
           <div class="cart-line-text">
             <h2>{{ present.name }}</h2>
             <p class="cart-line-note">{{ 'modal.profilePresents.cartPresent.title' | var_text }}</p>
-            <button type="button" class="text-button" (click)="navigation.openPresentModal()">
+            <button type="button" class="text-button" (click)="navigationService.openPresentModal()">
               {{ 'shop.cart.presetLinkLabel' | var_text }}
             </button>
           </div>
@@ -41,5 +41,5 @@ export class ShopCartPresentsComponent {
   readonly presents = input<readonly Present[]>([]);
   readonly isContainImageDisplay = input(false);
   readonly removePresentEvent = output<Present>();
-  protected readonly navigation = inject(NavigationService);
+  protected readonly navigationService = inject(NavigationService);
 }

@@ -35,14 +35,16 @@ import { ProductModifiersPipe } from '../product-modifiers.pipe';
           ></span>
           <div class="cart-line-text">
             <h2>
-              @if (library.checkKit(row)) {
+              @if (libraryFunctionService.checkKit(row)) {
                 {{ product.name }}
               } @else {
-                <button type="button" (click)="utils.goToProduct(row)">{{ product.name }}</button>
+                <button type="button" (click)="shopCartUtilsService.goToProduct(row)">
+                  {{ product.name }}
+                </button>
               }
             </h2>
             <div class="cart-line-buy">
-              <p class="price" [class.renewing]="cartState.loading && product.amount === undefined">
+              <p class="price" [class.renewing]="cartStateService.loading && product.amount === undefined">
                 {{ row | getProductPrice | price }}
               </p>
               @if (product.is_promotional) {
@@ -70,9 +72,9 @@ export class ShopCartProductsComponent {
   readonly items = input<readonly CartRow[]>([]);
   readonly isContainImageDisplay = input(false);
 
-  protected readonly cartState = inject(CartStateService);
-  protected readonly library = inject(LibraryFunctionService);
-  protected readonly utils = inject(ShopCartUtilsService);
+  protected readonly cartStateService = inject(CartStateService);
+  protected readonly libraryFunctionService = inject(LibraryFunctionService);
+  protected readonly shopCartUtilsService = inject(ShopCartUtilsService);
   protected readonly quantityText = quantityText;
   protected readonly addSource = CartAddSource.CATALOGUE_DEFAULT;
 

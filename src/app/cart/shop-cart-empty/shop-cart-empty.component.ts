@@ -19,11 +19,11 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 export class ShopCartEmptyComponent {
   readonly previousRoute = input<string>();
   private readonly navController = inject(NavController);
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected async goBack(): Promise<void> {
     // There would be nothing to order.
-    if (this.previousRoute() === '/shop/order') await this.navigation.shop();
-    else if (!(await this.navController.pop())) await this.navigation.main();
+    if (this.previousRoute() === '/shop/order') await this.navigationService.shop();
+    else if (!(await this.navController.pop())) await this.navigationService.main();
   }
 }

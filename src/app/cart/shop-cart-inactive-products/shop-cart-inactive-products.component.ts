@@ -29,7 +29,7 @@ export class ShopCartInactiveProductsComponent {
   readonly inactiveProducts = input<readonly CartRow[]>([]);
   readonly imageSize = input<'contain' | 'cover'>('contain');
 
-  private readonly cart = inject(ShopCartStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   protected readonly quantityText = quantityText;
   protected readonly addSource = CartAddSource.CATALOGUE_DEFAULT;
   protected readonly isShortOfStock = isShortOfStock;
@@ -46,7 +46,9 @@ export class ShopCartInactiveProductsComponent {
   }
 
   private removeAll(items: readonly CartRow[]): void {
-    items.forEach(({ product, feature, count }) => this.cart.remove({ product, feature, count }));
-    void this.cart.remoteCalcCart(true);
+    items.forEach(({ product, feature, count }) =>
+      this.shopCartStateService.remove({ product, feature, count }),
+    );
+    void this.shopCartStateService.remoteCalcCart(true);
   }
 }

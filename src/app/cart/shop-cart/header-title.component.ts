@@ -17,7 +17,9 @@ export class HeaderTitleComponent {
   readonly deskTitle = input<string>();
   readonly salePointName = input<string>();
 
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   /** The brand's own word, which comes later than the page where a link has opened it. */
-  protected readonly $title = computed(() => this.texts.getVariable('shop.cart.header.title'));
+  protected readonly $title = computed(() =>
+    this.variablesStateService.getVariable('shop.cart.header.title'),
+  );
 }

@@ -7,11 +7,16 @@ import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.serv
   selector: 'app-quennivar-rd-cart-buttons',
   imports: [VarTextPipe],
   template: `
-    <button type="button" class="button" (click)="cart.goToShop()">
+    <button type="button" class="button" (click)="shopCartUtilsService.goToShop()">
       <span class="app-icon app-icon-dinner" aria-hidden="true"></span>
       {{ 'waiter.cart.addToOrderLabel' | var_text }}
     </button>
-    <button type="button" class="button button-main" [disabled]="disabled()" (click)="cart.goToShopOrder()">
+    <button
+      type="button"
+      class="button button-main"
+      [disabled]="disabled()"
+      (click)="shopCartUtilsService.goToShopOrder()"
+    >
       <span class="app-icon app-icon-cocktail" aria-hidden="true"></span>
       {{ 'waiter.cart.placeOrderLabel' | var_text }}
     </button>
@@ -20,5 +25,5 @@ import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.serv
 })
 export class QuennivarDeskCartButtonsComponent {
   readonly disabled = input(false);
-  protected readonly cart = inject(ShopCartUtilsService);
+  protected readonly shopCartUtilsService = inject(ShopCartUtilsService);
 }

@@ -41,11 +41,13 @@ export class ShopCartCutleryComponent {
   readonly cutlery = input.required<Cutlery>();
   readonly openCutleryEvent = output<void>();
 
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   protected readonly $chosen = computed(() =>
     cutleryKinds
       .filter(({ kind }) => this.cutlery()[kind] > 0)
-      .map(({ kind, textKey }) => `${this.texts.getVariable(textKey)} - ${this.cutlery()[kind]}`)
+      .map(
+        ({ kind, textKey }) => `${this.variablesStateService.getVariable(textKey)} - ${this.cutlery()[kind]}`,
+      )
       .join(', '),
   );
 }

@@ -43,14 +43,14 @@ export class ShopCartNotificationsComponent {
   );
 
   constructor() {
-    const toasts = inject(ToastControllerService);
+    const toastControllerService = inject(ToastControllerService);
     let told: readonly string[] = [];
     effect(() => {
       if (this.notificationType() !== ShopCartNotifications.ERROR) return;
       // Each tap brings an answer, and most say again what the customer has just read.
       const news = this.$errors().filter((message) => !told.includes(message));
       told = this.$errors();
-      if (news.length) void toasts.showToast(news.join('\n'), ToastColor.DANGER, 3000);
+      if (news.length) void toastControllerService.showToast(news.join('\n'), ToastColor.DANGER, 3000);
     });
   }
 }

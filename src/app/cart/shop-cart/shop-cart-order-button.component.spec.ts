@@ -25,9 +25,9 @@ describe('ShopCartOrderButtonComponent', () => {
       ],
     });
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum, products: {} });
-    const state = TestBed.inject(CartStateService);
-    state.setCalcedCart({ canOrder: true });
-    state.setLoading(true);
+    const cartStateService = TestBed.inject(CartStateService);
+    cartStateService.setCalcedCart({ canOrder: true });
+    cartStateService.setLoading(true);
     const block = TestBed.createComponent(ShopCartOrderButtonComponent);
     await block.whenStable();
     const button = (block.nativeElement as HTMLElement).querySelector('button')!;
@@ -36,8 +36,8 @@ describe('ShopCartOrderButtonComponent', () => {
     await block.whenStable();
     expect(shopOrder).not.toHaveBeenCalled();
     return async (canOrder: boolean) => {
-      state.setLoading(false);
-      state.setCalcedCart({ canOrder });
+      cartStateService.setLoading(false);
+      cartStateService.setCalcedCart({ canOrder });
       await new Promise((resolve) => setTimeout(resolve));
     };
   }

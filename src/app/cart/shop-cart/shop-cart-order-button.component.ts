@@ -16,7 +16,7 @@ import { ShopOrderFooterComponent } from '../shop-order-footer/shop-order-footer
   template: `
     <app-shop-order-footer
       [disabled]="disabled()"
-      [isWaiting]="$isWaiting() || cartState.loadingOrder"
+      [isWaiting]="$isWaiting() || cartStateService.loadingOrder"
       (placeOrderEvent)="onClick()"
     />
   `,
@@ -25,15 +25,15 @@ import { ShopOrderFooterComponent } from '../shop-order-footer/shop-order-footer
 export class ShopCartOrderButtonComponent {
   readonly disabled = input(false);
 
-  private readonly alerts = inject(AlertService);
-  private readonly auth = inject(AuthService);
-  private readonly metrica = inject(MetricaService);
-  private readonly mobileOrder = inject(MobileOrderService);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly mobileOrderService = inject(MobileOrderService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   /** An order on its way keeps the button busy, too: its customer may have gone back here meanwhile. */
-  protected readonly cartState = inject(CartStateService);
+  protected readonly cartStateService = inject(CartStateService);
   protected readonly $isWaiting = signal(false);
 
   /** The price of the last tap may still be on its way, and could end the order. */
@@ -41,23 +41,25 @@ export class ShopCartOrderButtonComponent {
     if (this.$isWaiting()) return;
     this.$isWaiting.set(true);
     try {
-      await this.cartState.priced();
-      if (this.cartState.calcedCart.canOrder) await this.goToShopCartOrder();
+      await this.cartStateService.priced();
+      if (this.cartStateService.calcedCart.canOrder) await this.goToShopCartOrder();
     } finally {
       this.$isWaiting.set(false);
     }
   }
 
   private async goToShopCartOrder(): Promise<void> {
-    if (!(await this.mobileOrder.isAllowToPay())) return;
-    const { sum } = this.orderCart;
+    if (!(await this.mobileOrderService.isAllowToPay())) return;
+    const { sum } = this.orderCartStateService;
     if (sum <= 0) {
-      await this.alerts.error(this.texts.getVariable('showCartPage.error.zeroOrderSum'));
-    } else if (this.auth.isLogged) {
-      void this.metrica.trackOpenCheckout(sum);
-      await this.navigation.shopOrder();
-    } else if (await this.navigation.openLoginModal()) {
-      await this.navigation.shopOrder();
+      await this.alertService.error(
+        this.variablesStateService.getVariable('showCartPage.error.zeroOrderSum'),
+      );
+    } else if (this.authService.isLogged) {
+      void this.metricaService.trackOpenCheckout(sum);
+      await this.navigationService.shopOrder();
+    } else if (await this.navigationService.openLoginModal()) {
+      await this.navigationService.shopOrder();
     }
   }
 }

@@ -15,8 +15,8 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
       [min]="1"
       [max]="Infinity"
       [decrementDisabled]="persons() <= 1"
-      (increment)="cart.increasePersons()"
-      (decrement)="cart.decreasePersons()"
+      (increment)="shopCartStateService.increasePersons()"
+      (decrement)="shopCartStateService.decreasePersons()"
     />
   `,
   styles: `
@@ -33,6 +33,6 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
 })
 export class ShopCartPersonsComponent {
   readonly persons = input(1);
-  protected readonly cart = inject(ShopCartStateService);
+  protected readonly shopCartStateService = inject(ShopCartStateService);
   protected readonly Infinity = Infinity;
 }

@@ -31,7 +31,7 @@ import { TotalComponent } from '../total/total.component';
           [sum]="-cart.writeOffBonus"
         ></div>
       }
-      @if (yandexDelivery.$isYaDeliveryEnabled() && yaDeliveryPrice()) {
+      @if (yandexDeliveryService.$isYaDeliveryEnabled() && yaDeliveryPrice()) {
         <div app-total [label]="'shop.cart.total.deliveryTitle' | var_text" [sum]="yaDeliveryPrice()">
           <button
             type="button"
@@ -67,10 +67,12 @@ export class ShopCartTotalsComponent {
   readonly totalPosition = input(0);
   readonly yaDeliveryPrice = input(0);
 
-  protected readonly yandexDelivery = inject(YandexDeliveryService);
-  private readonly navigation = inject(NavigationService);
+  protected readonly yandexDeliveryService = inject(YandexDeliveryService);
+  private readonly navigationService = inject(NavigationService);
 
   protected openDeliveryInformationModal(): void {
-    void this.navigation.openDeliveryInformationModal('shop.cart.deliveryInformationModal.description');
+    void this.navigationService.openDeliveryInformationModal(
+      'shop.cart.deliveryInformationModal.description',
+    );
   }
 }

@@ -83,57 +83,61 @@ const isDelivery = ({ product }: CartLine) => product.name === 'Доставка
   styleUrl: './shop-cart.page.scss',
 })
 export class ShopCartPage implements ViewWillEnter {
-  protected readonly appSettings = inject(AppSettingsStateService);
-  protected readonly cart = inject(ShopCartStateService);
-  protected readonly cartState = inject(CartStateService);
-  protected readonly customer = inject(OrderParamsUserInfoStateService);
-  protected readonly navigation = inject(NavigationService);
-  protected readonly orderCart = inject(OrderCartStateService);
-  protected readonly presents = inject(PresentsStateService);
-  protected readonly shopSettings = inject(ShopSettingsStateService);
+  protected readonly appSettingsStateService = inject(AppSettingsStateService);
+  protected readonly shopCartStateService = inject(ShopCartStateService);
+  protected readonly cartStateService = inject(CartStateService);
+  protected readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  protected readonly navigationService = inject(NavigationService);
+  protected readonly orderCartStateService = inject(OrderCartStateService);
+  protected readonly presentsStateService = inject(PresentsStateService);
+  protected readonly shopSettingsStateService = inject(ShopSettingsStateService);
   protected readonly isQuennivar = inject(OrgService).isQuennivar;
-  private readonly alert = inject(AlertService);
-  private readonly auth = inject(AuthService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly metrica = inject(MetricaService);
-  protected readonly order = inject(OrderStateService);
-  private readonly recommendations = inject(ShopCartRecommendationsStateService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly metricaService = inject(MetricaService);
+  protected readonly orderStateService = inject(OrderStateService);
+  private readonly shopCartRecommendationsStateService = inject(ShopCartRecommendationsStateService);
   private readonly started = inject(StartProgressService).started;
-  private readonly tablePopovers = inject(TablePopoverService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly tablePopoverService = inject(TablePopoverService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   /** Until then nobody knows what is in it. */
-  protected readonly $isCartLoaded = computed(() => !!this.orderCart.cart);
+  protected readonly $isCartLoaded = computed(() => !!this.orderCartStateService.cart);
   protected readonly $isCartEmpty = computed(() =>
-    this.cart.prepareItemsForCart().every(({ product }) => isService(product)),
+    this.shopCartStateService.prepareItemsForCart().every(({ product }) => isService(product)),
   );
   /** As many as the sum stands for. */
   protected readonly $totalPosition = computed(() => {
-    const refused = this.cart.$inactiveProducts().map(({ count, product }) => count / stepOf(product));
-    const { count, services } = this.orderCart;
+    const refused = this.shopCartStateService
+      .$inactiveProducts()
+      .map(({ count, product }) => count / stepOf(product));
+    const { count, services } = this.orderCartStateService;
     return refused.reduce((left, units) => roundToHundredths(left - units), count - services.length);
   });
-  protected readonly $yaDeliveryPrice = computed(() => this.orderCart.services.find(isDelivery)?.amount ?? 0);
+  protected readonly $yaDeliveryPrice = computed(
+    () => this.orderCartStateService.services.find(isDelivery)?.amount ?? 0,
+  );
   /** What an outside courier takes stands among the sums. */
   protected readonly $services = computed(() =>
-    this.orderCart.services.filter(
-      (service) => !this.yandexDelivery.$isYaDeliveryEnabled() || !isDelivery(service),
+    this.orderCartStateService.services.filter(
+      (service) => !this.yandexDeliveryService.$isYaDeliveryEnabled() || !isDelivery(service),
     ),
   );
   protected readonly $disabled = computed(
     () =>
-      !this.cartState.calcedCart.canOrder ||
-      this.cartState.loadingOrder ||
-      this.cart.$inactiveProducts().length > 0,
+      !this.cartStateService.calcedCart.canOrder ||
+      this.cartStateService.loadingOrder ||
+      this.shopCartStateService.$inactiveProducts().length > 0,
   );
   protected readonly $hasFailed = computed(
-    () => !this.cartState.loading && this.cartState.calcedCart.paymentAmount === undefined,
+    () => !this.cartStateService.loading && this.cartStateService.calcedCart.paymentAmount === undefined,
   );
 
-  protected readonly $table = computed(() => this.order.getOrderState());
+  protected readonly $table = computed(() => this.orderStateService.getOrderState());
   protected readonly $isRegisteredDesk = computed(() => !!this.$table().deskNumber);
   protected readonly $previousRoute = toSignal(
     inject(Router).events.pipe(
@@ -150,48 +154,48 @@ export class ShopCartPage implements ViewWillEnter {
       // Nothing of an order outlives its last dish.
       if (this.$isCartLoaded() && this.$isCartEmpty()) untracked(() => this.quietClearCart());
     });
-    afterNextRender(() => this.marketingEvents.getEvents().goal(MarketingGoal.VisitCartPage, {}));
+    afterNextRender(() => this.marketingEventsService.getEvents().goal(MarketingGoal.VisitCartPage, {}));
   }
 
   async ionViewWillEnter(): Promise<void> {
     await this.started.ready();
-    if (!this.auth.isLogged) return;
+    if (!this.authService.isLogged) return;
     this.startLoadingCart();
-    const { count, sum } = this.orderCart;
-    void this.metrica.trackOpenCart({ cart_items_count: count, total_price: sum });
+    const { count, sum } = this.orderCartStateService;
+    void this.metricaService.trackOpenCart({ cart_items_count: count, total_price: sum });
   }
 
   protected startLoadingCart(): void {
-    void this.cart.remoteCalcCart(true, this.onPriced);
+    void this.shopCartStateService.remoteCalcCart(true, this.onPriced);
   }
 
   protected async clearCart(): Promise<void> {
     const isSure = this.$isRegisteredDesk()
-      ? await this.tablePopovers.show('clearCart')
-      : await this.alert.confirm({
-          message: this.texts.getVariable('showCartPage.clearCartMessage'),
-          noText: this.texts.getVariable('global.cancelLabel'),
-          yesText: this.texts.getVariable('global.clearLabel'),
+      ? await this.tablePopoverService.show('clearCart')
+      : await this.alertService.confirm({
+          message: this.variablesStateService.getVariable('showCartPage.clearCartMessage'),
+          noText: this.variablesStateService.getVariable('global.cancelLabel'),
+          yesText: this.variablesStateService.getVariable('global.clearLabel'),
         });
     if (isSure) this.quietClearCart();
   }
 
-  private readonly onPriced = () => void this.recommendations.takeSuggestions();
+  private readonly onPriced = () => void this.shopCartRecommendationsStateService.takeSuggestions();
 
   private async start(): Promise<void> {
     await this.started.ready();
-    if (!(await this.auth.redirectMainUnlogged())) return;
+    if (!(await this.authService.redirectMainUnlogged())) return;
     this.cartStore.setFullDeliveryTime();
-    void this.recommendations.loadAiProducts();
+    void this.shopCartRecommendationsStateService.loadAiProducts();
     // Without them nothing is marked as a gift, but the sums are right: they come from the backend.
-    await this.presents.fetchPresents(true, this.destroyRef).catch(() => undefined);
+    await this.presentsStateService.fetchPresents(true, this.destroyRef).catch(() => undefined);
   }
 
   private quietClearCart(): void {
-    this.cartState.setWriteOffBonus(0);
-    this.cartState.setPromocode('');
-    this.customer.setPersons(1);
-    this.customer.setCutlery({ spoon: 0, fork: 0, knife: 0, sticks: 0 });
-    this.cart.clearProducts();
+    this.cartStateService.setWriteOffBonus(0);
+    this.cartStateService.setPromocode('');
+    this.orderParamsUserInfoStateService.setPersons(1);
+    this.orderParamsUserInfoStateService.setCutlery({ spoon: 0, fork: 0, knife: 0, sticks: 0 });
+    this.shopCartStateService.clearProducts();
   }
 }

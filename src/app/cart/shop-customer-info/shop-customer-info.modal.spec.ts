@@ -37,9 +37,9 @@ describe('ShopCustomerInfoModal', () => {
       // Not shown, so it cannot be missing.
       customer_surname_is_required: true,
     });
-    const customer = TestBed.inject(OrderParamsUserInfoStateService);
-    customer.setName(name);
-    customer.setPhone('79001112233');
+    const orderParamsUserInfoStateService = TestBed.inject(OrderParamsUserInfoStateService);
+    orderParamsUserInfoStateService.setName(name);
+    orderParamsUserInfoStateService.setPhone('79001112233');
     const sheet = TestBed.createComponent(ShopCustomerInfoModal);
     await sheet.whenStable();
     const host = sheet.nativeElement as HTMLElement;
@@ -54,7 +54,7 @@ describe('ShopCustomerInfoModal', () => {
       return host.querySelector<HTMLInputElement>(selector)!.value;
     };
     const apply = host.querySelector<HTMLButtonElement>('footer button')!;
-    return { customer, read, write, apply };
+    return { customer: orderParamsUserInfoStateService, read, write, apply };
   }
 
   it('gives the order its name also when the profile refuses it', async () => {

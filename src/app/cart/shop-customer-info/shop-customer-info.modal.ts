@@ -24,11 +24,11 @@ type NamePart = 'surname' | 'name' | 'middleName';
 })
 export class ShopCustomerInfoModal {
   private readonly appDestroyRef = inject(ApplicationRef).injector.get(DestroyRef);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly profile = inject(ProfileStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly profileStateService = inject(ProfileStateService);
   private readonly shop = inject(ShopSettingsStateService).$settings();
-  private readonly validation = inject(ValidateService);
+  private readonly validateService = inject(ValidateService);
 
   private readonly orderType = inject(OrderTypeStateService).type;
 
@@ -64,9 +64,9 @@ export class ShopCustomerInfoModal {
   // His profile may still be on its way when the sheet opens: it fills what he has not written meanwhile.
   protected readonly $names = linkedSignal<Record<NamePart, string>, Record<NamePart, string>>({
     source: () => ({
-      surname: this.customer.getSurname(),
-      name: this.customer.getName(),
-      middleName: this.customer.getMiddleName(),
+      surname: this.orderParamsUserInfoStateService.getSurname(),
+      name: this.orderParamsUserInfoStateService.getName(),
+      middleName: this.orderParamsUserInfoStateService.getMiddleName(),
     }),
     computation: (known, before) => ({
       surname: before?.value.surname || known.surname,
@@ -75,40 +75,43 @@ export class ShopCustomerInfoModal {
     }),
   });
   protected readonly $phoneMasked = linkedSignal<string, string>({
-    source: () => this.customer.getFormattedPhone(),
+    source: () => this.orderParamsUserInfoStateService.getFormattedPhone(),
     computation: (known, before) => before?.value || known,
   });
   private readonly $phone = computed(() => this.$phoneMasked().replace(/\D/g, ''));
 
-  protected readonly $isValidPhone = computed(() => this.validation.validate(this.$phone()));
+  protected readonly $isValidPhone = computed(() => this.validateService.validate(this.$phone()));
   protected readonly $isValid = computed(
     () =>
       this.$isValidPhone() && this.fields.every(({ part, isRequired }) => this.$names()[part] || !isRequired),
   );
 
   protected async filterInputOnlyLetters(event: Event, part: NamePart): Promise<void> {
-    const letters = await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement);
+    const letters = await this.validateService.filterInputOnlyLetters(
+      event,
+      event.target as HTMLInputElement,
+    );
     this.$names.update((names) => ({ ...names, [part]: letters }));
   }
 
   protected async save(): Promise<void> {
     const { name, surname, middleName } = this.$names();
     const fields = {
-      ...(name && name !== this.customer.getName() && { name }),
-      ...(surname && surname !== this.customer.getSurname() && { surname }),
+      ...(name && name !== this.orderParamsUserInfoStateService.getName() && { name }),
+      ...(surname && surname !== this.orderParamsUserInfoStateService.getSurname() && { surname }),
     };
-    this.customer.setName(name);
-    this.customer.setSurname(surname);
-    this.customer.setMiddleName(middleName);
-    this.customer.setPhone(this.$phone());
+    this.orderParamsUserInfoStateService.setName(name);
+    this.orderParamsUserInfoStateService.setSurname(surname);
+    this.orderParamsUserInfoStateService.setMiddleName(middleName);
+    this.orderParamsUserInfoStateService.setPhone(this.$phone());
     if (Object.keys(fields).length) void this.updateProfile(fields);
-    await this.navigation.closeModal(true);
+    await this.navigationService.closeModal(true);
   }
 
   /** The order has the name already, so nobody waits for this or is held up when it fails. */
   private async updateProfile(fields: Pick<BuyerInfo, 'name' | 'surname'>): Promise<void> {
     try {
-      await this.profile.buyerUpdate({ fields }, this.appDestroyRef);
+      await this.profileStateService.buyerUpdate({ fields }, this.appDestroyRef);
     } catch (error) {
       console.warn('[ShopCustomerInfo] The profile keeps its old name', error);
     }

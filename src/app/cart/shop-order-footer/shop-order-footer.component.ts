@@ -8,7 +8,7 @@ import { CartStateService } from '../../state/cart/cart-state.service';
   selector: 'app-shop-order-footer',
   imports: [PricePipe, VarTextPipe],
   template: `
-    @let sum = cartState.calcedCart.paymentAmount;
+    @let sum = cartStateService.calcedCart.paymentAmount;
     <button
       type="button"
       class="button button-main"
@@ -24,7 +24,7 @@ import { CartStateService } from '../../state/cart/cart-state.service';
       }
       {{ 'shop.cart.checkoutLabel' | var_text }}
       @if (!isAddOrderAllow() && sum !== undefined) {
-        <b [class.renewing]="cartState.loading">{{ sum | price }}</b>
+        <b [class.renewing]="cartStateService.loading">{{ sum | price }}</b>
       }
     </button>
     @if (!isAddOrderAllow()) {
@@ -41,5 +41,5 @@ export class ShopOrderFooterComponent {
   readonly isAddOrderAllow = input(false);
   readonly placeOrderEvent = output();
 
-  protected readonly cartState = inject(CartStateService);
+  protected readonly cartStateService = inject(CartStateService);
 }

@@ -18,59 +18,68 @@ const PAYMENT_REFUSED = 'Выберите другой способ оплаты
 /** What keeps the order from being placed, and how the customer is told. The screen provides it. */
 @Injectable()
 export class OrderObstaclesService {
-  private readonly cart = inject(CartStore);
-  private readonly cartState = inject(CartStateService);
-  private readonly changes = inject(OrderChangesService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly knownCustomer = inject(OrderCustomerService);
-  private readonly order = inject(OrderService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly cartStore = inject(CartStore);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly orderChangesService = inject(OrderChangesService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly orderCustomerService = inject(OrderCustomerService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   /** What belongs to the type that was tapped last may still be on its way. */
   private readonly $isTimeOrAddressEmpty = computed(
     () =>
-      !this.changes.$isChanging() &&
-      (this.cart.isAddressEmpty || (this.orderType.isDelivery && !this.dateTime.date)),
+      !this.orderChangesService.$isChanging() &&
+      (this.cartStore.isAddressEmpty ||
+        (this.orderTypeStateService.isDelivery && !this.orderDateTimeStateService.date)),
   );
   private readonly $isUnserved = computed(
-    () => !this.changes.$isChanging() && this.orderType.isDelivery && !this.salePoint.isSalePointWork,
+    () =>
+      !this.orderChangesService.$isChanging() &&
+      this.orderTypeStateService.isDelivery &&
+      !this.orderSalePointStateService.isSalePointWork,
   );
   /** Without a place nothing is sold there, but that is not what the customer has to hear. */
   private readonly $isCommonExcluded = computed(
     () =>
-      !this.cart.isAddressEmpty &&
+      !this.cartStore.isAddressEmpty &&
       !this.$isUnserved() &&
-      Object.values(this.orderCart.products).some(
-        (line) => this.order.isExcludedInDelivery(line) || this.order.isExcludedInTakeAway(line),
+      Object.values(this.orderCartStateService.products).some(
+        (line) =>
+          this.orderService.isExcludedInDelivery(line) || this.orderService.isExcludedInTakeAway(line),
       ),
   );
   private readonly $isPaymentCorrectChosen = computed(
     () =>
-      this.changes.$isChanging() ||
-      !this.cart.correctPaymentTypesCount ||
-      this.cartState.paymentType in this.cart.correctPaymentTypes,
+      this.orderChangesService.$isChanging() ||
+      !this.cartStore.correctPaymentTypesCount ||
+      this.cartStateService.paymentType in this.cartStore.correctPaymentTypes,
   );
   /** Only without it the order can be had. */
   readonly $isPromocodeRefused = computed(
-    () => !!this.cartState.promocode && !!this.cartState.calcedCart.errorMessages?.some(isPromocodeError),
+    () =>
+      !!this.cartStateService.promocode &&
+      !!this.cartStateService.calcedCart.errorMessages?.some(isPromocodeError),
   );
 
   readonly $messages = computed(() => {
-    const { errorMessages = [], warningMessages = [] } = this.cartState.calcedCart;
+    const { errorMessages = [], warningMessages = [] } = this.cartStateService.calcedCart;
     const own = {
-      invalidNameMessage: !this.knownCustomer.$isOnItsWay() && !this.customer.checkValidFullName(),
+      invalidNameMessage:
+        !this.orderCustomerService.$isOnItsWay() &&
+        !this.orderParamsUserInfoStateService.checkValidFullName(),
       deliveryTimeOrAddressInvalid: this.$isTimeOrAddressEmpty(),
       unavailableItemsMessage: this.$isCommonExcluded(),
     };
     return [
       ...Object.entries(own)
         .filter(([, isTrue]) => isTrue)
-        .map(([name]) => this.texts.getVariable(`shop.order.notifications.${name}`)),
+        .map(([name]) => this.variablesStateService.getVariable(`shop.order.notifications.${name}`)),
       ...(this.$isPaymentCorrectChosen() ? [] : [PAYMENT_REFUSED]),
       ...errorMessages,
       ...warningMessages,
@@ -79,17 +88,17 @@ export class OrderObstaclesService {
 
   /** What only a press of the button finds out is not among them. */
   readonly $isBlocked = computed(() => {
-    const { canOrder, errorMessages, paymentAmount } = this.cartState.calcedCart;
+    const { canOrder, errorMessages, paymentAmount } = this.cartStateService.calcedCart;
     return (
       paymentAmount === undefined ||
       // Whether an outside courier comes is settled when he is called.
-      !(canOrder || this.yandexDelivery.$isYaDeliveryEnabled()) ||
+      !(canOrder || this.yandexDeliveryService.$isYaDeliveryEnabled()) ||
       !!errorMessages?.length ||
       !this.$isPaymentCorrectChosen() ||
       this.$isTimeOrAddressEmpty() ||
       this.$isUnserved() ||
       this.$isCommonExcluded() ||
-      this.cartState.loadingOrder
+      this.cartStateService.loadingOrder
     );
   });
 }

@@ -10,11 +10,11 @@ import { TotalComponent } from '../total/total.component';
   selector: 'app-shop-order-totals',
   imports: [TotalComponent, VarTextPipe],
   template: `
-    @let cart = cartState.calcedCart;
+    @let cart = cartStateService.calcedCart;
     <dl class="totals">
       <div [class.refused]="$isRefused()">
         <dt>{{ 'shop.order.totals.positionsLabel' | var_text }}:</dt>
-        <dd>{{ orderCart.count - servicesLength() }}</dd>
+        <dd>{{ orderCartStateService.count - servicesLength() }}</dd>
       </div>
       <div
         app-total
@@ -61,7 +61,7 @@ export class ShopOrderTotalsComponent {
   readonly services = input<readonly CartLine[]>([]);
   readonly servicesLength = input(0);
 
-  protected readonly cartState = inject(CartStateService);
-  protected readonly orderCart = inject(OrderCartStateService);
-  protected readonly $isRefused = computed(() => !!this.cartState.calcedCart.errorMessages?.length);
+  protected readonly cartStateService = inject(CartStateService);
+  protected readonly orderCartStateService = inject(OrderCartStateService);
+  protected readonly $isRefused = computed(() => !!this.cartStateService.calcedCart.errorMessages?.length);
 }

@@ -132,9 +132,13 @@ describe('ShopOrderPage', () => {
 
   it('knows whether the order needs a card when the app starts here', async () => {
     await TestBed.createComponent(ShopOrderPage).componentInstance.ionViewWillEnter();
-    const flow = TestBed.inject(FlexiblePaymentFlowStateService);
+    const flexiblePaymentFlowStateService = TestBed.inject(FlexiblePaymentFlowStateService);
     await vi.waitFor(
-      () => expect(flow.$flexiblePaymentFlowByOrderTypeCodes()).toMatchObject({ 10: false, 20: true }),
+      () =>
+        expect(flexiblePaymentFlowStateService.$flexiblePaymentFlowByOrderTypeCodes()).toMatchObject({
+          10: false,
+          20: true,
+        }),
       PATIENCE,
     );
   });

@@ -84,71 +84,77 @@ const MINUTE_MS = 60_000;
   templateUrl: './shop-order.page.html',
 })
 export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
-  private readonly alert = inject(AlertService);
-  private readonly auth = inject(AuthService);
-  private readonly changes = inject(OrderChangesService);
-  private readonly comment = inject(OrderCommentStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
+  private readonly orderChangesService = inject(OrderChangesService);
+  private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly metrica = inject(MetricaService);
-  private readonly mobileOrder = inject(MobileOrderService);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderTime = inject(OrderTimeService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly placing = inject(OrderPlacingService);
-  private readonly progress = inject(StartProgressService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly mobileOrderService = inject(MobileOrderService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderTimeService = inject(OrderTimeService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderPlacingService = inject(OrderPlacingService);
+  private readonly startProgressService = inject(StartProgressService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly view = inject(ChangeDetectorRef);
-  protected readonly appSettings = inject(AppSettingsStateService);
-  protected readonly cart = inject(CartStore);
-  protected readonly cartState = inject(CartStateService);
-  protected readonly order = inject(OrderStateService);
-  protected readonly obstacles = inject(OrderObstaclesService);
-  protected readonly orderCart = inject(OrderCartStateService);
-  protected readonly orderParams = inject(OrderParamsAndPageService);
-  protected readonly shopCart = inject(ShopCartStateService);
+  protected readonly appSettingsStateService = inject(AppSettingsStateService);
+  protected readonly cartStore = inject(CartStore);
+  protected readonly cartStateService = inject(CartStateService);
+  protected readonly orderStateService = inject(OrderStateService);
+  protected readonly orderObstaclesService = inject(OrderObstaclesService);
+  protected readonly orderCartStateService = inject(OrderCartStateService);
+  protected readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
+  protected readonly shopCartStateService = inject(ShopCartStateService);
 
-  protected readonly $table = computed(() => this.order.getOrderState());
+  protected readonly $table = computed(() => this.orderStateService.getOrderState());
   protected readonly $isRegisteredDesk = computed(() => !!this.$table().deskNumber);
   /** Until then nobody knows what the order lacks. */
   protected readonly $isReady = signal(false);
   private readonly $isPlacing = signal(false);
   /** A tap could no longer change what is on its way. */
-  protected readonly $isLocked = computed(() => this.$isPlacing() || this.cartState.loadingOrder);
+  protected readonly $isLocked = computed(() => this.$isPlacing() || this.cartStateService.loadingOrder);
   protected readonly $isCartEmpty = computed(
-    () => !!this.orderCart.cart && !Object.keys(this.orderCart.products).length,
+    () => !!this.orderCartStateService.cart && !Object.keys(this.orderCartStateService.products).length,
   );
   protected readonly $hasFailed = computed(
     () =>
-      !this.changes.$isChanging() &&
-      !this.cartState.loading &&
-      this.cartState.calcedCart.paymentAmount === undefined,
+      !this.orderChangesService.$isChanging() &&
+      !this.cartStateService.loading &&
+      this.cartStateService.calcedCart.paymentAmount === undefined,
   );
   private clock?: ReturnType<typeof setInterval>;
   /** The order as the customer sees it: a new price may be known, and not stand on the button yet. */
-  private drawn = this.placing.agree();
+  private drawn = this.orderPlacingService.agree();
   private readonly $commentWasChecked = signal(false);
   protected readonly $errorComment = computed(
-    () => this.$commentWasChecked() && this.comment.requiredComment && !this.comment.comment.trim(),
+    () =>
+      this.$commentWasChecked() &&
+      this.orderCommentStateService.requiredComment &&
+      !this.orderCommentStateService.comment.trim(),
   );
 
   constructor() {
     afterRenderEffect(() => {
-      this.drawn = this.placing.agree();
+      this.drawn = this.orderPlacingService.agree();
     });
   }
 
   async ionViewWillEnter(): Promise<void> {
-    await Promise.all([this.progress.started.ready(), this.progress.orderRestored.ready()]);
-    if (!(await this.auth.redirectMainUnlogged())) return;
-    const [firstType] = this.cart.correctOrderTypes;
-    if (!this.orderType.type && firstType) {
-      void this.changes.changeOrderType(firstType, RecalcCartLocation.ORDER);
+    await Promise.all([
+      this.startProgressService.started.ready(),
+      this.startProgressService.orderRestored.ready(),
+    ]);
+    if (!(await this.authService.redirectMainUnlogged())) return;
+    const [firstType] = this.cartStore.correctOrderTypes;
+    if (!this.orderTypeStateService.type && firstType) {
+      void this.orderChangesService.changeOrderType(firstType, RecalcCartLocation.ORDER);
     } else {
       // The cart may have stood open for long, and its nearest time has passed.
-      void this.changes.changePlace(RecalcCartLocation.ORDER);
+      void this.orderChangesService.changePlace(RecalcCartLocation.ORDER);
     }
     this.setupPaymentType();
     this.$isReady.set(true);
@@ -167,19 +173,20 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
 
   /** "As soon as possible" moves on while he reads. A time that he has picked himself stays until he orders. */
   private renewNearestTime(): void {
-    const { date, isNearestTime } = this.dateTime;
-    if (this.$isLocked() || !date || !isNearestTime || this.orderTime.getNearestTimeValue(date)) return;
-    void this.changes.changePlace(RecalcCartLocation.ORDER);
+    const { date, isNearestTime } = this.orderDateTimeStateService;
+    if (this.$isLocked() || !date || !isNearestTime || this.orderTimeService.getNearestTimeValue(date))
+      return;
+    void this.orderChangesService.changePlace(RecalcCartLocation.ORDER);
   }
 
   protected changeOrderType(type: OrderType): void {
-    void this.changes.changeOrderType(type, RecalcCartLocation.ORDER);
-    void this.metrica.trackChangeOrderTypeEvent(type);
+    void this.orderChangesService.changeOrderType(type, RecalcCartLocation.ORDER);
+    void this.metricaService.trackChangeOrderTypeEvent(type);
   }
 
   protected removePromocode(): void {
-    this.cartState.setPromocode('');
-    void this.shopCart.shopOrderConfirmation();
+    this.cartStateService.setPromocode('');
+    void this.shopCartStateService.shopOrderConfirmation();
   }
 
   protected async placeOrder(): Promise<void> {
@@ -188,9 +195,9 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
     const agreed = this.drawn;
     try {
       // What was tapped last may still change the order.
-      await this.changes.settled();
-      await this.cartState.priced();
-      const isReady = !this.obstacles.$isBlocked() && (await this.isComplete());
+      await this.orderChangesService.settled();
+      await this.cartStateService.priced();
+      const isReady = !this.orderObstaclesService.$isBlocked() && (await this.isComplete());
       if (!(isReady && (await this.send(agreed)))) this.showObstacles();
     } finally {
       this.$isPlacing.set(false);
@@ -198,14 +205,17 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   }
 
   private async isComplete(): Promise<boolean> {
-    if (!(await this.mobileOrder.isAllowToPay())) return false;
-    if (!this.placing.isValidCustomerInfo()) {
-      await this.navigation.openShopCustomerInfoModal();
+    if (!(await this.mobileOrderService.isAllowToPay())) return false;
+    if (!this.orderPlacingService.isValidCustomerInfo()) {
+      await this.navigationService.openShopCustomerInfoModal();
       return false;
     }
     this.$commentWasChecked.set(true);
     if (!this.$errorComment()) return true;
-    await this.alert.alert('', this.texts.getVariable('showOrderPage.alert.setTableNumber'));
+    await this.alertService.alert(
+      '',
+      this.variablesStateService.getVariable('showOrderPage.alert.setTableNumber'),
+    );
     return false;
   }
 
@@ -219,26 +229,26 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
     // The cart is emptied before the customer has read the result: behind it, the order stays as he has sent it.
     this.view.detectChanges();
     this.view.detach();
-    const isPlaced = await this.placing.placeOrder(true, agreed);
+    const isPlaced = await this.orderPlacingService.placeOrder(true, agreed);
     if (!isPlaced) this.view.reattach();
     return isPlaced;
   }
 
   private setupPaymentType(): void {
-    if (this.order.isAddingAllowed) return this.takePaymentOfTable();
-    const { paymentTypes } = this.shopSettings.$settings();
-    if (!Object.keys(paymentTypes).length || this.cartState.paymentType in paymentTypes) return;
-    this.orderParams.autoSetPaymentType();
-    this.marketingEvents
+    if (this.orderStateService.isAddingAllowed) return this.takePaymentOfTable();
+    const { paymentTypes } = this.shopSettingsStateService.$settings();
+    if (!Object.keys(paymentTypes).length || this.cartStateService.paymentType in paymentTypes) return;
+    this.orderParamsAndPageService.autoSetPaymentType();
+    this.marketingEventsService
       .getEvents()
-      .goal(MarketingGoal.SelectPaymentMethod, { item_id: this.cartState.paymentType });
+      .goal(MarketingGoal.SelectPaymentMethod, { item_id: this.cartStateService.paymentType });
   }
 
   /** Nobody is asked there, and how he has paid for a delivery may not do. */
   private takePaymentOfTable(): void {
-    const offered = Object.keys(this.cart.correctPaymentTypes);
-    if (offered.length && !offered.includes(this.cartState.paymentType)) {
-      this.cartState.setPaymentType(offered[0]);
+    const offered = Object.keys(this.cartStore.correctPaymentTypes);
+    if (offered.length && !offered.includes(this.cartStateService.paymentType)) {
+      this.cartStateService.setPaymentType(offered[0]);
     }
   }
 }

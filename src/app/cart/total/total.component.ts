@@ -17,7 +17,7 @@ import { CartStateService } from '../../state/cart/cart-state.service';
     <dt>{{ label() }} <ng-content /></dt>
     <dd>
       @if (sum() !== undefined) {
-        <span [class.renewing]="cartState.loading">{{ sum() | price }}</span>
+        <span [class.renewing]="cartStateService.loading">{{ sum() | price }}</span>
       } @else {
         <span class="skeleton"></span>
       }
@@ -34,5 +34,5 @@ export class TotalComponent {
   readonly label = input.required<string>();
   /** Nothing as long as no price has come. */
   readonly sum = input<number>();
-  protected readonly cartState = inject(CartStateService);
+  protected readonly cartStateService = inject(CartStateService);
 }

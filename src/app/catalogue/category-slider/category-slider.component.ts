@@ -60,7 +60,7 @@ export class CategorySliderComponent implements OnInit {
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
-  private readonly products = inject(ProductListStateService);
+  private readonly productListStateService = inject(ProductListStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
   private readonly $occasion = inject(OrderService).$occasion;
@@ -156,7 +156,7 @@ export class CategorySliderComponent implements OnInit {
     let content: SectionContent | null = { categoryList: [], productList: [] };
     try {
       if (!is_external_url) {
-        content = await this.products.fetchSliderProductList({
+        content = await this.productListStateService.fetchSliderProductList({
           categoryId: id,
           isForceCache,
           destroyRef: this.destroyRef,

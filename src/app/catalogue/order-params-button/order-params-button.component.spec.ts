@@ -42,9 +42,9 @@ describe('OrderParamsButtonComponent', () => {
       interval_settings: { interval_days: {} },
       hide_mobile_app_delivery_time: changes.isTimeHidden,
     });
-    const place = TestBed.inject(OrderSalePointStateService);
-    place.setOrderSalePoint({ id: 'cafe', name: 'Кафе на Тверской' });
-    place.setDeliveryAddressId('home');
+    const orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
+    orderSalePointStateService.setOrderSalePoint({ id: 'cafe', name: 'Кафе на Тверской' });
+    orderSalePointStateService.setDeliveryAddressId('home');
     if (type) TestBed.inject(OrderTypeStateService).setType(new OrderType(type));
     await line.whenStable();
     return () => (line.nativeElement as HTMLElement).textContent.trim();
@@ -64,19 +64,23 @@ describe('OrderParamsButtonComponent', () => {
 
   it('follows the time that the customer picks', async () => {
     const line = await show(OrderType.TYPE_TAKE_AWAY);
-    const time = TestBed.inject(OrderDateTimeStateService);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const says = (text: string) => vi.waitFor(() => expect(line()).toContain(`, ${text}, Кафе`));
-    time.setDate(new Date(2024, 4, 12, 9, 5));
-    time.setDateHasChanged(true);
+    orderDateTimeStateService.setDate(new Date(2024, 4, 12, 9, 5));
+    orderDateTimeStateService.setDateHasChanged(true);
     await says('в ближ. время');
-    time.setDate(new Date(2124, 4, 12, 11));
+    orderDateTimeStateService.setDate(new Date(2124, 4, 12, 11));
     await says('12.05 в 11:00');
-    time.setDate(new Date(2024, 4, 12, 9, 5));
-    time.setIsNearestTime(false);
+    orderDateTimeStateService.setDate(new Date(2024, 4, 12, 9, 5));
+    orderDateTimeStateService.setIsNearestTime(false);
     await says('12.05 в 09:05');
-    time.setIntervalPeriod({ id: 1, start_period: '2024-01-01T10:00', end_period: '2024-01-01T12:00' });
+    orderDateTimeStateService.setIntervalPeriod({
+      id: 1,
+      start_period: '2024-01-01T10:00',
+      end_period: '2024-01-01T12:00',
+    });
     await says('12.05 c 10:00 до 12:00');
-    time.setDate(new Date());
+    orderDateTimeStateService.setDate(new Date());
     await says('c 10:00 до 12:00');
   });
 

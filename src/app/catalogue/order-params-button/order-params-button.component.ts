@@ -48,91 +48,99 @@ import { LeaveSearchDirective } from '../leave-search.directive';
   hostDirectives: [{ directive: LeaveSearchDirective, inputs: ['isSearchFocus'] }],
 })
 export class OrderParamsButtonComponent {
-  private readonly addresses = inject(DeliveryAddressStateService);
-  private readonly auth = inject(AuthService);
-  private readonly cart = inject(CartStore);
-  private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly deliveryAddress = inject(DeliveryAddressService);
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderStateService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly storage = inject(CartStorageService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly deliveryAddressStateService = inject(DeliveryAddressStateService);
+  private readonly authService = inject(AuthService);
+  private readonly cartStore = inject(CartStore);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly deliveryAddressService = inject(DeliveryAddressService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly cartStorageService = inject(CartStorageService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   private readonly $address = computed(() => {
-    const { deliveryAddressId } = this.salePoint;
-    const last = this.chooseAddress.getStoragePoint('lastDeliveryAddresses');
-    return [last, ...this.addresses.$list()].find((address) => address?.id === deliveryAddressId);
+    const { deliveryAddressId } = this.orderSalePointStateService;
+    const last = this.chooseAddressService.getStoragePoint('lastDeliveryAddresses');
+    return [last, ...this.deliveryAddressStateService.$list()].find(
+      (address) => address?.id === deliveryAddressId,
+    );
   });
 
   protected readonly $summary = computed(() => {
-    if (!this.auth.isLogged || this.isAtTable || this.cart.isAddressEmpty) return '';
+    if (!this.authService.isLogged || this.isAtTable || this.cartStore.isAddressEmpty) return '';
     return [this.getTitle(), this.getTime(), this.getPlace()].filter(Boolean).join(', ');
   });
 
   /** The menu must not move away from the finger when the line comes later than the dishes. */
   protected readonly $isExpected = computed(
-    () => this.auth.isLogged && !this.isAtTable && this.storage.$isOrderExpected(),
+    () => this.authService.isLogged && !this.isAtTable && this.cartStorageService.$isOrderExpected(),
   );
 
   constructor() {
     const destroyRef = inject(DestroyRef);
     effect(() => {
       // Only an address that was chosen on another device is not known here.
-      if (!this.$summary() || !this.orderType.isDelivery || this.$address()) return;
+      if (!this.$summary() || !this.orderTypeStateService.isDelivery || this.$address()) return;
       // Without it the line says only how and when.
-      this.addresses.prefetchDeliveryAddresses(destroyRef).catch(() => undefined);
+      this.deliveryAddressStateService.prefetchDeliveryAddresses(destroyRef).catch(() => undefined);
     });
   }
 
   protected openOrderParams(): void {
-    void this.navigation.openOrderParamsModal({ orderType: this.orderType.type });
+    void this.navigationService.openOrderParamsModal({ orderType: this.orderTypeStateService.type });
   }
 
   private get isAtTable(): boolean {
-    return this.order.getIsMobileOrderActive();
+    return this.orderStateService.getIsMobileOrderActive();
   }
 
   private getTitle(): string {
-    const { type, currentType } = this.orderType;
-    if (type?.isTakeAway && this.deliveryOverride.isNeedOverride) return type.name ?? '';
-    return this.texts.getVariable(OrderTypeTitleKey[currentType] ?? 'order.type.delivery');
+    const { type, currentType } = this.orderTypeStateService;
+    if (type?.isTakeAway && this.deliveryOverrideFlagService.isNeedOverride) return type.name ?? '';
+    return this.variablesStateService.getVariable(OrderTypeTitleKey[currentType] ?? 'order.type.delivery');
   }
 
   private getTime(): string {
-    if (this.shopSettings.$settings().hideMobileAppDeliveryTime || this.deliveryOverride.isNeedOverride) {
+    if (
+      this.shopSettingsStateService.$settings().hideMobileAppDeliveryTime ||
+      this.deliveryOverrideFlagService.isNeedOverride
+    ) {
       return '';
     }
     const nearest = 'orderDeliveryTime.nearest.label';
-    if (this.yandexDelivery.isYaDelivery()) return this.texts.getVariable(nearest);
-    const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.dateTime;
+    if (this.yandexDeliveryService.isYaDelivery()) return this.variablesStateService.getVariable(nearest);
+    const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.orderDateTimeStateService;
     const { id, start_period, end_period } = intervalPeriod;
-    const clock = this.cart.cafeClock;
+    const clock = this.cartStore.cafeClock;
     const time = date && clock.read(date);
     if (id && start_period && end_period) {
-      const interval = this.library.getIntervalString({ start_period, end_period });
+      const interval = this.libraryFunctionService.getIntervalString({ start_period, end_period });
       // Nobody expects bare hours to be those of another day.
       return time && !isSameDay(time, clock.read()) ? `${formatDay(time)} ${interval}` : interval;
     }
-    if (!dateHasChanged || !time) return this.texts.getVariable('orderDeliveryTime.empty.label');
+    if (!dateHasChanged || !time)
+      return this.variablesStateService.getVariable('orderDeliveryTime.empty.label');
     // Nor to wait until tomorrow for what comes soon, because nobody cooks any more today.
     const isSoon = isNearestTime && startOfDay(time) <= clock.read();
-    return isSoon ? this.texts.getVariable(nearest) : `${formatDay(time)} в ${clockTime(time)}`;
+    return isSoon
+      ? this.variablesStateService.getVariable(nearest)
+      : `${formatDay(time)} в ${clockTime(time)}`;
   }
 
   private getPlace(): string {
-    const { type } = this.orderType;
+    const { type } = this.orderTypeStateService;
     if (!type?.needAddress) return '';
     const place = type.isDelivery
-      ? this.deliveryAddress.prettyPrint(this.$address())
-      : this.salePoint.orderSalePoint?.name;
-    return place || this.texts.getVariable('global.addressNotFilled');
+      ? this.deliveryAddressService.prettyPrint(this.$address())
+      : this.orderSalePointStateService.orderSalePoint?.name;
+    return place || this.variablesStateService.getVariable('global.addressNotFilled');
   }
 }
 

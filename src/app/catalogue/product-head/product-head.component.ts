@@ -26,7 +26,7 @@ export class ProductHeadComponent {
   /** Each sheet has its own rule for what it sells. */
   readonly isUnavailable = input.required<boolean>();
 
-  private readonly images = inject(ImageService);
+  private readonly imageService = inject(ImageService);
   protected readonly isContainImageDisplay =
     inject(AppSettingsStateService).isContainImageDisplayInProductCard;
 
@@ -55,7 +55,7 @@ export class ProductHeadComponent {
   }
 
   private fit(url: string, coefficient: number, format: string): string {
-    if (url.includes(this.images.proxyUrl)) return url;
-    return this.images.resizeCover({ width: 200, height: 200, url, coefficient, format }) ?? '';
+    if (url.includes(this.imageService.proxyUrl)) return url;
+    return this.imageService.resizeCover({ width: 200, height: 200, url, coefficient, format }) ?? '';
   }
 }

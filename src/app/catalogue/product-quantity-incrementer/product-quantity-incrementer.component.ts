@@ -49,8 +49,8 @@ export class ProductQuantityIncrementerComponent {
   readonly cartAddSource = input.required<CartAddSource>();
 
   protected readonly plus = viewChild<ElementRef<HTMLElement>>('plus');
-  private readonly cart = inject(ShopCartUtilsService);
-  private readonly utils = inject(CatalogUtilsService);
+  private readonly shopCartUtilsService = inject(ShopCartUtilsService);
+  private readonly catalogUtilsService = inject(CatalogUtilsService);
 
   protected readonly $product = computed(() => this.productRow().product);
   protected readonly $name = computed(() => toPlainText(this.$product().name));
@@ -61,29 +61,29 @@ export class ProductQuantityIncrementerComponent {
   protected readonly $text = computed(() => {
     const product = this.$product();
     if (isProductUnit(product) && !this.hasChildren()) {
-      return this.utils.getWeightCount(product, this.productCount());
+      return this.catalogUtilsService.getWeightCount(product, this.productCount());
     }
     const { unit } = product;
     const count = quantityText(this.productCount());
     return unit && unit !== 'шт' ? `${count} ${unit}` : count;
   });
   protected readonly $isInStock = computed(() =>
-    this.utils.hasEnoughStockCount(this.$product(), this.productCount()),
+    this.catalogUtilsService.hasEnoughStockCount(this.$product(), this.productCount()),
   );
   protected readonly $hasOneMore = computed(() => !isSoldOut(this.productRow()) && this.$isInStock());
 
   protected onDecreaseItemCount(event: Event): void {
     event.stopPropagation();
-    if (!this.$product().is_promotional) this.cart.decreaseItemCount(this.productRow());
+    if (!this.$product().is_promotional) this.shopCartUtilsService.decreaseItemCount(this.productRow());
   }
 
   protected onIncreaseItemCount(event: Event): void {
     event.stopPropagation();
     if (this.$product().is_promotional || !this.$hasOneMore()) return;
-    this.cart.increaseItemCount(this.productRow(), this.cartAddSource());
+    this.shopCartUtilsService.increaseItemCount(this.productRow(), this.cartAddSource());
   }
 
   protected onDblClickAddProductToCart(): void {
-    if (!this.$isInStock()) void this.utils.showStockCountError();
+    if (!this.$isInStock()) void this.catalogUtilsService.showStockCountError();
   }
 }

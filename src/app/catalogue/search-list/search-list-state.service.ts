@@ -17,8 +17,8 @@ interface SearchListState {
 /** What a search in the whole menu has found. */
 @Injectable()
 export class SearchListStateService extends MenuStateBase<SearchListState> {
-  private readonly cart = inject(CartStore);
-  private readonly products = inject(ProductFactoryService);
+  private readonly cartStore = inject(CartStore);
+  private readonly productFactoryService = inject(ProductFactoryService);
 
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $found = this.getComputedProp('found');
@@ -29,19 +29,19 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
 
   search(search: string, destroyRef: DestroyRef): Promise<boolean> {
     const body = {
-      ...this.order.getOrderParams(),
+      ...this.orderService.getOrderParams(),
       product_name: search,
-      product_showcase_id: this.cart.showCaseId,
+      product_showcase_id: this.cartStore.showCaseId,
     };
     return this.loadMenu({
       ...this.ask(CacheKey.PRODUCT_LIST, `search-${search}`, () =>
-        this.api.shopProductSearchListPage<ProductListAnswer>(body, true),
+        this.apiService.shopProductSearchListPage<ProductListAnswer>(body, true),
       ),
       next: ({ category_list, product_list }) =>
         this.updateState('found', {
           search,
           categoryList: (category_list ?? []).map(toCategory),
-          productList: this.products.getProductList(product_list ?? {}),
+          productList: this.productFactoryService.getProductList(product_list ?? {}),
         }),
       clear: () => this.updateState('found', null),
       isForceCache: false,

@@ -29,14 +29,16 @@ export class SearchListComponent {
   readonly isSearchFocus = input(false);
   readonly closeEvent = output<void>();
 
-  protected readonly state = inject(SearchListStateService);
+  protected readonly searchListStateService = inject(SearchListStateService);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly $isRunning = computed(
-    () => !this.state.$isErrorResponse() && this.state.$found()?.search !== this.search(),
+    () =>
+      !this.searchListStateService.$isErrorResponse() &&
+      this.searchListStateService.$found()?.search !== this.search(),
   );
   protected readonly $count = computed(() => {
-    const { categoryList = [], productList = [] } = this.state.$found() ?? {};
+    const { categoryList = [], productList = [] } = this.searchListStateService.$found() ?? {};
     return categoryList.length + productList.length;
   });
 
@@ -53,6 +55,6 @@ export class SearchListComponent {
   }
 
   protected repeat(): void {
-    void this.state.search(this.search(), this.destroyRef);
+    void this.searchListStateService.search(this.search(), this.destroyRef);
   }
 }

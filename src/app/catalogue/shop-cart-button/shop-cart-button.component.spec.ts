@@ -74,21 +74,21 @@ describe('ShopCartButtonComponent', () => {
   it('answers a tap on plus at once, and never counts the delivery as food', () => {
     const service = { id: 'delivery', type: ProductType.SERVICE, price: 150 };
     const products = { delivery: { product: service, features: {}, count: 1, sum: 150 } };
-    const localCart = TestBed.inject(OrderCartStateService);
-    const cart = TestBed.inject(CartStateService);
-    localCart.setCart({ sum: 500, count: 2, products });
+    const orderCartStateService = TestBed.inject(OrderCartStateService);
+    const cartStateService = TestBed.inject(CartStateService);
+    orderCartStateService.setCart({ sum: 500, count: 2, products });
     const { read, after } = show();
     expect(read()).toBe('350₽');
     // With a present in it.
-    cart.setCalcedCart({ purchaseAmount: 300 });
+    cartStateService.setCalcedCart({ purchaseAmount: 300 });
     read();
     expect(after(1000)).toBe('300₽');
-    cart.setLoading(true);
-    localCart.setCart({ sum: 850, count: 3, products });
+    cartStateService.setLoading(true);
+    orderCartStateService.setCart({ sum: 850, count: 3, products });
     read();
     expect(after(1000)).toBe('650₽');
-    cart.setLoading(false);
-    cart.setCalcedCart({ purchaseAmount: 0, paymentAmount: 640 });
+    cartStateService.setLoading(false);
+    cartStateService.setCalcedCart({ purchaseAmount: 0, paymentAmount: 640 });
     read();
     expect(after(1000)).toBe('640₽');
   });

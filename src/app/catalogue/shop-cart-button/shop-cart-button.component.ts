@@ -55,29 +55,29 @@ export class ShopCartButtonComponent {
   readonly icon = input('shop-cart');
   readonly textKey = input('shop.cart.checkoutLabel');
 
-  private readonly cart = inject(CartStore);
+  private readonly cartStore = inject(CartStore);
   private readonly keyboard = inject(KeyboardPlugin);
-  private readonly mobileOrder = inject(MobileOrderService);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly cartState = inject(CartStateService);
+  private readonly mobileOrderService = inject(MobileOrderService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly cartStateService = inject(CartStateService);
 
   /**
    * What the backend reckons otherwise than this device. It holds until the next price, since the delivery or a
    * present stays in the cart when the customer takes one dish more.
    */
   private readonly $difference = linkedSignal({
-    source: computed(() => this.cartState.calcedCart),
+    source: computed(() => this.cartStateService.calcedCart),
     computation: ({ purchaseAmount, paymentAmount }) =>
       untracked(() => {
         const price = Number(purchaseAmount) || Number(paymentAmount);
-        if (price && !this.cartState.loading) return price - this.orderCart.sum;
-        return -this.orderCart.services.reduce((total, { sum }) => total + sum, 0);
+        if (price && !this.cartStateService.loading) return price - this.orderCartStateService.sum;
+        return -this.orderCartStateService.services.reduce((total, { sum }) => total + sum, 0);
       }),
   });
   protected readonly $sum = computed(() => {
-    const { sum: localSum } = this.orderCart;
+    const { sum: localSum } = this.orderCartStateService;
     const sum = roundToHundredths(localSum + this.$difference());
     // A present that was just taken out has taken its price along.
     return localSum && sum > 0 ? sum : localSum;
@@ -101,13 +101,13 @@ export class ShopCartButtonComponent {
   }
 
   protected async openCart(): Promise<void> {
-    if (this.cart.isAddressEmpty) {
-      await this.order.setupOrderType();
-      await this.order.setupAddress();
-      if (this.cart.isAddressEmpty) return;
+    if (this.cartStore.isAddressEmpty) {
+      await this.orderService.setupOrderType();
+      await this.orderService.setupAddress();
+      if (this.cartStore.isAddressEmpty) return;
     }
-    if (!(await this.mobileOrder.isAllowToPay())) return;
-    await this.navigation.shopCart();
+    if (!(await this.mobileOrderService.isAllowToPay())) return;
+    await this.navigationService.shopCart();
   }
 
   /** The number runs to its new value, so that the customer sees it change without looking for it. */

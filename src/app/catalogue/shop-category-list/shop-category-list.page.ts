@@ -69,24 +69,24 @@ import { CatalogSkeletonComponent } from '../skeletons/catalog-skeleton.componen
   `,
 })
 export class ShopCategoryListPage extends MenuPageBase {
-  protected readonly categories = inject(CategoryListStateService);
+  protected readonly categoryListStateService = inject(CategoryListStateService);
   protected readonly numberText = numberText;
-  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
-  protected readonly isFirstPage = this.appSettings.mainPageTypeCatalog;
-  protected readonly isRestaurant = this.appSettings.categoriesTypeSlider;
+  protected readonly isFirstPage = this.appSettingsStateService.mainPageTypeCatalog;
+  protected readonly isRestaurant = this.appSettingsStateService.categoriesTypeSlider;
   protected readonly scrollToCategoryId = getWantedCategory(inject(Router));
   protected readonly $title = computed(() =>
-    this.texts.getVariable('shop.category-list.header.title', 'Меню'),
+    this.variablesStateService.getVariable('shop.category-list.header.title', 'Меню'),
   );
   private readonly $slider = viewChild(CategorySliderComponent);
   /** The order goes where the guests of a table sit, unless it does so already. */
   private readonly $missingVenue = computed(() => {
-    const venue = this.order.getPhysicalSalePoint();
-    return venue && venue.id !== this.salePoint.orderSalePoint?.id ? venue : null;
+    const venue = this.orderStateService.getPhysicalSalePoint();
+    return venue && venue.id !== this.orderSalePointStateService.orderSalePoint?.id ? venue : null;
   });
 
   constructor() {
@@ -97,12 +97,12 @@ export class ShopCategoryListPage extends MenuPageBase {
     });
     effect(() => {
       const venue = this.$missingVenue();
-      if (venue) untracked(() => void this.chooseAddress.setSalePoint(venue));
+      if (venue) untracked(() => void this.chooseAddressService.setSalePoint(venue));
     });
     if (this.isFirstPage) {
       inject(MainPageUpdateStateService)
         .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
-        .subscribe(() => void this.categories.fetchMainPageData(this.destroyRef));
+        .subscribe(() => void this.categoryListStateService.fetchMainPageData(this.destroyRef));
     }
     // A sheet that has led here must not stay above the page.
     void inject(NavigationService).closeModal('isActionAndCloseModals');
@@ -118,8 +118,8 @@ export class ShopCategoryListPage extends MenuPageBase {
   protected async fetchCatalog(isForceCache = false): Promise<void> {
     // One that is made for the answer loads by itself.
     const slider = this.$slider();
-    if (!(await this.categories.fetchCatalog(isForceCache, this.destroyRef))) return;
-    await slider?.load(this.categories.$categoryList() ?? [], isForceCache);
+    if (!(await this.categoryListStateService.fetchCatalog(isForceCache, this.destroyRef))) return;
+    await slider?.load(this.categoryListStateService.$categoryList() ?? [], isForceCache);
   }
 }
 

@@ -36,25 +36,31 @@ export class ShopCategoryComponent {
   readonly customerType = input<'retail' | 'list'>('retail');
   readonly search = input('');
 
-  private readonly images = inject(ImageService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
+  private readonly imageService = inject(ImageService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
   protected readonly isWithoutPictures = inject(OrgService).isQuennivar;
 
   protected readonly $name = computed(() => this.category().name ?? '');
   protected readonly $picture = computed(() => {
     const url = this.category().raw_image_url;
-    const picture = this.images.resizeCover({ width: 200, height: 200, url, coefficient: 2, format: 'jpg' });
+    const picture = this.imageService.resizeCover({
+      width: 200,
+      height: 200,
+      url,
+      coefficient: 2,
+      format: 'jpg',
+    });
     return picture ? [picture] : [];
   });
 
   protected openCategory(): void {
     const { id, is_external_url, external_url } = this.category();
     if (is_external_url && isSafeAddress(external_url)) {
-      void this.navigation.externalUrl(external_url);
+      void this.navigationService.externalUrl(external_url);
       return;
     }
-    void this.metrica.trackSelectedCategory({ id, name: this.$name() });
-    void this.navigation.shopProductList(id);
+    void this.metricaService.trackSelectedCategory({ id, name: this.$name() });
+    void this.navigationService.shopProductList(id);
   }
 }

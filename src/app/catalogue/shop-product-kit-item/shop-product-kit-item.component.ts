@@ -24,15 +24,17 @@ export class ShopProductKitItemComponent {
   readonly label = input('');
   readonly buttonClick = output<ProductData | null>();
 
-  private readonly alerts = inject(AlertService);
-  private readonly products = inject(ProductFactoryService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly productFactoryService = inject(ProductFactoryService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $name = computed(() => this.product()?.name || this.placeholder());
-  protected readonly $images = computed(() => this.products.getImagesArray(this.product() ?? {}));
+  protected readonly $images = computed(() =>
+    this.productFactoryService.getImagesArray(this.product() ?? {}),
+  );
 
   protected openDescription(): void {
-    const noText = this.texts.getVariable('global.closeLabel');
-    void this.alerts.confirm({ message: this.product()?.description, noText, yesText: '' });
+    const noText = this.variablesStateService.getVariable('global.closeLabel');
+    void this.alertService.confirm({ message: this.product()?.description, noText, yesText: '' });
   }
 }

@@ -32,7 +32,7 @@ export class ShopProductKitSelectModalComponent {
   readonly required = input(false);
   readonly heading = input('');
 
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected getButtonLabel(isSelected: boolean): string {
     if (!isSelected) return 'global.selectLabel';
@@ -41,6 +41,6 @@ export class ShopProductKitSelectModalComponent {
 
   protected onSelect(item: ProductData, isSelected: boolean): void {
     const kept = this.required() ? this.selectedProduct() : null;
-    void this.navigation.closeModal({ product: isSelected ? kept : item });
+    void this.navigationService.closeModal({ product: isSelected ? kept : item });
   }
 }

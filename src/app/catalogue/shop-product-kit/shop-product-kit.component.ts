@@ -44,16 +44,16 @@ export class ShopProductKitComponent {
   /** Comes once with what the combo starts with, and then with each change. */
   readonly change = output<KitItems>();
 
-  private readonly library = inject(LibraryFunctionService);
-  private readonly modifiers = inject(ShopModifiersUtilsService);
-  private readonly navigation = inject(NavigationService);
-  private readonly products = inject(ProductFactoryService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly shopModifiersUtilsService = inject(ShopModifiersUtilsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly productFactoryService = inject(ProductFactoryService);
 
   protected readonly $groups = computed(() =>
     (this.product().kit?.groups ?? []).toSorted((a, b) => Number(!!b.required) - Number(!!a.required)),
   );
   protected readonly $groupsValue = linkedSignal<KitItems>(() => {
-    const inCart = this.modifiers.getKitItemsForProduct(this.product());
+    const inCart = this.shopModifiersUtilsService.getKitItemsForProduct(this.product());
     return Object.fromEntries(
       this.$groups().map(({ id, required, items }) => [
         id,
@@ -65,8 +65,8 @@ export class ShopProductKitComponent {
   /** What can be chosen for the products, right below them: this card cannot open another one. */
   protected readonly $models = computed(() =>
     mapItems(this.$groupsValue(), (item) => {
-      const product = this.products.getProductModel(item);
-      return this.library.checkModifiers({ product }) ? product : null;
+      const product = this.productFactoryService.getProductModel(item);
+      return this.libraryFunctionService.checkModifiers({ product }) ? product : null;
     }),
   );
   private readonly $chosenModifiers = signal<ReadonlyMap<ProductData, ModifierSelection>>(new Map());
@@ -88,7 +88,9 @@ export class ShopProductKitComponent {
   }
 
   protected async onProductChange({ id, name, items, required }: KitGroup): Promise<void> {
-    const result = await this.navigation.openShopProductKitSelectModal<{ product: ProductData | null }>({
+    const result = await this.navigationService.openShopProductKitSelectModal<{
+      product: ProductData | null;
+    }>({
       products: items,
       selectedProduct: this.$groupsValue()[id],
       required: !!required,

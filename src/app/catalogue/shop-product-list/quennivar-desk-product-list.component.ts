@@ -37,10 +37,10 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
 export class QuennivarDeskProductListComponent {
   readonly productList = input<readonly ProductRow[]>([]);
 
-  private readonly cart = inject(ShopCartStateService);
-  private readonly order = inject(OrderService);
-  private readonly popovers = inject(TablePopoverService);
-  private readonly utils = inject(CatalogUtilsService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly orderService = inject(OrderService);
+  private readonly tablePopoverService = inject(TablePopoverService);
+  private readonly catalogUtilsService = inject(CatalogUtilsService);
   private isAdding = false;
   protected readonly isSoldOut = isSoldOut;
 
@@ -49,19 +49,24 @@ export class QuennivarDeskProductListComponent {
     if (this.isAdding) return;
     this.isAdding = true;
     try {
-      if (Object.values(this.utils.getProductCharacteristics(row)).some(Boolean)) {
-        return await this.utils.openProductModal({
+      if (Object.values(this.catalogUtilsService.getProductCharacteristics(row)).some(Boolean)) {
+        return await this.catalogUtilsService.openProductModal({
           productRow: row,
           cartAddSource: CartAddSource.CATALOGUE_DEFAULT,
         });
       }
-      if (!this.utils.hasEnoughStockCount(product, this.cart.countProduct(product.id))) {
-        return await this.utils.showStockCountError();
+      if (
+        !this.catalogUtilsService.hasEnoughStockCount(
+          product,
+          this.shopCartStateService.countProduct(product.id),
+        )
+      ) {
+        return await this.catalogUtilsService.showStockCountError();
       }
-      await this.order.prepareCartData(row);
-      this.cart.handleAddItem({ product });
-      void this.cart.remoteCalcCart();
-      await this.popovers.show('addToCart', product.name);
+      await this.orderService.prepareCartData(row);
+      this.shopCartStateService.handleAddItem({ product });
+      void this.shopCartStateService.remoteCalcCart();
+      await this.tablePopoverService.show('addToCart', product.name);
     } finally {
       this.isAdding = false;
     }

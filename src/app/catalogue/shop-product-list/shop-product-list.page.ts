@@ -59,25 +59,27 @@ import { QuennivarDeskProductListComponent } from './quennivar-desk-product-list
 export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
   readonly categoryId = input.required<string>();
 
-  protected readonly navigation = inject(NavigationService);
-  protected readonly products = inject(ProductListStateService);
+  protected readonly navigationService = inject(NavigationService);
+  protected readonly productListStateService = inject(ProductListStateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
 
   /** Subcategories are drawn as the catalogue's first page draws its categories, or as a plain list. */
-  protected readonly customerType = this.appSettings.categoriesTypeRetail ? 'retail' : 'list';
+  protected readonly customerType = this.appSettingsStateService.categoriesTypeRetail ? 'retail' : 'list';
   protected readonly $isEmpty = computed(
-    () => !this.products.$categoryList().length && !this.products.$productList().length,
+    () =>
+      !this.productListStateService.$categoryList().length &&
+      !this.productListStateService.$productList().length,
   );
   /** Stays while another café's dishes come: it is the same category there. */
   protected readonly $namedCategory = linkedSignal<CategoryData | null, CategoryData | null>({
-    source: this.products.$category,
+    source: this.productListStateService.$category,
     computation: (category, before) => category ?? before?.value ?? null,
   });
   private readonly isQuennivar = inject(OrgService).isQuennivar;
   /** One brand's guests order a round with one tap for each drink. */
   protected readonly $isShortList = computed(
-    () => this.isQuennivar && !this.$hasCartButton() && !this.appSettings.categoriesTypeSlider,
+    () => this.isQuennivar && !this.$hasCartButton() && !this.appSettingsStateService.categoriesTypeSlider,
   );
   /** Each visit asks again, in case the kitchen has run out of something. */
   private readonly $visits = signal(0);
@@ -103,12 +105,14 @@ export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
 
   protected async initFetchProducts(): Promise<void> {
     if (!(await this.fetchProducts())) return;
-    const { id = '', name = '' } = this.products.$category() ?? {};
-    this.marketingEvents.getEvents().goal(MarketingGoal.VisitCatalogPage, { item_id: id, item_name: name });
+    const { id = '', name = '' } = this.productListStateService.$category() ?? {};
+    this.marketingEventsService
+      .getEvents()
+      .goal(MarketingGoal.VisitCatalogPage, { item_id: id, item_name: name });
   }
 
   private fetchProducts(isForceCache = false): Promise<boolean> {
-    return this.products.fetchProductList({
+    return this.productListStateService.fetchProductList({
       isForceCache,
       categoryId: this.categoryId(),
       destroyRef: this.destroyRef,

@@ -37,13 +37,13 @@ export class ShopProductModifiersComponent {
   /** Comes before the choice is drawn, and then with each change of it. */
   readonly changeEvent = output<ModifiersChange>();
 
-  private readonly modifiersState = inject(ModifiersStateService);
-  private readonly utils = inject(ShopModifiersUtilsService);
+  private readonly modifiersStateService = inject(ModifiersStateService);
+  private readonly shopModifiersUtilsService = inject(ShopModifiersUtilsService);
 
   private readonly $controls = computed(() => {
     const product = this.product();
     if (!product) return prepareModifierControls();
-    const names = this.isFromCart() ? this.modifiersState.getModifiers()[product.id] : undefined;
+    const names = this.isFromCart() ? this.modifiersStateService.getModifiers()[product.id] : undefined;
     return prepareModifierControls(
       prepareModifiersForProduct(names ? { ...product, modifiers_info: names } : product),
     );
@@ -103,17 +103,21 @@ export class ShopProductModifiersComponent {
   private getSavedChoice(): AnySelection | null {
     const product = this.product();
     if (!product) return null;
-    if (!this.isFromKit()) return this.utils.getModifiersForProductId(product.id);
+    if (!this.isFromKit()) return this.shopModifiersUtilsService.getModifiersForProductId(product.id);
     return (
       product.comboModifiers ??
-      this.utils.getModifiersForForKitItemByProductId(this.comboProductId(), this.groupId(), product.id)
+      this.shopModifiersUtilsService.getModifiersForForKitItemByProductId(
+        this.comboProductId(),
+        this.groupId(),
+        product.id,
+      )
     );
   }
 
   private keepNames(): void {
     const { id = '', modifiers_info } = this.product() ?? {};
     if (modifiers_info && !this.isFromCart()) {
-      this.modifiersState.setModifiers(id, modifiers_info as ModifierInfoMap);
+      this.modifiersStateService.setModifiers(id, modifiers_info as ModifierInfoMap);
     }
   }
 }

@@ -23,16 +23,16 @@ export class ShopProductViewComboItemModal {
   readonly comboProductId = input.required<string>();
   readonly cartAddSource = input.required<CartAddSource>();
 
-  private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
-  private readonly products = inject(ProductFactoryService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly productFactoryService = inject(ProductFactoryService);
   protected readonly isColumn = inject(CatalogUtilsService).getViewType() === 'column';
   protected readonly $chosen = linkedSignal(() => this.selectedProduct());
 
   /** The chosen one once more is for changing its modifiers. */
   protected async chooseProduct(item: ProductData): Promise<void> {
-    const product = this.products.getProductModel(item);
-    if (!this.library.checkModifiers({ product })) {
+    const product = this.productFactoryService.getProductModel(item);
+    if (!this.libraryFunctionService.checkModifiers({ product })) {
       this.$chosen.set(item);
       return;
     }
@@ -41,12 +41,12 @@ export class ShopProductViewComboItemModal {
   }
 
   protected submitChoose(): void {
-    void this.navigation.closeModal(this.$chosen());
+    void this.navigationService.closeModal(this.$chosen());
   }
 
   private async chooseModifiers(product: ProductModel): Promise<ModifierSelection | null> {
     const chosen = this.$chosen();
-    const selection = await this.navigation.openShopProductViewModal<ModifierSelection>({
+    const selection = await this.navigationService.openShopProductViewModal<ModifierSelection>({
       product: {
         ...product,
         // Whether it can be had alone is another question.

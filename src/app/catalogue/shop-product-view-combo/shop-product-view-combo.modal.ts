@@ -44,21 +44,23 @@ export class ShopProductViewComboModal {
   readonly viewType = input<CatalogueViewType>();
   readonly hideProduct = input(false);
 
-  private readonly cart = inject(ShopCartStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly modifiers = inject(ShopModifiersUtilsService);
-  private readonly navigation = inject(NavigationService);
-  private readonly products = inject(ProductFactoryService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly shopModifiersUtilsService = inject(ShopModifiersUtilsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly productFactoryService = inject(ProductFactoryService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   /** It can still be looked at. */
   protected readonly $isSoldOut = computed(() => isSoldOut({ product: this.product() }));
   protected readonly $groups = computed(() => this.product().kit?.groups ?? []);
-  protected readonly $chosenKit = linkedSignal(() => this.modifiers.getKitItemsForProduct(this.product()));
+  protected readonly $chosenKit = linkedSignal(() =>
+    this.shopModifiersUtilsService.getKitItemsForProduct(this.product()),
+  );
   protected readonly $chosenCount = computed(() => Object.values(this.$chosenKit()).filter(Boolean).length);
   protected readonly $isComboReady = computed(() => this.$chosenCount() === this.$groups().length);
   /** All of them change with the choice: the cart holds one choice of each combo. */
-  protected readonly $count = computed(() => this.cart.countProduct(this.product().id));
+  protected readonly $count = computed(() => this.shopCartStateService.countProduct(this.product().id));
   private readonly $addition = computed(() => ({
     product: this.product(),
     kit: toKitSelection(this.$chosenKit()),
@@ -68,13 +70,15 @@ export class ShopProductViewComboModal {
     () => addToCart({ count: 0, sum: 0, products: {} }, this.$addition()).sum,
   );
 
-  protected readonly $isCartHidden = computed(() => this.shopSettings.$settings().hideMobileAppCart);
+  protected readonly $isCartHidden = computed(
+    () => this.shopSettingsStateService.$settings().hideMobileAppCart,
+  );
   protected readonly $isChoosing = signal(false);
 
   protected async addItem(group: KitGroup): Promise<void> {
     if (this.$isChoosing()) return;
     this.$isChoosing.set(true);
-    const item = await this.navigation
+    const item = await this.navigationService
       .openShopProductViewComboItemModal<ProductData>({
         group,
         selectedProduct: this.$chosenKit()[group.id],
@@ -86,7 +90,7 @@ export class ShopProductViewComboModal {
   }
 
   protected getImages(item: ProductData): string[] {
-    return this.products.getImagesArray(item);
+    return this.productFactoryService.getImagesArray(item);
   }
 
   protected addToCart(): void {
@@ -94,9 +98,9 @@ export class ShopProductViewComboModal {
       showMissing(this.host);
       return;
     }
-    if (this.$count()) this.cart.handleUpdateMetrics(this.$addition());
-    else this.cart.add(this.$addition());
-    void this.cart.remoteCalcCart();
-    void this.navigation.closeModal();
+    if (this.$count()) this.shopCartStateService.handleUpdateMetrics(this.$addition());
+    else this.shopCartStateService.add(this.$addition());
+    void this.shopCartStateService.remoteCalcCart();
+    void this.navigationService.closeModal();
   }
 }

@@ -35,14 +35,16 @@ export class PlaceToCartComponent {
   /** Also when something is still to be chosen, so that the customer can be told what. */
   readonly placeEvent = output<ExactAddition>();
 
-  private readonly cart = inject(ShopCartStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly injector = inject(Injector);
-  private readonly utils = inject(CatalogUtilsService);
+  private readonly catalogUtilsService = inject(CatalogUtilsService);
 
   protected readonly $currentCounter = linkedSignal(() => {
     const product = this.product();
     const least = product.quantity_min || (this.isSize() ? 0 : 1);
-    return untracked(() => this.cart.countProduct(product.id)) || Math.max(least, stepOf(product));
+    return (
+      untracked(() => this.shopCartStateService.countProduct(product.id)) || Math.max(least, stepOf(product))
+    );
   });
   protected readonly $step = computed(() => stepOf(this.product()));
   protected readonly $unit = computed(() => {
@@ -51,7 +53,9 @@ export class PlaceToCartComponent {
   });
   /** A weighed product is counted in portions, and the customer thinks in kilograms. */
   protected readonly $weight = computed(() =>
-    isProductUnit(this.product()) ? this.utils.getWeightCount(this.product(), this.$currentCounter()) : '',
+    isProductUnit(this.product())
+      ? this.catalogUtilsService.getWeightCount(this.product(), this.$currentCounter())
+      : '',
   );
   private readonly $addition = computed(() => ({
     product: this.product(),
@@ -59,19 +63,19 @@ export class PlaceToCartComponent {
     modifiers: this.modifiers(),
     kit: this.kit(),
   }));
-  protected readonly $price = computed(() => this.cart.sumOfExactCount(this.$addition()));
+  protected readonly $price = computed(() => this.shopCartStateService.sumOfExactCount(this.$addition()));
 
   protected readonly $isOffered = computed(() => isOffered(this.product()) && !this.product().is_promotional);
   protected readonly $isDisabledButtons = computed(() => !this.$isOffered() || !this.isComplete());
   protected readonly $hasProductStockCount = computed(() =>
-    this.utils.hasEnoughStockCount(this.product(), this.$currentCounter()),
+    this.catalogUtilsService.hasEnoughStockCount(this.product(), this.$currentCounter()),
   );
   protected readonly Infinity = Infinity;
 
   protected incCounter(count: number): void {
     const { quantity_min = 0 } = this.product();
     if (this.$hasProductStockCount()) this.$currentCounter.set(Math.max(count, quantity_min));
-    else void this.utils.showStockCountError();
+    else void this.catalogUtilsService.showStockCountError();
   }
 
   protected decCounter(count: number): void {

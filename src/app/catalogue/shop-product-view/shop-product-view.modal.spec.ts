@@ -178,13 +178,13 @@ describe('ShopProductViewModal', () => {
       is_brands_enabled: true,
       showcases: [{ id: 'sweets-menu', client_organization_brand_id: 'sweets' }],
     });
-    const store = TestBed.inject(CartStore);
-    void store.setBrandId('rolls');
+    const cartStore = TestBed.inject(CartStore);
+    void cartStore.setBrandId('rolls');
     const { tap } = await open({ product: size('Торт', 300), showCaseId: 'sweets-menu' });
     // The customer would rather go on with his order.
     await tap('В корзину за');
     expect([order.chooseBrand.mock.lastCall, cart()]).toEqual([['sweets'], []]);
-    void store.setBrandId('sweets');
+    void cartStore.setBrandId('sweets');
     await tap('В корзину за');
     await vi.waitFor(() => expect(cart()).toEqual([['Торт', 1, 300]]));
   });

@@ -73,20 +73,20 @@ export class ShopProductViewModal implements OnInit {
   readonly hideProduct = input(false);
   readonly cartAddSource = input.required<CartAddSource>();
 
-  private readonly alerts = inject(AlertService);
-  private readonly auth = inject(AuthService);
-  private readonly cart = inject(ShopCartStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly library = inject(LibraryFunctionService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderService);
-  private readonly productInfo = inject(ProductInfoStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly utils = inject(CatalogUtilsService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderService = inject(OrderService);
+  private readonly productInfoStateService = inject(ProductInfoStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly catalogUtilsService = inject(CatalogUtilsService);
 
   protected readonly $mainProduct = linkedSignal(() => this.product());
   protected readonly $sizes = computed(() => this.$mainProduct()?.children ?? []);
@@ -95,8 +95,10 @@ export class ShopProductViewModal implements OnInit {
     const product = this.$mainProduct();
     return untracked(() => this.findFirstSize()) ?? (product && withPromoId(product));
   });
-  protected readonly $hasSuggestions = computed(() => this.auth.isLogged && !this.fromKit());
-  protected readonly $isCartHidden = computed(() => this.shopSettings.$settings().hideMobileAppCart);
+  protected readonly $hasSuggestions = computed(() => this.authService.isLogged && !this.fromKit());
+  protected readonly $isCartHidden = computed(
+    () => this.shopSettingsStateService.$settings().hideMobileAppCart,
+  );
 
   /** Each size has a choice of its own, and cannot be ordered before that is known. */
   protected readonly $choice = linkedSignal<ProductModel | undefined, ModifiersChange | null>({
@@ -120,25 +122,25 @@ export class ShopProductViewModal implements OnInit {
 
   async ngOnInit(): Promise<void> {
     if (!this.product()) {
-      const found = await this.library.getProductFromProductId(
+      const found = await this.libraryFunctionService.getProductFromProductId(
         this.destroyRef,
         this.productId(),
         this.showCaseId(),
       );
       if (!found) {
         // Of a failed request the customer has been told.
-        if (!this.productInfo.$isErrorResponse()) {
-          void this.alerts.error(this.texts.getVariable('shop.product.notFoundError'));
+        if (!this.productInfoStateService.$isErrorResponse()) {
+          void this.alertService.error(this.variablesStateService.getVariable('shop.product.notFoundError'));
         }
-        await this.alerts.allAnswered();
-        await this.navigation.closeModal();
+        await this.alertService.allAnswered();
+        await this.navigationService.closeModal();
         return;
       }
       this.$mainProduct.set(found);
     }
     const { id, name = '' } = this.$_product()!;
-    if (this.$hasSuggestions()) void this.productInfo.fetchRecommendation(id, this.destroyRef);
-    void this.metrica.openProductCard(id, name);
+    if (this.$hasSuggestions()) void this.productInfoStateService.fetchRecommendation(id, this.destroyRef);
+    void this.metricaService.openProductCard(id, name);
   }
 
   protected clickSizeHandler(size: ProductSize): void {
@@ -162,38 +164,40 @@ export class ShopProductViewModal implements OnInit {
     if (this.isBusy) return;
     this.isBusy = true;
     try {
-      if (!(await this.prepareOrder()) || !(await this.utils.checkService(addition.product))) return;
-      this.cart.setExactCount({ ...addition, cartAddSource: this.cartAddSource() });
-      void this.cart.remoteCalcCart();
+      if (!(await this.prepareOrder()) || !(await this.catalogUtilsService.checkService(addition.product)))
+        return;
+      this.shopCartStateService.setExactCount({ ...addition, cartAddSource: this.cartAddSource() });
+      void this.shopCartStateService.remoteCalcCart();
       // The page that has opened below may have taken the card away, and the sheet on top is another one then.
-      if (this.host.isConnected) await this.navigation.closeModal();
+      if (this.host.isConnected) await this.navigationService.closeModal();
     } finally {
       this.isBusy = false;
     }
   }
 
   protected closeModalForKit(): void {
-    if (this.$isComplete()) void this.navigation.closeModal(this.$choice()?.modifiers);
+    if (this.$isComplete()) void this.navigationService.closeModal(this.$choice()?.modifiers);
     else showMissing(this.host);
   }
 
   private async prepareOrder(): Promise<boolean> {
-    const { isBrandsEnabled } = this.shopSettings.$settings();
-    const brandId = isBrandsEnabled && this.shopSettings.getBrandIdByShowCaseId(this.showCaseId());
+    const { isBrandsEnabled } = this.shopSettingsStateService.$settings();
+    const brandId =
+      isBrandsEnabled && this.shopSettingsStateService.getBrandIdByShowCaseId(this.showCaseId());
     if (this.fromMainRecommendation() && !this.fromCart()) {
-      await this.navigation.shopCategoryList();
-      if (!this.auth.isLogged) return false;
-    } else if (brandId && !(await this.order.chooseBrand(brandId))) {
+      await this.navigationService.shopCategoryList();
+      if (!this.authService.isLogged) return false;
+    } else if (brandId && !(await this.orderService.chooseBrand(brandId))) {
       return false;
     }
     // Otherwise the customer goes on with an order whose brand doesn't sell this.
-    return (!brandId || this.cartStore.cartBrandId === brandId) && this.order.setupOrderType(true);
+    return (!brandId || this.cartStore.cartBrandId === brandId) && this.orderService.setupOrderType(true);
   }
 
   /** The usual size, unless the customer has another one in the cart. */
   private findFirstSize(): ProductSize | undefined {
     const usual = getDefaultChild(this.$sizes());
-    const isInCart = ({ id }: ProductSize) => this.cart.countProduct(id) > 0;
+    const isInCart = ({ id }: ProductSize) => this.shopCartStateService.countProduct(id) > 0;
     return usual && !isInCart(usual) ? (this.$sizes().find(isInCart) ?? usual) : usual;
   }
 }

@@ -50,9 +50,9 @@ describe('ShopProductComponent', () => {
 
   /** As the till knows it by now. */
   function setProduct(product: CartLine['product']): void {
-    const orderCart = TestBed.inject(OrderCartStateService);
-    const cart = orderCart.uniqCart!;
-    orderCart.setCart({
+    const orderCartStateService = TestBed.inject(OrderCartStateService);
+    const cart = orderCartStateService.uniqCart!;
+    orderCartStateService.setCart({
       ...cart,
       products: { [product.id]: { ...cart.products[product.id], product } },
     });
@@ -97,11 +97,11 @@ describe('ShopProductComponent', () => {
     const { tap } = await show({ ...bread, type: ProductType.SERVICE });
     await tap('.add-button');
     expect(showToast).toHaveBeenCalledOnce();
-    const cart = TestBed.inject(ShopCartStateService);
-    expect(cart.countProduct('bread')).toBe(0);
-    cart.add({ product: cheese });
+    const shopCartStateService = TestBed.inject(ShopCartStateService);
+    expect(shopCartStateService.countProduct('bread')).toBe(0);
+    shopCartStateService.add({ product: cheese });
     await tap('.add-button');
-    expect(cart.countProduct('bread')).toBe(1);
+    expect(shopCartStateService.countProduct('bread')).toBe(1);
   });
 
   it('puts a product into the cart with one tap and takes it out again', async () => {
@@ -141,10 +141,13 @@ describe('ShopProductComponent', () => {
   it('crosses out no price that is lower than what is asked with all extras', async () => {
     const modifiers = { single: [{ id: 'jam', name: 'Джем', price: 60 }] };
     const toast = { ...bread, old_price: 200, modifiers };
-    const cart = TestBed.inject(ShopCartStateService);
-    cart.add({ product: toast });
+    const shopCartStateService = TestBed.inject(ShopCartStateService);
+    shopCartStateService.add({ product: toast });
     expect((await show(toast, 'row')).text()).toBe('200 ₽ 180 ₽ 1');
-    cart.handleUpdateMetrics({ product: toast, modifiers: { single: { jam: 1 }, groups: {} } });
+    shopCartStateService.handleUpdateMetrics({
+      product: toast,
+      modifiers: { single: { jam: 1 }, groups: {} },
+    });
     expect((await show(toast, 'row')).text()).toBe('240 ₽ 1');
   });
 
@@ -153,14 +156,14 @@ describe('ShopProductComponent', () => {
       { id: 'small', price: 250 },
       { id: 'usual', price: 290, is_default: true },
     ];
-    const cart = TestBed.inject(ShopCartStateService);
-    sizes.forEach((product) => cart.add({ product }));
+    const shopCartStateService = TestBed.inject(ShopCartStateService);
+    sizes.forEach((product) => shopCartStateService.add({ product }));
     const tile = await show({ id: 'latte', name: 'Латте', price: 0, children: sizes });
     expect(tile.text()).toBe('290 ₽ 2');
     expect(tile.find(plus)).toBeNull();
     await tile.tap('output');
     expect(openProductModal).toHaveBeenCalledTimes(1);
-    cart.clearProducts();
+    shopCartStateService.clearProducts();
     await tile.tap('.product-picture');
     await tile.tap('.add-button');
     expect(openProductModal).toHaveBeenCalledTimes(3);

@@ -64,20 +64,20 @@ export class ShopProductComponent {
   readonly addEvent = output<void>();
   readonly openEvent = output<void>();
 
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly cart = inject(ShopCartStateService);
-  private readonly images = inject(ImageService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly utils = inject(CatalogUtilsService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly imageService = inject(ImageService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly catalogUtilsService = inject(CatalogUtilsService);
   private isBusy = false;
 
   /** What the till asks by now, also when the last one is out of the cart again: it is newer than the menu. */
   private readonly $tillPrice = linkedSignal<{ product: ProductModel; price?: number }, number | undefined>({
     source: () => {
       const { product } = this.productRow();
-      return { product, price: this.orderCart.$products()[findShown(product).id]?.product.price };
+      return { product, price: this.orderCartStateService.$products()[findShown(product).id]?.product.price };
     },
     computation: ({ product, price }, before) =>
       price ?? (before?.source.product === product ? before.value : undefined),
@@ -100,14 +100,14 @@ export class ShopProductComponent {
   protected readonly $sizes = computed(() => this.productRow().product.children ?? []);
   private readonly $shown = computed(() => findShown(this.$product()));
   private readonly $lines = computed(() => {
-    const lines = this.orderCart.$products();
+    const lines = this.orderCartStateService.$products();
     const sold = this.$sizes().length ? this.$sizes() : [this.productRow().product];
     return sold.flatMap(({ id }) => lines[id] ?? []);
   });
   protected readonly $count = computed(() => sum(this.$lines().map(({ count }) => count)));
   protected readonly $isSoldOut = computed(() => isSoldOut(this.$row()));
   protected readonly $canAdd = computed(
-    () => !this.$isSoldOut() && !this.shopSettings.$settings().hideMobileAppCart,
+    () => !this.$isSoldOut() && !this.shopSettingsStateService.$settings().hideMobileAppCart,
   );
   /** A wide tile has no plus of its own until the first one is in the cart. */
   protected readonly $isPriceButton = computed(
@@ -124,11 +124,13 @@ export class ShopProductComponent {
     const { format } = looks[this.viewType()];
     const product = this.$shown();
     return (product.source_images_url ?? getPictures(product)).map(
-      (url) => this.images.resizeCover({ width: 200, height: 200, url, coefficient: 2, format }) ?? '',
+      (url) => this.imageService.resizeCover({ width: 200, height: 200, url, coefficient: 2, format }) ?? '',
     );
   });
   protected readonly $pictureFit = computed(() =>
-    this.viewType() === 'row' && this.appSettings.isContainImageDisplayInCatalog ? 'contain' : null,
+    this.viewType() === 'row' && this.appSettingsStateService.isContainImageDisplayInCatalog
+      ? 'contain'
+      : null,
   );
 
   private readonly $isWeighed = computed(() => isProductUnit(this.$product()));
@@ -144,17 +146,17 @@ export class ShopProductComponent {
     // What was chosen to go with it counts in the price alone, which may be the higher one then.
     return oldPrice > this.$price() ? oldPrice : 0;
   });
-  protected readonly $unit = computed(() => this.utils.getUnitOfTheProduct(this.$product()));
+  protected readonly $unit = computed(() => this.catalogUtilsService.getUnitOfTheProduct(this.$product()));
   /** What the price buys where nobody gets less. In the cart, the counter tells how much it is. */
   protected readonly $portion = computed(() => {
     if (!this.$isWeighed() || this.$isSoldOut() || this.$count()) return '';
-    const portion = this.utils.getUnitOfTheProduct(this.$product(), true);
+    const portion = this.catalogUtilsService.getUnitOfTheProduct(this.$product(), true);
     return portion === this.$unit() ? '' : portion;
   });
   protected readonly $soldOutText = computed(
     () =>
       (this.viewType() === 'row' && this.$product().error_message) ||
-      this.texts.getVariable('shop.product.unAvailableMessage'),
+      this.variablesStateService.getVariable('shop.product.unAvailableMessage'),
   );
 
   /** The name is a button of its own. These are larger to the finger and nothing to a keyboard. */
@@ -170,16 +172,20 @@ export class ShopProductComponent {
   /** Adds what needs no choice, and opens everything else. */
   protected onProductPriceClick(): Promise<void> {
     return this.withProduct(async (row) => {
-      const { hasModifiers, hasKit, hasChildren } = this.utils.getProductCharacteristics(row);
+      const { hasModifiers, hasKit, hasChildren } = this.catalogUtilsService.getProductCharacteristics(row);
       if (hasModifiers || hasKit || hasChildren) return this.open(row);
-      if (!(await this.utils.checkProduct(row)) || !(await this.utils.checkService(row.product))) return;
-      if (!this.utils.hasEnoughStockCount(row.product, this.$count())) {
-        await this.utils.showStockCountError();
+      if (
+        !(await this.catalogUtilsService.checkProduct(row)) ||
+        !(await this.catalogUtilsService.checkService(row.product))
+      )
+        return;
+      if (!this.catalogUtilsService.hasEnoughStockCount(row.product, this.$count())) {
+        await this.catalogUtilsService.showStockCountError();
         return;
       }
       this.$isJustAdded.set(true);
-      this.cart.handleAddItem({ product: row.product, cartAddSource: this.cartAddSource() });
-      void this.cart.remoteCalcCart();
+      this.shopCartStateService.handleAddItem({ product: row.product, cartAddSource: this.cartAddSource() });
+      void this.shopCartStateService.remoteCalcCart();
       this.addEvent.emit();
     });
   }
@@ -193,9 +199,9 @@ export class ShopProductComponent {
 
   private open(productRow: ProductRow): Promise<void> {
     this.openEvent.emit();
-    return this.utils.openProductModal({
+    return this.catalogUtilsService.openProductModal({
       productRow,
-      viewType: this.utils.getViewType(),
+      viewType: this.catalogUtilsService.getViewType(),
       hideProduct: productRow.product.is_hidden,
       cartAddSource: this.cardAddSource() ?? this.cartAddSource(),
     });

@@ -31,12 +31,12 @@ export class SuggestedProductsComponent {
   readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
   readonly addEvent = output<void>();
 
-  private readonly alerts = inject(AlertService);
-  private readonly cart = inject(ShopCartStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly factory = inject(ProductFactoryService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly productFactoryService = inject(ProductFactoryService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** However often it is suggested, a product stands here once. */
   private readonly $suggested = computed(
@@ -60,25 +60,29 @@ export class SuggestedProductsComponent {
   }: ProductRow): Promise<ProductRow | undefined> => {
     if (!this.$found().has(id) && !(await this.findProducts())) return undefined;
     const row = this.$found().get(id);
-    if (!row) await this.alerts.error(this.texts.getVariable('shop.product.notFoundError'));
+    if (!row)
+      await this.alertService.error(this.variablesStateService.getVariable('shop.product.notFoundError'));
     return row;
   };
 
   private toRow(id: string, { name = '', price, file }: MainPageSlide): ProductRow {
-    const product = this.orderCart.products[id]?.product ?? { id, name, price, image_url: file };
+    const product = this.orderCartStateService.products[id]?.product ?? { id, name, price, image_url: file };
     return this.$found().get(id) ?? { product, name: name || (product.name ?? '') };
   }
 
   private async findProducts(): Promise<boolean> {
     try {
-      const categories = await this.cart.loadProducts(this.destroyRef);
+      const categories = await this.shopCartStateService.loadProducts(this.destroyRef);
       const products = Object.values(categories ?? {}).flatMap(({ products = {} }) =>
         Object.values(products),
       );
       const found = products.flatMap((product) => {
         const slide = this.$suggested().get(product.id);
         if (!slide) return [];
-        const row = this.factory.getProductRow({ ...product, recommend_slider_id: slide.parent_slider_id });
+        const row = this.productFactoryService.getProductRow({
+          ...product,
+          recommend_slider_id: slide.parent_slider_id,
+        });
         return [[product.id, row] as const];
       });
       this.$found.set(new Map(found));

@@ -35,8 +35,8 @@ export const ContentListStateDefaults: ContentListState = {
 /** The articles of one category, as they are for the customer's city. */
 @Injectable()
 export class ContentListStateService extends ApiSignalStateBase<ContentListState> {
-  private readonly api = inject(ApiService);
-  private readonly salePoint = inject(OrderSalePointStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -48,9 +48,9 @@ export class ContentListStateService extends ApiSignalStateBase<ContentListState
   }
 
   async fetchContentList({ id, isForceCache, destroyRef }: ContentListRequest): Promise<void> {
-    const city_id = this.salePoint.cityId;
+    const city_id = this.orderSalePointStateService.cityId;
     return this.loadContent({
-      source$: () => this.api.contentCategory<ContentCategoryResponse>({ id, city_id }),
+      source$: () => this.apiService.contentCategory<ContentCategoryResponse>({ id, city_id }),
       next: (answer) => this.handleSuccessFetchContentList(answer),
       isShown: () => !!this.$category(),
       destroyRef,

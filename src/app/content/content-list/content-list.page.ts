@@ -55,28 +55,30 @@ export class ContentListPage implements ViewWillEnter {
   readonly id = input.required<string>();
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly images = inject(ImageService);
-  private readonly navigation = inject(NavigationService);
-  private readonly org = inject(OrgService);
-  private readonly platform = inject(PlatformService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  protected readonly state = inject(ContentListStateService);
+  private readonly imageService = inject(ImageService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orgService = inject(OrgService);
+  private readonly platformService = inject(PlatformService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  protected readonly contentListStateService = inject(ContentListStateService);
 
   private readonly $isSection = computed(() => sections.some(({ to }) => to === this.id()));
   protected readonly $layout = computed(() => {
     if (this.$isSection() || menus.includes(this.id())) return 'grid';
-    return this.shopSettings.$settings().isInvertedMaterialsList ? 'rows' : 'cards';
+    return this.shopSettingsStateService.$settings().isInvertedMaterialsList ? 'rows' : 'cards';
   });
   protected readonly $entries = computed(() =>
-    this.state.$list().map((item) => {
+    this.contentListStateService.$list().map((item) => {
       const picture = this.pictureOf(item);
       // These write the titles into their pictures.
       const isTitleDrawn =
-        this.$layout() === 'grid' && (this.org.isVaskeline || this.org.isTremaldo) && !!picture;
+        this.$layout() === 'grid' && (this.orgService.isVaskeline || this.orgService.isTremaldo) && !!picture;
       return { item, pictures: picture ? [picture] : [], isTitleDrawn };
     }),
   );
-  protected readonly $isWaiting = computed(() => this.state.$loading() && !this.state.$category());
+  protected readonly $isWaiting = computed(
+    () => this.contentListStateService.$loading() && !this.contentListStateService.$category(),
+  );
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
   });
@@ -92,21 +94,25 @@ export class ContentListPage implements ViewWillEnter {
   }
 
   protected goToItem({ id }: ContentItem): void {
-    const section = this.org.isVaskeline && sections.find(({ from }) => from === id);
-    if (section) void this.navigation.contentList(section.to);
-    else void this.navigation.openContentShowModal({ itemId: id, vaskelineDisableImg: this.$isSection() });
+    const section = this.orgService.isVaskeline && sections.find(({ from }) => from === id);
+    if (section) void this.navigationService.contentList(section.to);
+    else
+      void this.navigationService.openContentShowModal({
+        itemId: id,
+        vaskelineDisableImg: this.$isSection(),
+      });
   }
 
   private pictureOf({ images }: ContentItem): string | null {
     const url = images?.at(0);
     if (!url || this.$layout() === 'cards') return url ?? null;
-    const side = this.$layout() === 'grid' ? this.platform.width / 2 : 100;
-    return this.images.resizeCover({ width: side, height: side, url, coefficient: 2 });
+    const side = this.$layout() === 'grid' ? this.platformService.width / 2 : 100;
+    return this.imageService.resizeCover({ width: side, height: side, url, coefficient: 2 });
   }
 
   private async fetchContentList(isForceCache = false): Promise<void> {
     const request = { id: this.id(), isForceCache, destroyRef: this.destroyRef };
     // The customer has been told why, and the page offers another try.
-    await this.state.fetchContentList(request).catch(() => undefined);
+    await this.contentListStateService.fetchContentList(request).catch(() => undefined);
   }
 }

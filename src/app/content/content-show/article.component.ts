@@ -10,17 +10,17 @@ import { ContentShowStateService } from './content-show-state.service';
   selector: 'app-article',
   imports: [LinkyHtmlExtPipe, OwnCssDirective, PictureViewerComponent, SafeHtmlPipe],
   template: `
-    @if (state.$data(); as item) {
-      <div class="content" [appOwnCss]="state.$customCss()">
-        @if (hasVideo() && state.$videoUrl(); as video) {
+    @if (contentShowStateService.$data(); as item) {
+      <div class="content" [appOwnCss]="contentShowStateService.$customCss()">
+        @if (hasVideo() && contentShowStateService.$videoUrl(); as video) {
           <div
             class="sheet-picture content__video"
             [style.aspect-ratio]="item.image_ratio || 1"
             [innerHTML]="video | safeHtml"
           ></div>
-        } @else if (hasImages() && state.$images().length) {
+        } @else if (hasImages() && contentShowStateService.$images().length) {
           <div class="sheet-picture content__image">
-            <app-picture-viewer [data]="item" [images]="state.$images()" />
+            <app-picture-viewer [data]="item" [images]="contentShowStateService.$images()" />
           </div>
         }
         @if (item.show_title) {
@@ -39,5 +39,5 @@ export class ArticleComponent {
   readonly hasVideo = input(false, { transform: booleanAttribute });
   readonly hasImages = input(true);
 
-  protected readonly state = inject(ContentShowStateService);
+  protected readonly contentShowStateService = inject(ContentShowStateService);
 }

@@ -4,7 +4,6 @@ import type { ApiResponseEnvelope } from '../../core/api/records/api-response-en
 import { CacheKey } from '../../core/codes/cache-key';
 import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
-import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CustomContentService } from '../custom-content/custom-content.service';
 import type { ContentItem } from './content-item';
 
@@ -37,9 +36,8 @@ export const ContentShowStateDefaults: ContentShowState = {
 /** One article. Sheet and page have one of these each, but remember the answer together. */
 @Injectable()
 export class ContentShowStateService extends ApiSignalStateBase<ContentShowState> {
-  private readonly api = inject(ApiService);
-  private readonly customContent = inject(CustomContentService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly customContentService = inject(CustomContentService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -54,7 +52,7 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
 
   fetchContentItem({ itemId, isForceCache, destroyRef }: ContentItemRequest): Promise<void> {
     return this.loadContent({
-      source$: () => this.api.contentItem<ContentItemResponse>(itemId),
+      source$: () => this.apiService.contentItem<ContentItemResponse>(itemId),
       next: (answer) => this.handleSuccessFetchContentItem(answer),
       isShown: () => !!this.$data(),
       destroyRef,
@@ -64,8 +62,8 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
   }
 
   handleSuccessFetchContentItem({ item }: ContentItemResponse): void {
-    const images = this.customContent.getImages(item);
-    const videoUrl = this.customContent.getVideoUrl(item);
+    const images = this.customContentService.getImages(item);
+    const videoUrl = this.customContentService.getVideoUrl(item);
     this.$state.update((state) => ({
       ...state,
       data: item,
@@ -78,13 +76,14 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
   /** Has the backend do what the article's button promises. */
   async sendButtonActionTrigger(scriptId: string, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.mobileTrigger(scriptId),
+      source$: () => this.apiService.mobileTrigger(scriptId),
       // "Try again later" would be wrong for whoever has the gift already.
       error: (failure) =>
         void this.showAlert({
           header: '',
           message:
-            (failure as ErrorRecord).error_description || this.texts.getVariable('global.baseErrorText'),
+            (failure as ErrorRecord).error_description ||
+            this.variablesStateService.getVariable('global.baseErrorText'),
         }),
       destroyRef,
       isForceCache: true,

@@ -65,21 +65,21 @@ export class ContentShowModal implements OnInit {
   readonly itemId = input('');
   readonly vaskelineDisableImg = input(false);
 
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly destroyRef = inject(DestroyRef);
   /** The backend gives a gift also when the sheet closes before its answer. */
   private readonly appLifetime = inject(EnvironmentInjector).get(DestroyRef);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly navigationAction = inject(NavigationActionService);
-  protected readonly org = inject(OrgService);
-  private readonly siteWindow = inject(SiteWindowService);
-  protected readonly state = inject(ContentShowStateService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  protected readonly orgService = inject(OrgService);
+  private readonly siteWindowService = inject(SiteWindowService);
+  protected readonly contentShowStateService = inject(ContentShowStateService);
   private readonly sheet = viewChild.required(SheetComponent);
 
   protected readonly $button = computed(() => {
-    const { button_action, button_text, button_element_code } = this.state.$data() ?? {};
+    const { button_action, button_text, button_element_code } = this.contentShowStateService.$data() ?? {};
     // Some organisations draw its words by their own style.
-    const isShown = button_action && (button_text || !this.org.isQuennivar);
+    const isShown = button_action && (button_text || !this.orgService.isQuennivar);
     return isShown ? { text: button_text, code: button_element_code } : null;
   });
   /** From the tap to its answer: a second tap must not ask for a second gift. */
@@ -90,13 +90,13 @@ export class ContentShowModal implements OnInit {
   }
 
   protected async clickButtonEvent(): Promise<void> {
-    const item = this.state.$data();
+    const item = this.contentShowStateService.$data();
     if (!item || this.$isBusy()) return;
     this.$isBusy.set(true);
     const { button_action: action, button_script_action_id: scriptId } = item;
     // A guest logs in first, and has to see the app for that.
-    const isSiteAfterScript = scriptId && action === MenuAction.URL_EXTERNAL && this.auth.isLogged;
-    if (isSiteAfterScript) await this.siteWindow.openDuring(() => this.runButton(item));
+    const isSiteAfterScript = scriptId && action === MenuAction.URL_EXTERNAL && this.authService.isLogged;
+    if (isSiteAfterScript) await this.siteWindowService.openDuring(() => this.runButton(item));
     else await this.runButton(item);
   }
 
@@ -108,7 +108,7 @@ export class ContentShowModal implements OnInit {
       // The customer knows, and may try again.
       this.$isBusy.set(false);
       // Without an answer he may have the gift all the same.
-      if (!isRefusal(failure)) this.mainPageUpdate.balanceMayHaveChanged$.next();
+      if (!isRefusal(failure)) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       return;
     }
     // Whoever has closed it meanwhile is busy with something else.
@@ -116,22 +116,23 @@ export class ContentShowModal implements OnInit {
     await makeWayAndFollow(
       action,
       () => this.sheet().closeItself(ACTION_STARTED),
-      () => this.navigationAction.doAction({ action, action_param: button_action_param }),
+      () => this.navigationActionService.doAction({ action, action_param: button_action_param }),
     );
   }
 
   protected async fetchContentItem(): Promise<void> {
     const request = { itemId: this.itemId(), isForceCache: false, destroyRef: this.destroyRef };
     // The sheet says why, and offers another try.
-    await this.state.fetchContentItem(request).catch(() => undefined);
+    await this.contentShowStateService.fetchContentItem(request).catch(() => undefined);
   }
 
   private async processScriptAction(scriptId: string, action: string): Promise<void> {
-    if (!(await this.auth.suggestLoginIfUnlogged())) return;
-    await this.state.sendButtonActionTrigger(scriptId, this.appLifetime);
+    if (!(await this.authService.suggestLoginIfUnlogged())) return;
+    await this.contentShowStateService.sendButtonActionTrigger(scriptId, this.appLifetime);
     const isMainPageNext = action === MenuAction.HOME_AND_RELOAD;
-    if (isMainPageNext) this.state.resetCache(this.itemId());
+    if (isMainPageNext) this.contentShowStateService.resetCache(this.itemId());
     // That action has the main page loaded anew by itself.
-    if (!isMainPageNext || this.destroyRef.destroyed) this.mainPageUpdate.balanceMayHaveChanged$.next();
+    if (!isMainPageNext || this.destroyRef.destroyed)
+      this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }
 }

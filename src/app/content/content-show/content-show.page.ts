@@ -35,11 +35,13 @@ export class ContentShowPage implements ViewWillEnter {
   readonly id = input.required<string>();
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigationAction = inject(NavigationActionService);
-  protected readonly org = inject(OrgService);
-  protected readonly state = inject(ContentShowStateService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  protected readonly orgService = inject(OrgService);
+  protected readonly contentShowStateService = inject(ContentShowStateService);
 
-  protected readonly $isWaiting = computed(() => this.state.$loading() && !this.state.$data());
+  protected readonly $isWaiting = computed(
+    () => this.contentShowStateService.$loading() && !this.contentShowStateService.$data(),
+  );
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
   });
@@ -55,13 +57,14 @@ export class ContentShowPage implements ViewWillEnter {
   }
 
   protected clickButtonEvent(): void {
-    const { button_action: action = '', button_action_param: action_param } = this.state.$data() ?? {};
-    this.navigationAction.doAction({ action, action_param });
+    const { button_action: action = '', button_action_param: action_param } =
+      this.contentShowStateService.$data() ?? {};
+    this.navigationActionService.doAction({ action, action_param });
   }
 
   private async fetchContentItem(isForceCache = false): Promise<void> {
     const request = { itemId: this.id(), isForceCache, destroyRef: this.destroyRef };
     // The customer has been told why, and the page offers another try.
-    await this.state.fetchContentItem(request).catch(() => undefined);
+    await this.contentShowStateService.fetchContentItem(request).catch(() => undefined);
   }
 }

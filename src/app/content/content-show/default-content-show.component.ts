@@ -10,10 +10,10 @@ import { DefaultContentBase } from './default-content.base';
   template: '<app-article />',
 })
 export class DefaultContentShowComponent extends DefaultContentBase {
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected readonly place = {
     parentMarks: [],
-    ownMarks: { 'close-window': () => this.navigation.main() },
+    ownMarks: { 'close-window': () => this.navigationService.main() },
   };
 }

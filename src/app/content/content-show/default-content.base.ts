@@ -9,18 +9,18 @@ import { ContentShowStateService } from './content-show-state.service';
 export abstract class DefaultContentBase {
   protected abstract readonly place: Pick<TextPlace, 'parentMarks' | 'leave' | 'ownMarks'>;
 
-  private readonly markedElements = inject(MarkedElementsService);
-  private readonly state = inject(ContentShowStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly markedElementsService = inject(MarkedElementsService);
+  private readonly contentShowStateService = inject(ContentShowStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected onClick(event: Event): void {
-    const item = this.state.$data();
+    const item = this.contentShowStateService.$data();
     if (!item) return;
-    void this.markedElements.onClick(event, {
+    void this.markedElementsService.onClick(event, {
       point: placeOf(item),
       getBrandIds: async () => item.physical_sale_point?.organization_brand_ids,
-      shopTitle: this.texts.getVariable('modal.defaultContent.shopActionTitle'),
-      menuTitle: this.texts.getVariable('modal.defaultContent.menuActionTitle'),
+      shopTitle: this.variablesStateService.getVariable('modal.defaultContent.shopActionTitle'),
+      menuTitle: this.variablesStateService.getVariable('modal.defaultContent.menuActionTitle'),
       ...this.place,
     });
   }

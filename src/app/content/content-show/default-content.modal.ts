@@ -22,8 +22,8 @@ export class DefaultContentModal extends DefaultContentBase {
   readonly vaskelineDisableImg = input(false);
 
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly navigation = inject(NavigationService);
-  private readonly navigationAction = inject(NavigationActionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly navigationActionService = inject(NavigationActionService);
   private readonly sheet = inject(SheetComponent);
 
   protected readonly place = {
@@ -37,7 +37,7 @@ export class DefaultContentModal extends DefaultContentBase {
   };
 
   private openBookingPage(): void {
-    this.navigationAction.doAction({
+    this.navigationActionService.doAction({
       action: MenuAction.URL_INTERNAL,
       action_param: this.globalWindow.TABLE_BOOKING_URL,
       title: 'бронь',
@@ -47,7 +47,7 @@ export class DefaultContentModal extends DefaultContentBase {
   /** It lies over this sheet: whatever it starts, nobody wants to find this one in the way. */
   private async openGift(): Promise<void> {
     const itemId = vaskelineBonusContent.idGift;
-    const result = await this.navigation.openContentShowModalVaskeline<string>({ itemId });
+    const result = await this.navigationService.openContentShowModalVaskeline<string>({ itemId });
     if (result === ACTION_STARTED) await this.sheet.closeItself(ACTION_STARTED);
   }
 }

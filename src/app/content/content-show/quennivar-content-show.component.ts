@@ -12,20 +12,20 @@ import { ArticleComponent } from './article.component';
   host: { '(click)': 'onClick($event)' },
 })
 export class QuennivarContentShowComponent {
-  private readonly markedElements = inject(MarkedElementsService);
-  private readonly navigationAction = inject(NavigationActionService);
+  private readonly markedElementsService = inject(MarkedElementsService);
+  private readonly navigationActionService = inject(NavigationActionService);
 
   protected onClick(event: Event): void {
     const lead = (action: MenuAction, title: string) => async () => {
       await this.leave();
-      this.navigationAction.doAction({ action, title });
+      this.navigationActionService.doAction({ action, title });
     };
     const actions = {
       'earn-bonuses': lead(MenuAction.SOCIAL_EARN_BONUS, 'Заработай бонусы'),
       'invite-friend': lead(MenuAction.INVITE_FRIEND_CODE, 'Пригласи друга'),
       'present-bonuses': lead(MenuAction.PRESENT_BONUS, 'Подари бонусы'),
     };
-    void this.markedElements.onOwnClick(event, actions, () => this.leave());
+    void this.markedElementsService.onOwnClick(event, actions, () => this.leave());
   }
 
   /** A page makes way by itself. */

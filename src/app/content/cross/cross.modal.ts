@@ -21,7 +21,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   `,
 })
 export class CrossModal implements OnInit {
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   protected readonly $url = signal<string | null>(null);
   protected readonly $failure = signal<unknown>(null);
@@ -33,7 +33,7 @@ export class CrossModal implements OnInit {
   protected async loadPage(): Promise<void> {
     this.$failure.set(null);
     try {
-      const { url } = await this.api.getCrossUrl();
+      const { url } = await this.apiService.getCrossUrl();
       if (!isFrameAddress(url)) throw new Error(`The partner's page is not secure: ${url}`);
       this.$url.set(url);
     } catch (failure) {

@@ -11,7 +11,7 @@ describe('CustomContentService', () => {
   const alert = vi.fn();
   const doAction = vi.fn();
   const requestPosition = vi.fn();
-  let service: CustomContentService;
+  let customContentService: CustomContentService;
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -26,16 +26,16 @@ describe('CustomContentService', () => {
         { provide: PlatformService, useValue: { width: 375 } },
       ],
     });
-    service = TestBed.inject(CustomContentService);
+    customContentService = TestBed.inject(CustomContentService);
   });
 
   it('fits pictures and videos to the width of the screen', () => {
-    expect(service.getImages({ images: ['/bread.jpg'], image_ratio: 2 })).toEqual([
+    expect(customContentService.getImages({ images: ['/bread.jpg'], image_ratio: 2 })).toEqual([
       '/images/750x376//bread.jpg',
     ]);
-    expect(service.getImages({})).toEqual([]);
+    expect(customContentService.getImages({})).toEqual([]);
     const player = (size: string, host = 'vkvideo.ru') => `<iframe ${size} src="https://${host}/v"></iframe>`;
-    const videoOf = (video_url: string) => service.getVideoUrl({ video_url, image_ratio: 2 });
+    const videoOf = (video_url: string) => customContentService.getVideoUrl({ video_url, image_ratio: 2 });
     expect(videoOf(player('width="1280" height="720"'))).toBe(player('width="375" height="188"'));
     expect(videoOf(player('width="1280" height="720"', 'evil.example'))).toBeNull();
   });
@@ -43,14 +43,14 @@ describe('CustomContentService', () => {
   it('calls a taxi from where the customer is, and says what is missing for that', async () => {
     const cafe = { latitude: 55.8, longitude: 37.7 };
     requestPosition.mockRejectedValueOnce(new Error('refused'));
-    await service.openOrderTaxi(cafe);
+    await customContentService.openOrderTaxi(cafe);
     expect(alert).toHaveBeenLastCalledWith('Ошибка', 'Не удалось определить Ваше местоположение');
-    await service.openOrderTaxi({ latitude: 0, longitude: 37.7 });
+    await customContentService.openOrderTaxi({ latitude: 0, longitude: 37.7 });
     expect(alert).toHaveBeenLastCalledWith('Ошибка', 'Не удалось получить координаты точки назначения');
     expect(doAction).not.toHaveBeenCalled();
 
     requestPosition.mockResolvedValue({ coords: { latitude: 55.7, longitude: 37.6 } });
-    await service.openOrderTaxi(cafe);
+    await customContentService.openOrderTaxi(cafe);
     expect(doAction).toHaveBeenCalledWith({
       action: 'url_external',
       action_param:

@@ -23,23 +23,23 @@ export interface ContentMedia {
 /** Fits what the organisation publishes to the screen, and leads from there to its places. */
 @Injectable({ providedIn: 'root' })
 export class CustomContentService {
-  private readonly alert = inject(AlertService);
-  private readonly geolocation = inject(GeolocationService);
+  private readonly alertService = inject(AlertService);
+  private readonly geolocationService = inject(GeolocationService);
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly images = inject(ImageService);
-  private readonly navigation = inject(NavigationService);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly platform = inject(PlatformService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly imageService = inject(ImageService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly platformService = inject(PlatformService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   openRoute(isIos: boolean, latitude: number, longitude: number): Promise<void> {
-    return this.navigation.externalUrl(`${isIos ? 'maps:?q=' : 'geo:'}${latitude},${longitude}`);
+    return this.navigationService.externalUrl(`${isIos ? 'maps:?q=' : 'geo:'}${latitude},${longitude}`);
   }
 
   /** From where the customer is. */
   async openOrderTaxi({ latitude, longitude }: Partial<GeoPoint>): Promise<void> {
     if (!latitude || !longitude) return this.tellTaxiFailure('coordsError');
-    const position = await this.geolocation.requestPosition().catch(() => null);
+    const position = await this.geolocationService.requestPosition().catch(() => null);
     if (!position) return this.tellTaxiFailure('yourLocationError');
     const route = new URLSearchParams({
       'start-lat': String(position.coords.latitude),
@@ -50,7 +50,7 @@ export class CustomContentService {
       ref: 'quorvane',
       appmetrica_tracking_id: this.globalWindow.TAXI_TRACKING_ID,
     });
-    this.navigationAction.doAction({
+    this.navigationActionService.doAction({
       action: MenuAction.URL_EXTERNAL,
       action_param: `${this.globalWindow.TAXI_URL}/route?${route.toString()}`,
     });
@@ -60,7 +60,7 @@ export class CustomContentService {
   getImages(media: ContentMedia): string[] {
     const size = { width: this.getVideoWidth(), height: this.getVideoHeight(media), coefficient: 2 };
     return (media.images ?? [])
-      .map((url) => this.images.resizeCover({ ...size, url }))
+      .map((url) => this.imageService.resizeCover({ ...size, url }))
       .filter((url) => url !== null);
   }
 
@@ -73,7 +73,7 @@ export class CustomContentService {
   }
 
   getVideoWidth(): number {
-    return this.platform.width;
+    return this.platformService.width;
   }
 
   getVideoHeight({ image_ratio }: ContentMedia): number {
@@ -86,7 +86,7 @@ export class CustomContentService {
 
   private async tellTaxiFailure(reason: 'coordsError' | 'yourLocationError'): Promise<void> {
     const text = (part: string) =>
-      this.texts.getVariable(`modal.defaultContent.yandexTaxi.${reason}.${part}`);
-    await this.alert.alert(text('header'), text('message'));
+      this.variablesStateService.getVariable(`modal.defaultContent.yandexTaxi.${reason}.${part}`);
+    await this.alertService.alert(text('header'), text('message'));
   }
 }

@@ -48,9 +48,9 @@ describe('MarkedElementsService', () => {
   /** Taps what carries the mark `data-tap`. */
   async function tap(html: string, times = 1): Promise<unknown[]> {
     text.innerHTML = html;
-    const service = TestBed.inject(MarkedElementsService);
+    const markedElementsService = TestBed.inject(MarkedElementsService);
     const taps: Promise<void>[] = [];
-    text.onclick = (event) => taps.push(service.onClick(event, place));
+    text.onclick = (event) => taps.push(markedElementsService.onClick(event, place));
     for (let i = 0; i < times; i++) text.querySelector<HTMLElement>('[data-tap]')!.click();
     await Promise.all(taps);
     return steps;
@@ -100,10 +100,10 @@ describe('MarkedElementsService', () => {
   });
 
   it('runs one of the marks that only one organisation knows, and still opens links', async () => {
-    const service = TestBed.inject(MarkedElementsService);
+    const markedElementsService = TestBed.inject(MarkedElementsService);
     const marks = { 'earn-bonuses': () => steps.push('earn'), 'invite-friend': () => steps.push('invite') };
     text.innerHTML = '<i class="invite-friend earn-bonuses"></i><a href="https://cafe.example/">Сайт</a>';
-    text.onclick = (event) => void service.onOwnClick(event, marks);
+    text.onclick = (event) => void markedElementsService.onOwnClick(event, marks);
     for (const part of text.children) (part as HTMLElement).click();
     expect(steps).toEqual(['earn', ['link', 'https://cafe.example/']]);
   });

@@ -31,24 +31,24 @@ export interface TextPlace {
  */
 @Injectable({ providedIn: 'root' })
 export class MarkedElementsService {
-  private readonly customContent = inject(CustomContentService);
+  private readonly customContentService = inject(CustomContentService);
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly platform = inject(PlatformService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly textLinks = inject(TextLinksService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly platformService = inject(PlatformService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly textLinksService = inject(TextLinksService);
   private isOrdering = false;
 
   async onClick(event: Event, place: TextPlace): Promise<void> {
     const element = event.target as Element;
-    const link = this.textLinks.take(event);
+    const link = this.textLinksService.take(event);
     const marks = this.readMarks(element, place.parentMarks);
     if (marks.has('order-delivery')) return this.orderHere(place);
     const actions = { ...this.getActions(element, place), ...place.ownMarks };
     const wanted = Object.entries(actions).filter(([mark]) => marks.has(mark));
     for (const [, run] of wanted) run();
-    if (link && !wanted.length) await this.textLinks.open(link, place.leave);
+    if (link && !wanted.length) await this.textLinksService.open(link, place.leave);
   }
 
   /** For organisations whose texts know only marks of their own. Of several on one element the first one counts. */
@@ -57,11 +57,11 @@ export class MarkedElementsService {
     actions: Readonly<Record<string, () => unknown>>,
     leave?: TextPlace['leave'],
   ): Promise<void> {
-    const link = this.textLinks.take(event);
+    const link = this.textLinksService.take(event);
     const { classList } = event.target as Element;
     const wanted = Object.entries(actions).find(([mark]) => classList.contains(mark));
     if (wanted) await wanted[1]();
-    else if (link) await this.textLinks.open(link, leave);
+    else if (link) await this.textLinksService.open(link, leave);
   }
 
   /** An element without any class is plain text, wherever it stands. */
@@ -73,25 +73,25 @@ export class MarkedElementsService {
   private getActions(element: Element, { point, menuTitle }: TextPlace): Record<string, () => unknown> {
     const menu = menuAddress(element);
     return {
-      booking: () => this.navigationAction.doAction({ action: MenuAction.SIGNUP, action_param: '' }),
+      booking: () => this.navigationActionService.doAction({ action: MenuAction.SIGNUP, action_param: '' }),
       ...(menu && {
         menu: () =>
-          this.navigationAction.doAction({
+          this.navigationActionService.doAction({
             action: MenuAction.URL_INTERNAL,
             action_param: menu,
             title: menuTitle,
           }),
       }),
       route: () => point.latitude && point.longitude && this.openRoute(point.latitude, point.longitude),
-      'yandex-taxi': () => this.customContent.openOrderTaxi(point),
+      'yandex-taxi': () => this.customContentService.openOrderTaxi(point),
     };
   }
 
   private openRoute(latitude: number, longitude: number): Promise<void> {
     // In a browser, too, only Apple's maps answer to their own name, and to no other.
     const isApple =
-      this.platform.isIos || /iPhone|iPad|Macintosh/.test(this.globalWindow.navigator.userAgent);
-    return this.customContent.openRoute(isApple, latitude, longitude);
+      this.platformService.isIos || /iPhone|iPad|Macintosh/.test(this.globalWindow.navigator.userAgent);
+    return this.customContentService.openRoute(isApple, latitude, longitude);
   }
 
   private async orderHere({ getBrandIds, leave, shopTitle }: TextPlace): Promise<void> {
@@ -100,12 +100,16 @@ export class MarkedElementsService {
     this.isOrdering = true;
     try {
       const brandIds = ((await getBrandIds()) ?? '').replace(/[{}]/g, '').split(',').filter(Boolean);
-      const { brandId } = this.salePoint;
+      const { brandId } = this.orderSalePointStateService;
       const wanted = brandIds.find((id) => id === brandId) ?? brandIds.at(0);
       // The shop takes the brand over with its showcase, and asks before a cart of another one is given up.
-      const showCaseId = wanted && this.shopSettings.getShowCaseIdByBrandId(wanted);
+      const showCaseId = wanted && this.shopSettingsStateService.getShowCaseIdByBrandId(wanted);
       await leave?.();
-      this.navigationAction.doAction({ action: MenuAction.SHOP, action_param: showCaseId, title: shopTitle });
+      this.navigationActionService.doAction({
+        action: MenuAction.SHOP,
+        action_param: showCaseId,
+        title: shopTitle,
+      });
     } finally {
       this.isOrdering = false;
     }

@@ -54,16 +54,16 @@ export class FeedbackAddModal implements OnInit {
   /** The purchase to begin with. */
   readonly orderFromPurchase = input<string>();
 
-  protected readonly photos = inject(FeedbackPhotosService);
-  private readonly alert = inject(AlertService);
-  private readonly answerCache = inject(AnswerCacheService);
-  private readonly api = inject(ApiService);
-  private readonly navigation = inject(NavigationService);
-  private readonly photoSource = inject(PhotoSourceService);
+  protected readonly feedbackPhotosService = inject(FeedbackPhotosService);
+  private readonly alertService = inject(AlertService);
+  private readonly answerCacheService = inject(AnswerCacheService);
+  private readonly apiService = inject(ApiService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly photoSourceService = inject(PhotoSourceService);
   private readonly $shop = inject(ShopSettingsStateService).$settings;
-  private readonly texts = inject(VariablesStateService);
-  private readonly thanks = inject(FeedbackThanksService);
-  private readonly validate = inject(ValidateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly feedbackThanksService = inject(FeedbackThanksService);
+  private readonly validateService = inject(ValidateService);
   private readonly sheet = viewChild.required(SheetComponent);
   private readonly fileInput = viewChild<ElementRef<HTMLInputElement>>('file');
 
@@ -102,39 +102,42 @@ export class FeedbackAddModal implements OnInit {
   }
 
   protected async selectAddress(): Promise<void> {
-    const point = await this.navigation.openSalePointListModal<SalePoint>({
+    const point = await this.navigationService.openSalePointListModal<SalePoint>({
       currentSalePointId: this.$salePoint().id,
     });
     if (point?.id) this.$salePoint.set({ id: point.id, name: point.name ?? null });
   }
 
   protected async selectOrder(isDelivery: boolean): Promise<void> {
-    const order = await this.navigation.openOrderListModal<PurchaseRecord>({ isDelivery });
+    const order = await this.navigationService.openOrderListModal<PurchaseRecord>({ isDelivery });
     if (order?.id) (isDelivery ? this.$deliveryOrder : this.$takeAwayOrder).set(order as PurchaseRecord);
   }
 
   protected write({ target }: Event): void {
     const field = target as HTMLTextAreaElement;
-    const text = this.validate.validateMaxLength(field.value, MAX_LENGTH);
+    const text = this.validateService.validateMaxLength(field.value, MAX_LENGTH);
     // Written back only when it is cut: the cursor would jump.
     if (text !== field.value) field.value = text;
     this.$message.set(text);
   }
 
   protected async onAddPhotoClick(): Promise<void> {
-    if (this.photos.$isFull()) {
-      await this.alert.alert('', this.texts.getVariable('modal.feedbackAdd.alertPhoto.maxPhotoError'));
+    if (this.feedbackPhotosService.$isFull()) {
+      await this.alertService.alert(
+        '',
+        this.variablesStateService.getVariable('modal.feedbackAdd.alertPhoto.maxPhotoError'),
+      );
       return;
     }
-    await this.photoSource.choose({
-      add: (photo) => this.photos.add(photo),
+    await this.photoSourceService.choose({
+      add: (photo) => this.feedbackPhotosService.add(photo),
       chooseFile: (isFromCamera) => this.chooseFile(isFromCamera),
     });
   }
 
   protected fileChangeHandler({ target }: Event): void {
     const file = (target as HTMLInputElement).files?.item(0);
-    if (file) this.photos.add(file);
+    if (file) this.feedbackPhotosService.add(file);
   }
 
   protected async save(): Promise<void> {
@@ -143,7 +146,7 @@ export class FeedbackAddModal implements OnInit {
     if (await this.send()) {
       // Busy until it has gone, or a second tap would send it again.
       await this.sheet().closeItself('success');
-      await this.thanks.thank(this.$rating());
+      await this.feedbackThanksService.thank(this.$rating());
     } else {
       this.$isSending.set(false);
     }
@@ -153,27 +156,27 @@ export class FeedbackAddModal implements OnInit {
     try {
       // Sent earlier, it could miss its café or a photo.
       await this.loaded;
-      if (!(await this.photos.settled())) return false;
+      if (!(await this.feedbackPhotosService.settled())) return false;
       // The café needn't read the same twice.
       await this.once.sendOrFind(
         () =>
-          this.api.sendBrandRating({
+          this.apiService.sendBrandRating({
             salePointId: this.$place().id,
             orderId: this.$order()?.id ?? null,
             rating: this.$rating(),
             message: this.$message(),
             type: this.$type(),
-            images: this.photos.imageIds,
+            images: this.feedbackPhotosService.imageIds,
           }),
         () => this.hasArrived(),
       );
       return true;
     } catch (failure) {
-      await this.alert.error(failure as ErrorRecord);
+      await this.alertService.error(failure as ErrorRecord);
       return false;
     } finally {
       // Also after a failure: only its answer may have been lost.
-      void this.answerCache.remove('get-brand-rating-list');
+      void this.answerCacheService.remove('get-brand-rating-list');
     }
   }
 
@@ -191,7 +194,7 @@ export class FeedbackAddModal implements OnInit {
 
   private async loadRatings(): Promise<BrandRatingEntry[] | null> {
     try {
-      return (await this.api.getBrandRatingList<BrandRatingListResponse>(true)).rating_list;
+      return (await this.apiService.getBrandRatingList<BrandRatingListResponse>(true)).rating_list;
     } catch (failure) {
       console.warn('[FeedbackAddModal] earlier ratings', failure);
       return null;
@@ -200,7 +203,7 @@ export class FeedbackAddModal implements OnInit {
 
   private async loadPurchases(): Promise<void> {
     try {
-      const { list } = await this.api.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
+      const { list } = await this.apiService.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
         limit: 100_000,
       });
       const { type, place, delivery, takeAway } = likelySubjects(list ?? [], this.orderFromPurchase());

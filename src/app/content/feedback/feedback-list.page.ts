@@ -44,7 +44,7 @@ import { FeedbackThanksService } from './feedback-thanks.service';
             icon="comment"
             heading="Отзывов пока нет"
             [nextStep]="'modal.feedbackAdd.header.text' | var_text"
-            (nextStepEvent)="navigation.openFeedbackAddModal()"
+            (nextStepEvent)="navigationService.openFeedbackAddModal()"
           />
         }
       </div>
@@ -56,7 +56,7 @@ import { FeedbackThanksService } from './feedback-thanks.service';
 export class FeedbackListPage implements OnInit {
   readonly data = input.required<FeedbackListLoaderTarget>();
 
-  protected readonly navigation = inject(NavigationService);
+  protected readonly navigationService = inject(NavigationService);
   protected readonly readMoment = readMoment;
   protected readonly $list = signal<BrandRatingEntry[]>([]);
 

@@ -21,11 +21,11 @@ export interface FeedbackPhoto {
  */
 @Injectable()
 export class FeedbackPhotosService {
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly uploads = new Map<FeedbackPhoto, Promise<unknown>>();
 
   readonly $slots = signal<readonly (FeedbackPhoto | null)[]>([null, null, null, null, null]);
@@ -66,7 +66,7 @@ export class FeedbackPhotosService {
     const photos = this.$slots().filter((photo) => photo !== null);
     const failures = await Promise.all(photos.map((photo) => this.getFailure(photo)));
     const warning = failures.find(isConnectionWarning);
-    if (warning) await this.alert.error(warning);
+    if (warning) await this.alertService.error(warning);
     return !failures.some(Boolean);
   }
 
@@ -85,10 +85,12 @@ export class FeedbackPhotosService {
       image.src = photo.preview;
       // What cannot be seen here is no photo.
       await image.decode();
-      photo.$size.set(this.library.getCorrectgabarites(image.naturalWidth, image.naturalHeight));
+      photo.$size.set(
+        this.libraryFunctionService.getCorrectgabarites(image.naturalWidth, image.naturalHeight),
+      );
       const form = new FormData();
       form.append('image', photo.file);
-      photo.$imageId.set((await this.api.uploadImage(form)).imageId);
+      photo.$imageId.set((await this.apiService.uploadImage(form)).imageId);
       return null;
     } catch (failure) {
       // The customer may have taken it back meanwhile, or closed the form.
@@ -96,7 +98,9 @@ export class FeedbackPhotosService {
       console.error('[FeedbackPhotosService]', failure);
       if (!isConnectionWarning(failure)) {
         this.remove(photo);
-        await this.alert.error(this.texts.getVariable('modal.feedbackAdd.alertPhoto.loadPhotoError'));
+        await this.alertService.error(
+          this.variablesStateService.getVariable('modal.feedbackAdd.alertPhoto.loadPhotoError'),
+        );
       }
       return failure;
     } finally {

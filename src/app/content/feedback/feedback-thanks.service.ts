@@ -15,25 +15,25 @@ const GOOD_RATING = 4;
 /** What follows a feedback that was sent, when its form is gone already. */
 @Injectable({ providedIn: 'root' })
 export class FeedbackThanksService {
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly platform = inject(PlatformService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly platformService = inject(PlatformService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** Says that the backend has a new feedback, however its form was closed. */
   readonly feedbackSent$ = new Subject<void>();
 
   async thank(rating: number): Promise<void> {
     this.feedbackSent$.next();
-    const text = (name: string) => this.texts.getVariable(`modal.feedbackAdd.${name}`);
-    await this.alert.alert(text('alertSuccess.header'), text('alertSuccess.message'));
+    const text = (name: string) => this.variablesStateService.getVariable(`modal.feedbackAdd.${name}`);
+    await this.alertService.alert(text('alertSuccess.header'), text('alertSuccess.message'));
 
-    const { isIos } = this.platform;
-    const page = storePage(this.appSettings, isIos);
+    const { isIos } = this.platformService;
+    const page = storePage(this.appSettingsStateService, isIos);
     if (rating < GOOD_RATING || !page) return;
-    const isYes = await this.alert.confirm({
+    const isYes = await this.alertService.confirm({
       message: text('alertRate.message') + (isIos ? 'Apple Store' : 'Play Market'),
       noText: text('alertRate.noText'),
       yesText: text('alertRate.yesText'),
@@ -43,7 +43,7 @@ export class FeedbackThanksService {
 
   private gotoStore(page: string): void {
     // Only counted there: nobody has to wait for it.
-    this.api.sendFeedbackToStore().catch(() => undefined);
-    this.navigationAction.doAction({ action: MenuAction.URL_EXTERNAL, action_param: page });
+    this.apiService.sendFeedbackToStore().catch(() => undefined);
+    this.navigationActionService.doAction({ action: MenuAction.URL_EXTERNAL, action_param: page });
   }
 }

@@ -16,13 +16,13 @@ interface PhotoForm {
 /** Gets a photo from the customer's gallery or camera, as he likes. */
 @Injectable({ providedIn: 'root' })
 export class PhotoSourceService {
-  private readonly alert = inject(AlertService);
+  private readonly alertService = inject(AlertService);
   private readonly camera = inject(CameraPlugin);
-  private readonly platform = inject(PlatformService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly platformService = inject(PlatformService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   async choose(form: PhotoForm): Promise<void> {
-    await this.alert.choose({
+    await this.alertService.choose({
       header: this.text('header'),
       firstText: this.text('chooseImg'),
       firstFunction: () => void this.openGallery(form),
@@ -35,13 +35,13 @@ export class PhotoSourceService {
   }
 
   private async openGallery(form: PhotoForm): Promise<void> {
-    if (!this.platform.isNativePlatform()) return form.chooseFile(false);
-    if (this.platform.isAndroid && !(await this.isCameraAllowed())) return this.tellRefusal();
+    if (!this.platformService.isNativePlatform()) return form.chooseFile(false);
+    if (this.platformService.isAndroid && !(await this.isCameraAllowed())) return this.tellRefusal();
     await this.takePicture(form, 'PHOTOS');
   }
 
   private async makePhoto(form: PhotoForm): Promise<void> {
-    if (!this.platform.isNativePlatform()) return form.chooseFile(true);
+    if (!this.platformService.isNativePlatform()) return form.chooseFile(true);
     await this.takePicture(form, 'CAMERA');
   }
 
@@ -77,10 +77,10 @@ export class PhotoSourceService {
 
   /** The phone itself asks for the camera only once. */
   private async tellRefusal(): Promise<void> {
-    await this.alert.alert('', this.text('permissionDenied'));
+    await this.alertService.alert('', this.text('permissionDenied'));
   }
 
   private text(name: string): string {
-    return this.texts.getVariable(`modal.feedbackAdd.alertPhoto.${name}`);
+    return this.variablesStateService.getVariable(`modal.feedbackAdd.alertPhoto.${name}`);
   }
 }

@@ -27,9 +27,9 @@ export class MessageItemComponent {
   /** Asks to close the list, and then to do what the message's button stands for. */
   readonly emitCloseModal = output<NavigationActionRequest>();
 
-  private readonly images = inject(ImageService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly platform = inject(PlatformService);
+  private readonly imageService = inject(ImageService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly platformService = inject(PlatformService);
 
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly $showFullImg = signal(false);
@@ -39,12 +39,18 @@ export class MessageItemComponent {
     return date instanceof Date ? dates.transform(date, 'd MMMM y, HH:mm') : '';
   });
   protected readonly $imageUrl = computed(() =>
-    this.images.resizeCoverH({ height: this.platform.width / 4, url: this.message().push_image_url }),
+    this.imageService.resizeCoverH({
+      height: this.platformService.width / 4,
+      url: this.message().push_image_url,
+    }),
   );
   protected readonly $photos = computed(() =>
     readPhotos(this.message().images).map(({ src: url = '', width = 0, height = 0 }) => ({
-      preview: this.images.resizeCover({ ...this.library.getCorrectgabarites(width, height), url }),
-      full: this.images.resizeCover({ width, height, url }),
+      preview: this.imageService.resizeCover({
+        ...this.libraryFunctionService.getCorrectgabarites(width, height),
+        url,
+      }),
+      full: this.imageService.resizeCover({ width, height, url }),
       width,
       height,
     })),

@@ -51,23 +51,23 @@ export class MessagesListModal implements OnInit, OnDestroy {
   /** The customer has tapped a notification. */
   readonly fromPush = input(false);
 
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly auth = inject(AuthService);
-  private readonly clock = inject(ClockService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly authService = inject(AuthService);
+  private readonly clockService = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly feedbackSent$ = inject(FeedbackThanksService).feedbackSent$;
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly push = inject(PushService);
-  private readonly unreadMessages = inject(UnreadMessagesService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly pushService = inject(PushService);
+  private readonly unreadMessagesService = inject(UnreadMessagesService);
 
   private readonly $messages = signal<PushMessage[] | null>(null);
   private readonly $lastMonthMessages = computed(() =>
-    lastMonthMessages(this.$messages() ?? [], this.clock.now()),
+    lastMonthMessages(this.$messages() ?? [], this.clockService.now()),
   );
   /** How far back the customer can read, one tap after another. */
   private readonly $stretches = computed(() => {
@@ -86,8 +86,8 @@ export class MessagesListModal implements OnInit, OnDestroy {
   );
 
   ngOnInit(): void {
-    this.push.isMessageComponentOpened = true;
-    merge(this.push.messagesWanted$.pipe(map(() => true)), this.feedbackSent$.pipe(map(() => false)))
+    this.pushService.isMessageComponentOpened = true;
+    merge(this.pushService.messagesWanted$.pipe(map(() => true)), this.feedbackSent$.pipe(map(() => false)))
       .pipe(startWith(true), takeUntilDestroyed(this.destroyRef))
       .subscribe((isWanted) => {
         this.sendMetricaEvents();
@@ -96,13 +96,15 @@ export class MessagesListModal implements OnInit, OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.push.isMessageComponentOpened = false;
+    this.pushService.isMessageComponentOpened = false;
   }
 
   protected async load(isWanted = true): Promise<void> {
     this.$failure.set(null);
     try {
-      const { list } = await this.api.pushNotificationList<ApiResponseEnvelope & { list?: PushMessage[] }>();
+      const { list } = await this.apiService.pushNotificationList<
+        ApiResponseEnvelope & { list?: PushMessage[] }
+      >();
       // Whoever has closed the list meanwhile has read nothing.
       if (this.destroyRef.destroyed) return;
       const messages = readMessages(list ?? []);
@@ -114,7 +116,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
       if (this.destroyRef.destroyed) return;
       if (!this.$messages()) this.$failure.set(failure);
       // What can be read already stays. Whoever has just been thanked for his feedback must not take it for lost.
-      else if (isWanted) await this.alert.error(failure as ErrorRecord);
+      else if (isWanted) await this.alertService.error(failure as ErrorRecord);
     }
   }
 
@@ -123,15 +125,15 @@ export class MessagesListModal implements OnInit, OnDestroy {
   }
 
   protected leaveFeedback(): void {
-    void this.navigation.openFeedbackAddModal();
+    void this.navigationService.openFeedbackAddModal();
   }
 
   /** What the message's button opens would else lie below this sheet, or below others that a push has met. */
   protected closeAndAct(request: NavigationActionRequest): Promise<void> {
     return makeWayAndFollow(
       request.action,
-      () => this.navigation.closeAllModals(),
-      () => this.navigationAction.doAction(request),
+      () => this.navigationService.closeAllModals(),
+      () => this.navigationActionService.doAction(request),
     );
   }
 
@@ -143,8 +145,8 @@ export class MessagesListModal implements OnInit, OnDestroy {
   private async markUnreadMessagesAsRead(messages: readonly PushMessage[]): Promise<void> {
     const ids = messages.filter(({ id, read }) => id && !read).map(({ id }) => id);
     try {
-      if (ids.length && this.auth.getToken()) await this.api.pushNotificationsRead(ids);
-      this.unreadMessages.setUnreadToZero();
+      if (ids.length && this.authService.getToken()) await this.apiService.pushNotificationsRead(ids);
+      this.unreadMessagesService.setUnreadToZero();
     } catch (failure) {
       // They count as unread next time, too; he can read them all the same.
       console.error('[MessagesListModal] read messages', failure);
@@ -152,8 +154,8 @@ export class MessagesListModal implements OnInit, OnDestroy {
   }
 
   private sendMetricaEvents(): void {
-    const { events } = this.metrica;
-    void this.metrica.event(events[MetricsEventKey.ModalMessagesList]);
-    if (this.fromPush()) void this.metrica.event(events[MetricsEventKey.EventPushClick]);
+    const { events } = this.metricaService;
+    void this.metricaService.event(events[MetricsEventKey.ModalMessagesList]);
+    if (this.fromPush()) void this.metricaService.event(events[MetricsEventKey.EventPushClick]);
   }
 }

@@ -26,7 +26,7 @@ import { RecipesListLoaderTarget } from './recipes-list.resolver';
             icon="cook_1"
             heading="Рецептов пока нет"
             [nextStep]="'shop.cart.emptyCartError.acceptLabel' | var_text"
-            (nextStepEvent)="navigation.shop()"
+            (nextStepEvent)="navigationService.shop()"
           />
         }
       </div>
@@ -37,5 +37,5 @@ import { RecipesListLoaderTarget } from './recipes-list.resolver';
 export class RecipesListPage {
   readonly data = input.required<RecipesListLoaderTarget>();
 
-  protected readonly navigation = inject(NavigationService);
+  protected readonly navigationService = inject(NavigationService);
 }

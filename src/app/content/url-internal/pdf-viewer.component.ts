@@ -23,7 +23,7 @@ export class PdfViewerComponent implements OnInit {
   readonly failedEvent = output<void>();
 
   protected readonly $pages = signal<PdfDocument['pages']>([]);
-  private readonly codeLoader = inject(CodeLoaderService);
+  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
@@ -32,7 +32,7 @@ export class PdfViewerComponent implements OnInit {
 
   private async open(): Promise<void> {
     try {
-      const reader = await this.codeLoader.load(() => import('./pdf-document'));
+      const reader = await this.codeLoaderService.load(() => import('./pdf-document'));
       const pdf = await reader?.openPdf(this.url());
       if (this.destroyRef.destroyed) return pdf?.close();
       if (!pdf) return this.failedEvent.emit();

@@ -18,7 +18,7 @@ export class UrlInternalModal {
   readonly $title = input('');
   readonly $url = input.required<string>();
 
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected readonly $isPDF = computed(() => this.$url().toLowerCase().includes('.pdf'));
   protected readonly $isEnlarged = signal(false);
@@ -32,6 +32,6 @@ export class UrlInternalModal {
   }
 
   protected openOutside(): void {
-    void this.navigation.externalUrl(this.$url());
+    void this.navigationService.externalUrl(this.$url());
   }
 }

@@ -72,10 +72,10 @@ describe('ApiHelperService', () => {
       API_URL: 'http://localhost/api/public/v1/proxy/',
       ORGANIZATION_ID: 'cafe',
     });
-    const service = TestBed.inject(ApiHelperService);
+    const apiHelperService = TestBed.inject(ApiHelperService);
     await vi.advanceTimersByTimeAsync(0);
-    await service.ready();
-    return service;
+    await apiHelperService.ready();
+    return apiHelperService;
   }
 
   /** What the call ended with, or "open" while it has not. */

@@ -65,7 +65,7 @@ export class ApiHelperService extends ReadyServiceBase {
   private readonly storageService = inject(StorageService);
   private readonly toastControllerService = inject(ToastControllerService);
   private readonly variablesStateService = inject(VariablesStateService);
-  private readonly yandexDeliveryFlag = inject(YandexDeliveryFlagService);
+  private readonly yandexDeliveryFlagService = inject(YandexDeliveryFlagService);
 
   private apiUrl: string | null = null;
   private defaultApiUrl: string | null = null;
@@ -193,7 +193,7 @@ export class ApiHelperService extends ReadyServiceBase {
         return this.restartOver(answer.error_description, answer, true);
       case 'В данный момент по вашему адресу доставка не осуществляется':
         // The courier service decides on its own where it delivers.
-        if (this.yandexDeliveryFlag.$isYaDeliveryEnabled()) return Promise.resolve(answer);
+        if (this.yandexDeliveryFlagService.$isYaDeliveryEnabled()) return Promise.resolve(answer);
     }
     // Whoever shows the failure shows this text, so there must be one.
     const error_description =

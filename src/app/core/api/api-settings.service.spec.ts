@@ -14,9 +14,9 @@ describe('ApiSettingsService', () => {
         { provide: PlatformService, useValue: { isFromLocalWeb } },
       ],
     });
-    const service = TestBed.inject(ApiSettingsService);
-    service.prepareApiSettings();
-    return service;
+    const apiSettingsService = TestBed.inject(ApiSettingsService);
+    apiSettingsService.prepareApiSettings();
+    return apiSettingsService;
   }
 
   it.each([

@@ -37,10 +37,10 @@ describe('the organisation check', () => {
       ],
     });
     vi.clearAllMocks();
-    const appState = TestBed.inject(AppStateService);
-    await appState.init();
+    const appStateService = TestBed.inject(AppStateService);
+    await appStateService.init();
     await new Promise((resolve) => setTimeout(resolve));
-    return appState;
+    return appStateService;
   }
 
   const status = (appState: AppStateService) => firstValueFrom(appState.loadingStatus());

@@ -46,9 +46,9 @@ describe('AuthService', () => {
       ],
     });
     TestBed.inject(GlobalWindowToken).ORGANIZATION_ID = region;
-    const auth = TestBed.inject(AuthService);
-    await auth.ready();
-    return auth;
+    const authService = TestBed.inject(AuthService);
+    await authService.ready();
+    return authService;
   }
 
   beforeEach(() => {

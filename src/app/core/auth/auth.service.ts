@@ -27,11 +27,11 @@ export class AuthService extends ReadyServiceBase {
   protected readonly serviceName = 'AuthService';
 
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly settings = inject(SettingsService);
-  private readonly departures = inject(DeparturesService);
-  private readonly traces = inject(CustomerTracesService);
+  private readonly settingsService = inject(SettingsService);
+  private readonly departuresService = inject(DeparturesService);
+  private readonly customerTracesService = inject(CustomerTracesService);
   private readonly appStateService = inject(AppStateService);
-  private readonly previewContext = inject(PreviewContextService);
+  private readonly previewContextService = inject(PreviewContextService);
   private readonly guidService = inject(GuidService);
   private readonly alertService = inject(AlertService);
   // Fetched when needed: pages and sheets need this service in their turn.
@@ -56,21 +56,22 @@ export class AuthService extends ReadyServiceBase {
 
   protected override async doInit(): Promise<void> {
     await this.appStateService.init();
-    const previewToken = this.previewContext.envParams.t;
-    let token = (previewToken || this.settings.get(this.tokenSetting) || this.settings.get('token')) as
-      string | null;
-    if (token && this.departures.has(token)) {
+    const previewToken = this.previewContextService.envParams.t;
+    let token = (previewToken ||
+      this.settingsService.get(this.tokenSetting) ||
+      this.settingsService.get('token')) as string | null;
+    if (token && this.departuresService.has(token)) {
       // The app was killed while its customer was leaving.
       await this.forgetCustomer();
       token = null;
     } else if (previewToken) {
-      void this.settings.set(loginFlag, 'true');
+      void this.settingsService.set(loginFlag, 'true');
     }
     if (token) {
       this.token = token;
-      this.loggedIn = String(this.settings.get(loginFlag)) === 'true';
+      this.loggedIn = String(this.settingsService.get(loginFlag)) === 'true';
     } else {
-      void this.settings.set(loginFlag, 'false');
+      void this.settingsService.set(loginFlag, 'false');
       void this.renewToken(this.globalWindow.FIRST_START?.token);
     }
     this.initResolve();
@@ -87,7 +88,7 @@ export class AuthService extends ReadyServiceBase {
   async login(): Promise<void> {
     this.loggedIn = true;
     this.handOver = this.leaving = this.customerId = undefined;
-    await this.settings.set(loginFlag, 'true');
+    await this.settingsService.set(loginFlag, 'true');
     this.loginChanged$.next();
   }
 
@@ -97,7 +98,7 @@ export class AuthService extends ReadyServiceBase {
    */
   logout(): Promise<void> {
     return (this.leaving ??= this.leaveDevice().then((departure) =>
-      this.makeRoom(departure, this.departures.tell(departure)),
+      this.makeRoom(departure, this.departuresService.tell(departure)),
     ));
   }
 
@@ -106,7 +107,7 @@ export class AuthService extends ReadyServiceBase {
     this.loggedIn = false;
     const departure = this.describeDeparture('logout');
     // One write, and the customer has left: whatever an app that is killed leaves undone, its next start does.
-    await this.departures.note(departure);
+    await this.departuresService.note(departure);
     await this.forgetCustomer();
     return departure;
   }
@@ -125,15 +126,15 @@ export class AuthService extends ReadyServiceBase {
   async removeAccount(): Promise<void> {
     const departure = this.describeDeparture('clear-client-buyer');
     // From here on a killed app starts for a guest.
-    await this.departures.note(departure);
-    const answer = this.departures.tell(departure);
+    await this.departuresService.note(departure);
+    const answer = this.departuresService.tell(departure);
     let isHeard = true;
     try {
       await answer;
     } catch (failure) {
       isHeard = false;
       if (isRefusal(failure)) {
-        await this.departures.strike(departure);
+        await this.departuresService.strike(departure);
         throw failure;
       }
     }
@@ -174,7 +175,7 @@ export class AuthService extends ReadyServiceBase {
   private async handOverCustomer(apiService: ApiService): Promise<void> {
     try {
       const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true);
-      await this.departures.spare(buyer.id);
+      await this.departuresService.spare(buyer.id);
       this.customerId = buyer.id;
       this.customerLoaded$.next(buyer);
       this.injector
@@ -202,7 +203,7 @@ export class AuthService extends ReadyServiceBase {
     ]);
     // Also what was still on its way to the device.
     await this.forgetCustomer();
-    await (isFree ? this.departures.strike(departure) : this.renewToken());
+    await (isFree ? this.departuresService.strike(departure) : this.renewToken());
     this.loginChanged$.next();
   }
 
@@ -213,17 +214,17 @@ export class AuthService extends ReadyServiceBase {
 
   private async forgetCustomer(): Promise<void> {
     this.loggedIn = false;
-    this.previewContext.removeToken();
+    this.previewContextService.removeToken();
     await Promise.all([
-      this.traces.remove(),
-      this.settings.remove('token'),
-      this.settings.set(loginFlag, 'false'),
+      this.customerTracesService.remove(),
+      this.settingsService.remove('token'),
+      this.settingsService.set(loginFlag, 'false'),
     ]);
   }
 
   private async renewToken(token = this.guidService.random()): Promise<void> {
     this.token = token;
-    await this.settings.set(this.tokenSetting, token);
+    await this.settingsService.set(this.tokenSetting, token);
   }
 
   private get tokenSetting(): string {

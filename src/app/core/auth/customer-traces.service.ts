@@ -19,15 +19,15 @@ const deviceKeys = ['codeTemplateHtml', 'authRestriction', 'confirmationCodeSett
 /** All that the device knows of its customer. Whoever comes next must find nothing of it. */
 @Injectable({ providedIn: 'root' })
 export class CustomerTracesService {
-  private readonly settings = inject(SettingsService);
+  private readonly settingsService = inject(SettingsService);
   private readonly states = inject(MobileStorageManager);
-  private readonly storage = inject(StorageService);
+  private readonly storageService = inject(StorageService);
 
   async remove(): Promise<void> {
     await Promise.all([
       this.states.forgetCustomer(),
-      ...settingNames.map((name) => this.settings.remove(name)),
-      ...deviceKeys.map((key) => this.storage.remove(key)),
+      ...settingNames.map((name) => this.settingsService.remove(name)),
+      ...deviceKeys.map((key) => this.storageService.remove(key)),
       this.removeStoredAnswers(),
     ]);
   }
@@ -35,11 +35,11 @@ export class CustomerTracesService {
   private async removeStoredAnswers(): Promise<void> {
     const personalKeys = Object.entries(OPERATIONS)
       .filter(([, { personal }]) => personal)
-      .map(([operation]) => this.settings.prefix + operation);
-    const { keys } = await this.storage.keys();
+      .map(([operation]) => this.settingsService.prefix + operation);
+    const { keys } = await this.storageService.keys();
     const ownKeys = keys.filter((key) =>
       personalKeys.some((start) => key === start || key.startsWith(`${start}_`)),
     );
-    await Promise.all(ownKeys.map((key) => this.storage.remove(key)));
+    await Promise.all(ownKeys.map((key) => this.storageService.remove(key)));
   }
 }

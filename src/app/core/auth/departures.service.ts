@@ -51,7 +51,7 @@ export class DeparturesService {
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly httpService = inject(HttpService);
   private readonly platformService = inject(PlatformService);
-  private readonly settings = inject(SettingsService);
+  private readonly settingsService = inject(SettingsService);
 
   has(token: string): boolean {
     return this.list.some((departure) => departure.token === token);
@@ -132,7 +132,7 @@ export class DeparturesService {
   }
 
   private get list(): readonly Departure[] {
-    const text = this.settings.get(storageName);
+    const text = this.settingsService.get(storageName);
     return typeof text === 'string' ? (JSON.parse(text) as Departure[]) : [];
   }
 
@@ -142,8 +142,8 @@ export class DeparturesService {
 
   private keep(list: readonly Departure[]): Promise<void> {
     return list.length
-      ? this.settings.set(storageName, JSON.stringify(list))
-      : this.settings.remove(storageName);
+      ? this.settingsService.set(storageName, JSON.stringify(list))
+      : this.settingsService.remove(storageName);
   }
 }
 

@@ -3,11 +3,11 @@ import { PlatformService } from '../platform/platform.service';
 import { ImageService, ImageSize } from './image.service';
 
 describe('ImageService', () => {
-  let images: ImageService;
+  let imageService: ImageService;
   beforeEach(() => {
     const phone = { width: 390, height: 844 };
     TestBed.configureTestingModule({ providers: [{ provide: PlatformService, useValue: phone }] });
-    images = TestBed.inject(ImageService);
+    imageService = TestBed.inject(ImageService);
   });
 
   const url = 'https://cdn.example/latte.png?v=2&w=9';
@@ -20,8 +20,8 @@ describe('ImageService', () => {
     ['resizeCoverW', { width: -32, height: 5, coefficient: 2 }, '716x0'],
     ['resizeCoverH', { width: 5, height: 150, coefficient: 2 }, '0x300'],
   ])('%s of %o asks for %s', (resize, size, part) => {
-    const shown = images[resize] as (size: ImageSize) => string | null;
-    expect(shown.call(images, { ...size, url })).toBe(`${images.proxyUrl}/${part}/${url}`);
-    expect(shown.call(images, { ...size, url: '' })).toBeNull();
+    const shown = imageService[resize] as (size: ImageSize) => string | null;
+    expect(shown.call(imageService, { ...size, url })).toBe(`${imageService.proxyUrl}/${part}/${url}`);
+    expect(shown.call(imageService, { ...size, url: '' })).toBeNull();
   });
 });

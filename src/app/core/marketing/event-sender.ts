@@ -19,8 +19,8 @@ const LAST_WORDS = [400, 413, 422];
 /** Posts events to the events service. Its trouble is written down, and is nobody else's. */
 @Injectable({ providedIn: 'root' })
 export class EventSender {
-  private readonly http = inject(HttpService);
-  private readonly page = inject(GlobalWindowToken);
+  private readonly httpService = inject(HttpService);
+  private readonly globalWindow = inject(GlobalWindowToken);
   private readonly responseHandler = inject(EventsResponseHandler);
 
   /** Tells whether the service is done with the events. Without its answer nobody knows whether they have arrived. */
@@ -29,9 +29,9 @@ export class EventSender {
     try {
       const data = JSON.stringify(events);
       const { size } = new Blob([data]);
-      const answer = await this.http.post({
+      const answer = await this.httpService.post({
         // A preview learns it only while the app starts, and may leave it empty.
-        url: this.page.TAVIK_API_URL || DEFAULT_TAVIK_API_URL,
+        url: this.globalWindow.TAVIK_API_URL || DEFAULT_TAVIK_API_URL,
         data,
         context: new HttpContext().set(IN_BACKGROUND, true),
         keepalive: size < MOST_BYTES_KEPT_ALIVE,

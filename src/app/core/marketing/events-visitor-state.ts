@@ -9,8 +9,8 @@ import { visitAddress } from './visit-address';
 /** Who the customer is for the events service, and where in the app he is. */
 @Injectable({ providedIn: 'root' })
 export class EventsVisitorState {
-  private readonly clock = inject(ClockService);
-  private readonly page = inject(GlobalWindowToken);
+  private readonly clockService = inject(ClockService);
+  private readonly globalWindow = inject(GlobalWindowToken);
   private siteKey = '';
   private externalId = '';
   private visitorId?: string;
@@ -46,7 +46,7 @@ export class EventsVisitorState {
 
   /** What every event says, whatever it tells besides. */
   getEvent(name: string, postfix?: string): EcomEvent {
-    const address = visitAddress(this.page, this.route);
+    const address = visitAddress(this.globalWindow, this.route);
     return {
       ecom_event_name: name,
       ecom_site_key: this.siteKey,
@@ -57,9 +57,9 @@ export class EventsVisitorState {
       ecom_page_title: this.title,
       ecom_referrer: '',
       ecom_app_name: 'Мобильное приложение',
-      ecom_visitor_date_time: formatDateWithTZ(new Date(this.clock.now())),
+      ecom_visitor_date_time: formatDateWithTZ(new Date(this.clockService.now())),
       // Not earlier: to measure a page that is still being built would make it wait.
-      ...(this.measures ??= measureVisitor(this.page)),
+      ...(this.measures ??= measureVisitor(this.globalWindow)),
     };
   }
 }

@@ -33,9 +33,9 @@ export class FormStore extends BrowserPreferences {
  */
 @Injectable({ providedIn: 'root' })
 export class FormOutboxService {
-  private readonly device = inject(FormStore);
-  private readonly guid = inject(GuidService);
-  private readonly network = inject(NetworkStateService);
+  private readonly formStore = inject(FormStore);
+  private readonly guidService = inject(GuidService);
+  private readonly networkStateService = inject(NetworkStateService);
   private readonly sender = inject(EventSender);
   /** Those of this run: a full device takes no more. */
   private readonly forms = new Map<string, string>();
@@ -44,7 +44,7 @@ export class FormOutboxService {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
-    this.network
+    this.networkStateService
       .networkStatus()
       .pipe(
         map(() => this.isOffline),
@@ -63,9 +63,9 @@ export class FormOutboxService {
 
   async submit(form: EcomEvent): Promise<void> {
     const text = JSON.stringify(form);
-    const key = [Date.now(), text.length, this.guid.random()].join(' ');
+    const key = [Date.now(), text.length, this.guidService.random()].join(' ');
     this.forms.set(key, text);
-    this.device.set({ key, value: text }).catch((error: unknown) => {
+    this.formStore.set({ key, value: text }).catch((error: unknown) => {
       console.error('[FormOutboxService] A form lasts only as long as the app is open', error);
     });
     if (this.isOffline) return void this.tidy();
@@ -76,7 +76,7 @@ export class FormOutboxService {
   }
 
   private get isOffline(): boolean {
-    return this.network.status === NetworkStatus.Error;
+    return this.networkStateService.status === NetworkStatus.Error;
   }
 
   private sendLater(): void {
@@ -98,7 +98,7 @@ export class FormOutboxService {
   /** Tells whether nothing is left to do. Another tab may be sending the same form. */
   private async send(key: string): Promise<boolean> {
     const isDone = await workAlone(key, async () => {
-      const text = this.forms.get(key) ?? (await this.device.get({ key })).value;
+      const text = this.forms.get(key) ?? (await this.formStore.get({ key })).value;
       if (text && !(await this.sender.sendBatch([JSON.parse(text) as EcomEvent]))) return false;
       await this.remove(key);
       return true;
@@ -108,7 +108,7 @@ export class FormOutboxService {
 
   /** Gives the forms that are worth keeping, the smallest first: a photo must not hold up a phone number. */
   private async tidy(): Promise<string[]> {
-    const stored = await this.device.keys().catch(() => ({ keys: [] }));
+    const stored = await this.formStore.keys().catch(() => ({ keys: [] }));
     const keys = [...new Set([...this.forms.keys(), ...stored.keys])].sort().reverse();
     const oldest = Date.now() - MOST_DAYS * 86_400_000;
     const lengthOf = (key: string) => Number(key.split(' ')[1]);
@@ -123,6 +123,8 @@ export class FormOutboxService {
 
   private async remove(key: string): Promise<void> {
     this.forms.delete(key);
-    await this.device.remove({ key }).catch((error: unknown) => console.error('[FormOutboxService]', error));
+    await this.formStore
+      .remove({ key })
+      .catch((error: unknown) => console.error('[FormOutboxService]', error));
   }
 }

@@ -12,14 +12,14 @@ import { WidgetService } from './widget.service';
 describe('MarketingEventsService', () => {
   const post = vi.fn<(request: HttpRequestRecord) => Promise<unknown>>();
   const getUniqueDeviceId = vi.fn<() => Promise<string>>();
-  let marketing: MarketingEventsService;
+  let marketingEventsService: MarketingEventsService;
 
   const batches = () => post.mock.calls.map(([{ data }]) => JSON.parse(data as string) as EcomEvent[]);
   const names = () => batches().map((batch) => batch.map((event) => event.ecom_event_name));
 
   async function start(tavik_project_key: string | null = 'café'): Promise<void> {
     TestBed.inject(IntegrationSettingsStateService).setSettings({ tavik_project_key });
-    await marketing.init();
+    await marketingEventsService.init();
     await vi.advanceTimersByTimeAsync(300);
   }
 
@@ -35,13 +35,13 @@ describe('MarketingEventsService', () => {
         { provide: WidgetService, useValue: { loadBundle: vi.fn() } },
       ],
     });
-    marketing = TestBed.inject(MarketingEventsService);
+    marketingEventsService = TestBed.inject(MarketingEventsService);
   });
 
   afterEach(() => vi.useRealTimers());
 
   it('keeps what happens before the start, and says then who it was', async () => {
-    marketing.getEvents().visit('cities-list-modal');
+    marketingEventsService.getEvents().visit('cities-list-modal');
     expect(post).not.toHaveBeenCalled();
     await start();
     const [[event]] = batches();
@@ -61,15 +61,15 @@ describe('MarketingEventsService', () => {
   it('starts on a device that does not tell its id', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     getUniqueDeviceId.mockRejectedValue(new Error('Not allowed'));
-    marketing.getEvents().visit();
+    marketingEventsService.getEvents().visit();
     await start();
     expect(batches()[0][0].ecom_external_id).toBe('');
   });
 
   it('sends nothing for an organisation without a key', async () => {
-    marketing.getEvents().visit();
+    marketingEventsService.getEvents().visit();
     await start(null);
-    marketing.getEvents().visit();
+    marketingEventsService.getEvents().visit();
     window.dispatchEvent(new Event('pagehide'));
     await vi.advanceTimersByTimeAsync(20_000);
     expect(post).not.toHaveBeenCalled();
@@ -77,7 +77,7 @@ describe('MarketingEventsService', () => {
 
   it('sends together what happens together, but a filled-in form at once and the rest with the page', async () => {
     await start();
-    const send = (name: string) => marketing.dispatchEvent(name);
+    const send = (name: string) => marketingEventsService.dispatchEvent(name);
     send('a');
     await vi.advanceTimersByTimeAsync(1000);
     send('b');
@@ -93,41 +93,43 @@ describe('MarketingEventsService', () => {
 
   it('sends a form that was filled in without a connection as soon as there is one, and once', async () => {
     await start();
-    const network = TestBed.inject(NetworkStateService);
-    network.updateNetworkStatus(false, false);
-    marketing.dispatchEvent('ecom_popup_submit');
+    const networkStateService = TestBed.inject(NetworkStateService);
+    networkStateService.updateNetworkStatus(false, false);
+    marketingEventsService.dispatchEvent('ecom_popup_submit');
     await vi.advanceTimersByTimeAsync(0);
     expect(post).not.toHaveBeenCalled();
-    network.updateNetworkStatus(true, false);
-    network.updateNetworkStatus(false, false);
-    network.updateNetworkStatus(true, false);
+    networkStateService.updateNetworkStatus(true, false);
+    networkStateService.updateNetworkStatus(false, false);
+    networkStateService.updateNetworkStatus(true, false);
     await vi.advanceTimersByTimeAsync(0);
     expect(names()).toEqual([['ecom_popup_submit']]);
   });
 
   it('leaves a form with a photo the time that it takes over a weak network', async () => {
     await start();
-    marketing.dispatchEvent('ecom_popup_submit', { widget_data: [{ value: 'A'.repeat(4_000_000) }] });
+    marketingEventsService.dispatchEvent('ecom_popup_submit', {
+      widget_data: [{ value: 'A'.repeat(4_000_000) }],
+    });
     await vi.advanceTimersByTimeAsync(0);
     expect(post.mock.lastCall![0].patience).toBeGreaterThan(60_000);
   });
 
   it('keeps what happens without a connection, but not that the app was open', async () => {
     await start();
-    const network = TestBed.inject(NetworkStateService);
-    network.updateNetworkStatus(false, false);
-    marketing.getEvents().visit();
+    const networkStateService = TestBed.inject(NetworkStateService);
+    networkStateService.updateNetworkStatus(false, false);
+    marketingEventsService.getEvents().visit();
     await vi.advanceTimersByTimeAsync(20_000);
     expect(post).not.toHaveBeenCalled();
-    network.updateNetworkStatus(true, false);
+    networkStateService.updateNetworkStatus(true, false);
     await vi.advanceTimersByTimeAsync(5000);
     expect(names()).toEqual([['ecom_visit', 'ecom_online']]);
   });
 
   it('leaves nothing waiting in an app that is out of sight, and may be ended there', async () => {
     await start();
-    marketing.getEvents().visit();
-    marketing.getEvents().goal('place_order');
+    marketingEventsService.getEvents().visit();
+    marketingEventsService.getEvents().goal('place_order');
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     document.dispatchEvent(new Event('visibilitychange'));
     expect(names()).toEqual([['ecom_visit', 'goal']]);
@@ -141,7 +143,7 @@ describe('MarketingEventsService', () => {
     const written = vi.spyOn(console, 'error').mockReturnValue();
     await start();
     post.mockImplementationOnce(answer);
-    marketing.getEvents().visit();
+    marketingEventsService.getEvents().visit();
     await vi.advanceTimersByTimeAsync(5000);
     expect(written).toHaveBeenCalledOnce();
     expect(names()).toEqual([['ecom_visit'], ['ecom_online']]);

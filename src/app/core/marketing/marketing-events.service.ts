@@ -17,13 +17,13 @@ export class MarketingEventsService {
   private static instance?: MarketingEventsService;
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly deviceId = inject(DeviceIdService);
+  private readonly deviceIdService = inject(DeviceIdService);
   private readonly gate = new EventDispatchGate();
   private readonly injector = inject(Injector);
-  private readonly page = inject(GlobalWindowToken);
-  private readonly settings = inject(IntegrationSettingsStateService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly integrationSettingsStateService = inject(IntegrationSettingsStateService);
   private readonly visitor = inject(EventsVisitorState);
-  private readonly widgets = inject(WidgetService);
+  private readonly widgetService = inject(WidgetService);
   private readonly events = new ManualEvents((event) => this.gate.dispatch(event));
 
   constructor() {
@@ -41,8 +41,8 @@ export class MarketingEventsService {
   /** Called once the first screen stands: nothing of this may hold it up. Events from before have been kept. */
   async init(): Promise<void> {
     this.openBridge();
-    this.widgets.loadBundle();
-    const projectKey = this.settings.getTavikProjectKey();
+    this.widgetService.loadBundle();
+    const projectKey = this.integrationSettingsStateService.getTavikProjectKey();
     if (!projectKey) return this.gate.pass();
     this.visitor.init(projectKey, await this.readDeviceId());
     // What has happened by now waits for it, forms included.
@@ -54,7 +54,7 @@ export class MarketingEventsService {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.dispatchEvent('ecom_online'));
     // Phones close pages without the older events, or keep them to come back to.
-    fromEvent(this.page, 'pagehide')
+    fromEvent(this.globalWindow, 'pagehide')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.dispatchEvent('ecom_close'));
   }
@@ -72,7 +72,7 @@ export class MarketingEventsService {
   }
 
   private openBridge(): void {
-    this.page.ecom = Object.assign(this.page.ecom ?? {}, {
+    this.globalWindow.ecom = Object.assign(this.globalWindow.ecom ?? {}, {
       processEvent: (name: string, fields: Record<string, unknown>) => this.dispatchEvent(name, fields),
       getSessionKey: () => this.visitor.getSessionKey(),
     });
@@ -80,7 +80,7 @@ export class MarketingEventsService {
 
   private async readDeviceId(): Promise<string> {
     try {
-      return await this.deviceId.getUniqueDeviceId();
+      return await this.deviceIdService.getUniqueDeviceId();
     } catch (error) {
       console.error('[MarketingEventsService] The device does not tell its id', error);
       return '';

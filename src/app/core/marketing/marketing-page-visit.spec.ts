@@ -6,10 +6,10 @@ import { MarketingPageVisit } from './marketing-page-visit';
 @MarketingPageVisit('addresses')
 @Component({ template: '' })
 class AddressesComponent implements AfterViewInit {
-  private readonly marketing = inject(MarketingEventsService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
 
   ngAfterViewInit(): void {
-    this.marketing.getEvents().goal('delivery');
+    this.marketingEventsService.getEvents().goal('delivery');
   }
 }
 

@@ -18,8 +18,8 @@ const DELAY_MS = 300;
  */
 @Injectable({ providedIn: 'root' })
 export class PopupAwareBatchSender {
-  private readonly forms = inject(FormOutboxService);
-  private readonly network = inject(NetworkStateService);
+  private readonly formOutboxService = inject(FormOutboxService);
+  private readonly networkStateService = inject(NetworkStateService);
   private readonly sender = inject(EventSender);
   private batch: EcomEvent[] = [];
   private lastEventAt = -Infinity;
@@ -40,7 +40,7 @@ export class PopupAwareBatchSender {
   dispatch(event: EcomEvent): void {
     const name = event.ecom_event_name;
     // A customer has taken the trouble to fill it in.
-    if (name === 'ecom_popup_submit') return void this.forms.submit(event);
+    if (name === 'ecom_popup_submit') return void this.formOutboxService.submit(event);
     // That the app is open is news only now.
     if (name === 'ecom_online' && this.isOffline) return;
     this.batch.push(event);
@@ -53,7 +53,7 @@ export class PopupAwareBatchSender {
   }
 
   private get isOffline(): boolean {
-    return this.network.status === NetworkStatus.Error;
+    return this.networkStateService.status === NetworkStatus.Error;
   }
 
   private flush(): void {

@@ -10,7 +10,7 @@ import { GlobalWindowToken } from '../start/tokens';
  */
 @Injectable({ providedIn: 'root' })
 export class WidgetPlaceService {
-  private readonly page = inject(GlobalWindowToken);
+  private readonly globalWindow = inject(GlobalWindowToken);
   private readonly places = new Map<string, HTMLElement>();
 
   constructor() {
@@ -25,13 +25,13 @@ export class WidgetPlaceService {
   }
 
   private get path(): string {
-    return this.page.location.hash.slice(1).split(/[?#]/, 1)[0];
+    return this.globalWindow.location.hash.slice(1).split(/[?#]/, 1)[0];
   }
 
   getPlace(): HTMLElement {
     const known = this.places.get(this.path);
     if (known) return known;
-    const { document } = this.page;
+    const { document } = this.globalWindow;
     const place = Object.assign(document.createElement('div'), { className: 'widget-place' });
     // All that comes later in the app lies above it.
     document.querySelector('ion-router-outlet')!.after(place);

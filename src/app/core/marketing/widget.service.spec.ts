@@ -20,9 +20,9 @@ describe('WidgetService', () => {
   afterEach(() => vi.useRealTimers());
 
   it('shows what was asked for before the engine came', async () => {
-    const widgets = TestBed.inject(WidgetService);
-    void widgets.show('quiz', null);
-    widgets.loadBundle();
+    const widgetService = TestBed.inject(WidgetService);
+    void widgetService.show('quiz', null);
+    widgetService.loadBundle();
     await vi.advanceTimersByTimeAsync(0);
     expect(engine.show).not.toHaveBeenCalled();
     finishLoading();
@@ -31,14 +31,14 @@ describe('WidgetService', () => {
   });
 
   it('draws one widget into each place, and none where the block has gone', async () => {
-    const widgets = TestBed.inject(WidgetService);
-    widgets.loadBundle();
+    const widgetService = TestBed.inject(WidgetService);
+    widgetService.loadBundle();
     finishLoading();
-    widgets.callEmbed.next(['quiz', 'place']);
-    widgets.callEmbed.next(['quiz', 'gone']);
+    widgetService.callEmbed.next(['quiz', 'place']);
+    widgetService.callEmbed.next(['quiz', 'gone']);
     // The page is refreshed at once.
     await vi.advanceTimersByTimeAsync(500);
-    widgets.callEmbed.next(['quiz', 'place']);
+    widgetService.callEmbed.next(['quiz', 'place']);
     await vi.advanceTimersByTimeAsync(2000);
     expect(engine.embed).toHaveBeenCalledExactlyOnceWith('quiz', 'place');
   });

@@ -12,9 +12,9 @@ const EMBED_DELAY_MS = 1000;
 /** Fetches the widget engine, a script of its own, and hands it what the app asks for, as soon as it is there. */
 @Injectable({ providedIn: 'root' })
 export class WidgetService {
-  private readonly page = inject(GlobalWindowToken);
-  private readonly places = inject(WidgetPlaceService);
-  private readonly siteWindow = inject(SiteWindowService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly widgetPlaceService = inject(WidgetPlaceService);
+  private readonly siteWindowService = inject(SiteWindowService);
   private engineCame!: (engine: Promise<WidgetEngine>) => void;
   private readonly engine = new Promise<WidgetEngine>((resolve) => (this.engineCame = resolve));
 
@@ -33,17 +33,17 @@ export class WidgetService {
       .subscribe((pair) => {
         const [hash, containerId] = pair;
         void this.ask((engine) => {
-          const isThere = !!this.page.document.getElementById(containerId);
+          const isThere = !!this.globalWindow.document.getElementById(containerId);
           if (isThere && latest.get(containerId) === pair) engine.embed(hash, containerId);
         });
       });
   }
 
   loadBundle(): void {
-    const { document } = this.page;
-    this.page.ecom = Object.assign(this.page.ecom ?? {}, {
-      siteWindow: this.siteWindow,
-      getPlace: () => this.places.getPlace(),
+    const { document } = this.globalWindow;
+    this.globalWindow.ecom = Object.assign(this.globalWindow.ecom ?? {}, {
+      siteWindow: this.siteWindowService,
+      getPlace: () => this.widgetPlaceService.getPlace(),
     });
     const style = Object.assign(document.createElement('link'), {
       rel: 'stylesheet',
@@ -58,7 +58,7 @@ export class WidgetService {
           part.addEventListener('error', fail);
         }),
     );
-    this.engineCame(Promise.all(loaded).then(() => this.page.ecom!.widget!));
+    this.engineCame(Promise.all(loaded).then(() => this.globalWindow.ecom!.widget!));
     // Only who asks for a widget misses it.
     this.engine.catch(() => undefined);
     document.body.append(style, script);

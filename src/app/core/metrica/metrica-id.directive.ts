@@ -5,10 +5,10 @@ import { MetricaService } from './metrica.service';
 @Directive({ selector: '[appMetricaId]', host: { '(click)': 'report()' } })
 export class MetricaIdDirective {
   readonly appMetricaId = input<string | number | null | undefined>('');
-  private readonly metrica = inject(MetricaService);
+  private readonly metricaService = inject(MetricaService);
 
   protected report(): void {
     const name = String(this.appMetricaId() ?? '');
-    if (name) void this.metrica.event(name);
+    if (name) void this.metricaService.event(name);
   }
 }

@@ -35,10 +35,10 @@ export class MetricaService extends ReadyServiceBase {
   protected readonly serviceName = 'MetricaService';
 
   private readonly appMetrica = inject(AppMetricaPlugin);
-  private readonly texts = inject(VariablesStateService);
-  private readonly auth = inject(AuthService);
-  private readonly apiCached = inject(ApiCachedService);
-  private readonly deviceId = inject(DeviceIdService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly authService = inject(AuthService);
+  private readonly apiCachedService = inject(ApiCachedService);
+  private readonly deviceIdService = inject(DeviceIdService);
 
   readonly events = MetricsEventTitles;
   hasMetrica = false;
@@ -49,7 +49,7 @@ export class MetricaService extends ReadyServiceBase {
 
   /** Organisations without a key of their own have no analytics. */
   protected override doInit(): void {
-    const apiKey = this.texts.getVariable('appmetrica.key').trim();
+    const apiKey = this.variablesStateService.getVariable('appmetrica.key').trim();
     if (apiKey) {
       this.hasMetrica = true;
       void this.appMetrica.activate({ apiKey, sessionTimeout: 10 });
@@ -82,7 +82,7 @@ export class MetricaService extends ReadyServiceBase {
   }
 
   async trackStart(source: AppStartSource): Promise<void> {
-    const device_id = await this.deviceId.getUniqueDeviceId();
+    const device_id = await this.deviceIdService.getUniqueDeviceId();
     const { id } = await this.getCustomer();
     await this.track('Start', { device_id, user_id: id, source });
   }
@@ -90,7 +90,7 @@ export class MetricaService extends ReadyServiceBase {
   async trackOpenPage(url: string): Promise<void> {
     const title = this.getEventNameByUrl(url);
     if (!title) return;
-    const isCustomerSent = this.auth.isLogged && pagesWithCustomer.includes(url);
+    const isCustomerSent = this.authService.isLogged && pagesWithCustomer.includes(url);
     await this.event(title, isCustomerSent ? { user_id: (await this.getCustomer()).id } : undefined);
   }
 
@@ -190,6 +190,6 @@ export class MetricaService extends ReadyServiceBase {
 
   /** From the copy of the profile that is on the device; empty when there is none. */
   private async getCustomer(): Promise<BuyerInfo> {
-    return (await this.apiCached.buyerInfo<BuyerInfo>()) ?? {};
+    return (await this.apiCachedService.buyerInfo<BuyerInfo>()) ?? {};
   }
 }

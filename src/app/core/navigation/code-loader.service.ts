@@ -12,8 +12,8 @@ const NOTICEABLE_MS = 1000;
 @Injectable({ providedIn: 'root' })
 export class CodeLoaderService {
   private readonly alertService = inject(AlertService);
-  private readonly toastController = inject(ToastControllerService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly toastControllerService = inject(ToastControllerService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly injector = inject(EnvironmentInjector);
   private screenTheme?: ComponentRef<unknown>;
@@ -24,7 +24,7 @@ export class CodeLoaderService {
     const { userActivation } = this.globalWindow.navigator as Partial<Navigator>;
     const isTapped = userActivation?.isActive ?? true;
     const notice = setTimeout(() => {
-      if (isTapped) this.toastController.apiErrMessage$.next(NetworkStatus.Slow);
+      if (isTapped) this.toastControllerService.apiErrMessage$.next(NetworkStatus.Slow);
     }, NOTICEABLE_MS);
     try {
       const [code] = await this.tryRepeatedly(() => Promise.all([fetchCode(), this.addScreenTheme()]));
@@ -60,10 +60,10 @@ export class CodeLoaderService {
   /** Also helps when the app was updated on the server and the old parts are gone. */
   private async offerReload(): Promise<void> {
     const isReloadWanted = await this.alertService.confirm({
-      header: this.texts.getVariable('apiHelper.errorLoad.header'),
-      message: this.texts.getVariable('apiHelper.errorLoad.message'),
-      noText: this.texts.getVariable('global.cancelLabel'),
-      yesText: this.texts.getVariable('errorPageOffline.tryAgain'),
+      header: this.variablesStateService.getVariable('apiHelper.errorLoad.header'),
+      message: this.variablesStateService.getVariable('apiHelper.errorLoad.message'),
+      noText: this.variablesStateService.getVariable('global.cancelLabel'),
+      yesText: this.variablesStateService.getVariable('errorPageOffline.tryAgain'),
     });
     if (isReloadWanted) this.globalWindow.location.reload();
   }

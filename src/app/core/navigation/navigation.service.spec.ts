@@ -14,7 +14,7 @@ const fetchSheet = async () => TestSheet;
 const shownSheet = () => document.querySelector<HTMLIonModalElement>('ion-modal.show-modal');
 
 describe('NavigationService', () => {
-  let navigation: NavigationService;
+  let navigationService: NavigationService;
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -27,10 +27,10 @@ describe('NavigationService', () => {
         },
       ],
     });
-    navigation = TestBed.inject(NavigationService);
+    navigationService = TestBed.inject(NavigationService);
   });
 
-  afterEach(() => navigation.removeAllModals());
+  afterEach(() => navigationService.removeAllModals());
 
   it.each<[string, (navigation: NavigationService) => Promise<void>]>([
     ['/shop/category-list?isScrollToCategory=true&categoryId=7', (to) => to.shopCategoryList('7')],
@@ -40,25 +40,25 @@ describe('NavigationService', () => {
     ['/profile/view?isEditProfile=true#addresses', (to) => to.profileEditAndScrollBottom('addresses', true)],
     ['/social/earn_bonus_item/post/12', (to) => to.socialEarnBonusItem('post', '12')],
   ])('goes to %s', async (url, go) => {
-    await go(navigation);
+    await go(navigationService);
     expect(TestBed.inject(Router).url).toBe(url);
   });
 
   it('hands addresses on, but none that a browser would run as a part of this page', async () => {
     const openUrl = vi.spyOn(TestBed.inject(AppLauncherPlugin), 'openUrl').mockResolvedValue(undefined);
-    await navigation.externalUrl('javascript:alert(1)');
-    await navigation.externalUrl('tel:+79001112233');
+    await navigationService.externalUrl('javascript:alert(1)');
+    await navigationService.externalUrl('tel:+79001112233');
     expect(openUrl.mock.calls).toEqual([[{ url: 'tel:+79001112233' }]]);
   });
 
   it('holds the payment sheet while it is locked', async () => {
-    void navigation.openShopPaymentModal({});
+    void navigationService.openShopPaymentModal({});
     const payment = await vi.waitUntil(shownSheet, PATIENCE);
-    navigation.setModalIsCanDismissValue(false);
-    await navigation.closeModal();
+    navigationService.setModalIsCanDismissValue(false);
+    await navigationService.closeModal();
     expect(payment.isConnected).toBe(true);
-    navigation.setModalIsCanDismissValue(true);
-    await navigation.closeModal();
+    navigationService.setModalIsCanDismissValue(true);
+    await navigationService.closeModal();
     expect(payment.isConnected).toBe(false);
   });
 });

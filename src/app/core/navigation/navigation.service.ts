@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Params } from '@angular/router';
 import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
 import { ModalService, SheetOptions, SheetProps, SheetResult } from '../overlay/modal.service';
-import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AppLauncherPlugin } from '../platform/browser.plugin';
 import { GlobalWindowToken } from '../start/tokens';
 import { CodeLoaderService } from './code-loader.service';
@@ -16,8 +15,7 @@ export type ProfileSection = 'info' | 'cards' | 'addresses' | 'history';
 export class NavigationService extends ModalService {
   private readonly navController = inject(NavController);
   private readonly modalRegistry = inject(MODAL_REGISTRY);
-  private readonly codeLoader = inject(CodeLoaderService);
-  private readonly appLoadingState = inject(AppLoadingStateService);
+  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly appLauncher = inject(AppLauncherPlugin);
   private readonly globalWindow = inject(GlobalWindowToken);
 
@@ -142,7 +140,7 @@ export class NavigationService extends ModalService {
   }
 
   urlWithReload(address: string): void {
-    this.appLoadingState.setIsSplashScreenVisible(true);
+    this.appLoadingStateService.setIsSplashScreenVisible(true);
     this.globalWindow.location.href = address;
   }
 
@@ -405,7 +403,7 @@ export class NavigationService extends ModalService {
     props?: SheetProps,
     componentName = name,
   ): Promise<SheetResult<Result>> {
-    const component = () => this.codeLoader.load(this.modalRegistry[componentName]);
+    const component = () => this.codeLoaderService.load(this.modalRegistry[componentName]);
     return this.openModal(name, { component, ...options }, props);
   }
 }

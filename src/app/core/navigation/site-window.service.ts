@@ -11,20 +11,20 @@ import { needsWindow } from './safe-address';
  */
 @Injectable({ providedIn: 'root' })
 export class SiteWindowService {
-  private readonly alert = inject(AlertService);
-  private readonly page = inject(GlobalWindowToken);
-  private readonly texts = inject(VariablesStateService);
-  private readonly platform = inject(PlatformService);
+  private readonly alertService = inject(AlertService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly platformService = inject(PlatformService);
   /** Open already, for a site that the app has yet to name. */
   private early: Window | null = null;
 
   /** Only for addresses that `isSafeAddress` lets through. */
   open(address: string): void {
     if (!needsWindow(address)) {
-      this.page.location.href = address;
+      this.globalWindow.location.href = address;
       return;
     }
-    if (!this.platform.isInBrowser) this.page.open(address, '_blank', 'noopener');
+    if (!this.platformService.isInBrowser) this.globalWindow.open(address, '_blank', 'noopener');
     else if (this.early) this.early.location.replace(address);
     else if (!this.openAlone(address)) void this.askForTap(address);
     this.early = null;
@@ -35,7 +35,7 @@ export class SiteWindowService {
    * nothing. No position can be waited for like this, nor any movement: a page behind another window has neither.
    */
   async openDuring(work: () => Promise<void>): Promise<void> {
-    if (!this.platform.isInBrowser || this.early) return work();
+    if (!this.platformService.isInBrowser || this.early) return work();
     const early = (this.early = this.openAlone('about:blank'));
     try {
       await work();
@@ -49,19 +49,19 @@ export class SiteWindowService {
 
   private openAlone(address: string): Window | null {
     // With `noopener` nobody would learn whether it has opened.
-    const opened = this.page.open(address, '_blank');
+    const opened = this.globalWindow.open(address, '_blank');
     // The other page must not be able to steer this one.
     if (opened) opened.opener = null;
     return opened;
   }
 
   private async askForTap(address: string): Promise<void> {
-    const isWanted = await this.alert.confirm({
+    const isWanted = await this.alertService.confirm({
       header: 'Открыть сайт в новом окне?',
-      noText: this.texts.getVariable('global.cancelLabel'),
+      noText: this.variablesStateService.getVariable('global.cancelLabel'),
       yesText: 'Открыть',
     });
     // Refused once more, the site takes the app's place: there is a way back.
-    if (isWanted && !this.openAlone(address)) this.page.location.href = address;
+    if (isWanted && !this.openAlone(address)) this.globalWindow.location.href = address;
   }
 }

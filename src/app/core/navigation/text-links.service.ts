@@ -9,8 +9,8 @@ import { isSafeAddress } from './safe-address';
  */
 @Injectable({ providedIn: 'root' })
 export class TextLinksService {
-  private readonly alerts = inject(AlertService);
-  private readonly navigation = inject(NavigationService);
+  private readonly alertService = inject(AlertService);
+  private readonly navigationService = inject(NavigationService);
 
   /** For all taps that the screen with the text hasn't answered itself. */
   listen(): void {
@@ -35,14 +35,14 @@ export class TextLinksService {
     const address = link.getAttribute('href') ?? link.getAttribute('xlink:href') ?? '';
     if (address.startsWith('#/')) {
       await makeWay();
-      await this.navigation.forward(address.slice(1));
+      await this.navigationService.forward(address.slice(1));
     } else if (!address.startsWith('#') && isSafeAddress(address)) {
-      await this.navigation.externalUrl(new URL(address, document.baseURI).href);
+      await this.navigationService.externalUrl(new URL(address, document.baseURI).href);
     }
   }
 
   private async closeAll(): Promise<void> {
-    await this.alerts.removeAllAlerts();
-    await this.navigation.closeAllModals();
+    await this.alertService.removeAllAlerts();
+    await this.navigationService.closeAllModals();
   }
 }

@@ -6,16 +6,24 @@ import { organizationIds } from './organization-ids';
 it('follows the organisation of the page', () => {
   const page = { ORGANIZATION_ID: '' };
   TestBed.configureTestingModule({ providers: [{ provide: GlobalWindowToken, useValue: page }] });
-  const org = TestBed.inject(OrgService);
-  expect([org.isDorrisk, org.isKetto, org.isRibellonOrRibellonPyrelle]).toEqual([false, false, false]);
+  const orgService = TestBed.inject(OrgService);
+  expect([orgService.isDorrisk, orgService.isKetto, orgService.isRibellonOrRibellonPyrelle]).toEqual([
+    false,
+    false,
+    false,
+  ]);
 
   for (const id of organizationIds.dorrisk) {
     page.ORGANIZATION_ID = id;
-    expect([org.isDorrisk, org.isKetto]).toEqual([true, false]);
+    expect([orgService.isDorrisk, orgService.isKetto]).toEqual([true, false]);
   }
   page.ORGANIZATION_ID = organizationIds.ribellonPyrelle[0];
-  expect([org.isRibellonOrRibellonPyrelle, org.isRibellon, org.isDorrisk]).toEqual([true, false, false]);
+  expect([orgService.isRibellonOrRibellonPyrelle, orgService.isRibellon, orgService.isDorrisk]).toEqual([
+    true,
+    false,
+    false,
+  ]);
 
   page.ORGANIZATION_ID = organizationIds.ketto[0].toUpperCase();
-  expect(org.isKetto).toBe(false);
+  expect(orgService.isKetto).toBe(false);
 });

@@ -19,14 +19,14 @@ async function press(text: string): Promise<void> {
 }
 
 describe('AlertService', () => {
-  let alerts: AlertService;
+  let alertService: AlertService;
 
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
-    alerts = TestBed.inject(AlertService);
+    alertService = TestBed.inject(AlertService);
   });
 
-  afterEach(() => alerts.removeAllAlerts());
+  afterEach(() => alertService.removeAllAlerts());
 
   it.each<[string, (alerts: AlertService) => Promise<unknown>, string, unknown]>([
     ['confirm', (service) => service.confirm({ message: 'Sure?' }), 'Да', true],
@@ -37,7 +37,7 @@ describe('AlertService', () => {
     ['alert', (service) => service.alert('Done', 'Your card is saved'), 'OK', true],
     ['error', (service) => service.error('No connection', true), 'Попробовать снова', 'repeat'],
   ])('%s answers with the pressed button', async (_name, ask, button, answer) => {
-    const asked = ask(alerts);
+    const asked = ask(alertService);
     await press(button);
     expect(await asked).toBe(answer);
   });
@@ -46,7 +46,7 @@ describe('AlertService', () => {
     const tapped = vi.fn();
     const tap = (target: Element) =>
       target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
-    const asked = alerts.confirm({ message: 'Delete?' });
+    const asked = alertService.confirm({ message: 'Delete?' });
     await vi.waitFor(() => expect(shownAlert()).not.toBeNull(), PATIENCE);
     tap(shownAlert()!.querySelector('button')!);
     await asked;
@@ -57,8 +57,8 @@ describe('AlertService', () => {
 
   it('has an unanswered notice before that is drawn', async () => {
     const goOn = vi.fn();
-    void alerts.alert('Welcome', 'You have 100 bonuses');
-    void alerts.allAnswered().then(goOn);
+    void alertService.alert('Welcome', 'You have 100 bonuses');
+    void alertService.allAnswered().then(goOn);
     await vi.waitFor(() => expect(shownAlert()).not.toBeNull(), PATIENCE);
     expect(goOn).not.toHaveBeenCalled();
     await press('OK');
@@ -74,7 +74,7 @@ describe('AlertService', () => {
       ['Back', 'cancel'],
       ['New order', 'new'],
     ]) {
-      const asked = alerts.askUser({ header: 'Cart', buttons });
+      const asked = alertService.askUser({ header: 'Cart', buttons });
       await press(text);
       expect(await asked).toBe(value);
     }
@@ -82,16 +82,16 @@ describe('AlertService', () => {
 
   it('calls a button’s own function while the finger is still on it', async () => {
     const takePhoto = vi.fn(() => false);
-    void alerts.choose({ firstText: 'Gallery', secondText: 'Camera', secondFunction: takePhoto });
+    void alertService.choose({ firstText: 'Gallery', secondText: 'Camera', secondFunction: takePhoto });
     await press('Camera');
     expect(takePhoto).toHaveBeenCalledOnce();
   });
 
   it('shows the backend’s reason, and a lone header as the question itself', async () => {
-    void alerts.error({ error_description: 'Ошибка авторизации' });
+    void alertService.error({ error_description: 'Ошибка авторизации' });
     await vi.waitFor(() => expect(shownAlert()?.textContent).toBe('ОшибкаОшибка авторизацииOK'), PATIENCE);
     await press('OK');
-    void alerts.confirm({ header: 'Leave?', yesText: '' });
+    void alertService.confirm({ header: 'Leave?', yesText: '' });
     await vi.waitFor(
       () => expect(shownAlert()?.querySelector('.alert-sub-title')?.textContent).toBe('Leave?'),
       PATIENCE,
@@ -100,21 +100,21 @@ describe('AlertService', () => {
   });
 
   it('is not hidden by the splash, or a start that waits for the answer would wait for ever', async () => {
-    const appLoading = TestBed.inject(AppLoadingStateService);
-    expect(appLoading.$isSplashScreenVisible()).toBe(true);
-    void alerts.alert('Ошибка', 'Приложение больше не работает');
+    const appLoadingStateService = TestBed.inject(AppLoadingStateService);
+    expect(appLoadingStateService.$isSplashScreenVisible()).toBe(true);
+    void alertService.alert('Ошибка', 'Приложение больше не работает');
     await press('OK');
-    expect(appLoading.$isSplashScreenVisible()).toBe(false);
+    expect(appLoadingStateService.$isSplashScreenVisible()).toBe(false);
   });
 
   it('takes all questions away without an answer, also one that is not drawn yet', async () => {
-    const first = alerts.confirm({ message: 'Start again?' });
+    const first = alertService.confirm({ message: 'Start again?' });
     await vi.waitFor(() => expect(shownAlert()).not.toBeNull(), PATIENCE);
-    const second = alerts.confirm({ message: 'Leave the app?' });
-    const top = await alerts.removeAllAlerts();
+    const second = alertService.confirm({ message: 'Leave the app?' });
+    const top = await alertService.removeAllAlerts();
     expect(top?.message).toBe('Leave the app?');
     expect(await Promise.all([first, second])).toEqual([undefined, undefined]);
     expect(shownAlert()).toBeNull();
-    expect(await alerts.removeAllAlerts()).toBeUndefined();
+    expect(await alertService.removeAllAlerts()).toBeUndefined();
   });
 });

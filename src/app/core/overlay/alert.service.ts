@@ -46,16 +46,16 @@ export interface ErrorRecord {
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly alertController = inject(AlertController);
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   /** The last one is on top; an alert stands here from the call on, before it is drawn. */
   private openedAlerts: Promise<HTMLIonAlertElement>[] = [];
 
   confirm({
     header,
     message,
-    noText = this.texts.getVariable('global.noLabel'),
-    yesText = this.texts.getVariable('global.yesLabel'),
+    noText = this.variablesStateService.getVariable('global.noLabel'),
+    yesText = this.variablesStateService.getVariable('global.yesLabel'),
   }: ConfirmQuestion): Promise<boolean | undefined> {
     return this.ask<boolean>((answer) => ({
       ...headerOf(header, message),
@@ -105,7 +105,7 @@ export class AlertService {
             handler: press(true, question.secondFunction),
           },
           {
-            text: this.texts.getVariable('global.cancelLabelVar1'),
+            text: this.variablesStateService.getVariable('global.cancelLabelVar1'),
             role: 'cancel',
             cssClass: question.thirdStyle,
             handler: press(false, question.cancelFunction),
@@ -127,8 +127,8 @@ export class AlertService {
   error(error: string | ErrorRecord, canRepeat = false): Promise<true | 'repeat' | undefined> {
     const reason = typeof error === 'string' ? error : error.error_description;
     return this.ask<true | 'repeat'>((answer) => ({
-      header: this.texts.getVariable('global.errorLabel'),
-      message: reason || this.texts.getVariable('global.baseErrorText'),
+      header: this.variablesStateService.getVariable('global.errorLabel'),
+      message: reason || this.variablesStateService.getVariable('global.baseErrorText'),
       buttons: [
         // Going on is the other one then.
         {
@@ -137,7 +137,12 @@ export class AlertService {
           handler: () => answer(true),
         },
         ...(canRepeat
-          ? [{ text: this.texts.getVariable('errorPageOffline.tryAgain'), handler: () => answer('repeat') }]
+          ? [
+              {
+                text: this.variablesStateService.getVariable('errorPageOffline.tryAgain'),
+                handler: () => answer('repeat'),
+              },
+            ]
           : []),
       ],
     }));
@@ -171,7 +176,7 @@ export class AlertService {
     // Answered as soon as a button is pressed: the next screen need not wait for the alert to fade.
     const closing = alert.onWillDismiss();
     // Under it nobody could answer, and the start may be waiting for just that.
-    this.appLoading.setIsSplashScreenVisible(false);
+    this.appLoadingStateService.setIsSplashScreenVisible(false);
     void alert.present();
     await closing;
     this.openedAlerts = this.openedAlerts.filter((other) => other !== opening);

@@ -44,7 +44,7 @@ interface OpenedModal {
 export abstract class ModalService {
   private readonly modalController = inject(ModalController);
   private readonly animationController = inject(AnimationController);
-  private readonly appLoading = inject(AppLoadingStateService);
+  protected readonly appLoadingStateService = inject(AppLoadingStateService);
   /** In opening order. A sheet stands here from the tap that opens it until it has gone. */
   private openedModals: OpenedModal[] = [];
   private readonly modalClosed$ = new Subject<void>();
@@ -159,7 +159,7 @@ export abstract class ModalService {
     void element.onWillDismiss().then(() => element.firstElementChild?.toggleAttribute('inert', true));
     const dismissal = element.onDidDismiss();
     // Under it nobody could answer, and the first page may be waiting for just that.
-    this.appLoading.setIsSplashScreenVisible(false);
+    this.appLoadingStateService.setIsSplashScreenVisible(false);
     try {
       await element.present();
     } catch (error) {

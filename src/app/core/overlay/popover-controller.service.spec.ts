@@ -14,15 +14,15 @@ const isShown = () => !!document.querySelector('ion-popover:not(.overlay-hidden)
 
 it('keeps the second of two quick taps from what lies beneath', async () => {
   TestBed.configureTestingModule({ providers: [provideIonicAngular({ useSetInputAPI: true })] });
-  const popovers = TestBed.inject(PopoverControllerService);
-  const closed = popovers.createPopover(Notice);
+  const popoverControllerService = TestBed.inject(PopoverControllerService);
+  const closed = popoverControllerService.createPopover(Notice);
   await vi.waitUntil(isShown, PATIENCE);
   const tapped = vi.fn();
   document.body.addEventListener('click', tapped);
   const tap = (target: Element, clientY: number) =>
     target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientY }));
   tap(document.querySelector('app-notice')!, 300);
-  await popovers.closePopover();
+  await popoverControllerService.closePopover();
   await closed;
   tapped.mockClear();
   tap(document.body, 305);
@@ -35,10 +35,10 @@ it('keeps the second of two quick taps from what lies beneath', async () => {
 
 it('fills both kinds of inputs and gives back what the notice was closed with', async () => {
   TestBed.configureTestingModule({ providers: [provideIonicAngular({ useSetInputAPI: true })] });
-  const popovers = TestBed.inject(PopoverControllerService);
-  const closed = popovers.createPopover(Notice, { closedTime: '23:00', table: 12 });
+  const popoverControllerService = TestBed.inject(PopoverControllerService);
+  const closed = popoverControllerService.createPopover(Notice, { closedTime: '23:00', table: 12 });
   const text = () => document.querySelector('ion-popover:not(.overlay-hidden)')?.textContent;
   await vi.waitFor(() => expect(text()).toBe('closed at 23:00, table 12'), PATIENCE);
-  await popovers.closePopover(true);
+  await popoverControllerService.closePopover(true);
   expect((await closed).data).toBe(true);
 });

@@ -45,7 +45,7 @@ export class SheetComponent {
   readonly closeBy = input<'cross' | 'button' | 'none'>('cross');
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
   protected readonly isShown$ = new Subject<void>();
 
@@ -65,7 +65,7 @@ export class SheetComponent {
   }
 
   close(result?: unknown): void {
-    void this.navigation.closeModal(result);
+    void this.navigationService.closeModal(result);
   }
 
   /** For answers that come late: by then another sheet may lie over this one, and that one stays. */

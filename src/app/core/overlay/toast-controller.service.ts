@@ -25,7 +25,7 @@ const ICONS: Record<ToastColor, string> = {
 @Injectable({ providedIn: 'root' })
 export class ToastControllerService {
   private readonly toastController = inject(ToastController);
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   /** Takes the network status whenever a request meets a bad connection. */
   readonly apiErrMessage$ = new Subject<NetworkStatus>();
 
@@ -36,7 +36,7 @@ export class ToastControllerService {
         status === NetworkStatus.Error
           ? ['messages.noInternetConnection', 'cloud-offline']
           : ['messages.slowInternetConnection', 'hourglass'];
-      const message = this.texts.getVariable(key);
+      const message = this.variablesStateService.getVariable(key);
       void this.show({ message, icon, duration: 3000, color: ToastColor.WARNING });
     });
   }
@@ -48,11 +48,11 @@ export class ToastControllerService {
   /** Tells of a new message; gives "info" when the customer wants to read it. */
   async showPushToast(): Promise<string | undefined> {
     const toast = await this.show({
-      message: this.texts.getVariable('messages.newMessageTitle'),
+      message: this.variablesStateService.getVariable('messages.newMessageTitle'),
       icon: 'chatbubble-ellipses',
       duration: 5000,
       cssClass: 'toast',
-      buttons: [{ text: this.texts.getVariable('messages.readLabel'), role: 'info' }],
+      buttons: [{ text: this.variablesStateService.getVariable('messages.readLabel'), role: 'info' }],
     });
     return (await toast.onDidDismiss()).role;
   }

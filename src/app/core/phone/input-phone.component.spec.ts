@@ -21,7 +21,7 @@ describe('InputPhoneComponent', () => {
     country('GE', '995', ''),
   ];
   const phone = signal('');
-  let validation: ValidateService;
+  let validateService: ValidateService;
   let screen: ComponentFixture<InputPhoneComponent>;
   let field: HTMLInputElement;
 
@@ -29,9 +29,9 @@ describe('InputPhoneComponent', () => {
     TestBed.configureTestingModule({
       providers: [{ provide: PreferencesPlugin, useValue: new MemoryPreferences() }],
     });
-    validation = TestBed.inject(ValidateService);
-    validation.setCountryCode('RU');
-    validation.setCountriesInfo(countries);
+    validateService = TestBed.inject(ValidateService);
+    validateService.setCountryCode('RU');
+    validateService.setCountriesInfo(countries);
     phone.set('');
     await open();
   });
@@ -81,7 +81,7 @@ describe('InputPhoneComponent', () => {
     expect([phone(), field.value]).toEqual(['', '']);
     await fillIn('+375331234567');
     expect(phone()).toBe('+375 (33) 123-45-67');
-    expect(validation.validate(phone())).toBe(true);
+    expect(validateService.validate(phone())).toBe(true);
   });
 
   it.each([
@@ -110,17 +110,17 @@ describe('InputPhoneComponent', () => {
   it('keeps what was typed when the main page brings the countries once more', async () => {
     await choose('BY');
     await fillIn('+375331234567');
-    validation.setCountryCode('RU');
-    validation.setCountriesInfo([...countries]);
+    validateService.setCountryCode('RU');
+    validateService.setCountriesInfo([...countries]);
     await screen.whenStable();
     expect(field.value).toBe('+375 (33) 123-45-67');
-    expect(validation.countryCode).toBe('BY');
+    expect(validateService.countryCode).toBe('BY');
   });
 
   it('lets customers of a country without a mask write their number as they like', async () => {
     await choose('GE');
     await fillIn('+995 32 2 12 34 56');
     expect(phone()).toBe('+995 32 2 12 34 56');
-    expect(validation.validate(phone())).toBe(true);
+    expect(validateService.validate(phone())).toBe(true);
   });
 });

@@ -36,8 +36,8 @@ export class InputPhoneComponent implements OnInit {
   readonly changePhoneEvent = output<string>();
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly storage = inject(StorageService);
-  private readonly validation = inject(ValidateService);
+  private readonly storageService = inject(StorageService);
+  private readonly validateService = inject(ValidateService);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   protected readonly countries = signal<CountryInfo[]>([]);
@@ -63,12 +63,12 @@ export class InputPhoneComponent implements OnInit {
   }
 
   async ngOnInit(): Promise<void> {
-    const storedCountry = this.isProfile() ? await readStoredCountry(this.storage) : null;
+    const storedCountry = this.isProfile() ? await readStoredCountry(this.storageService) : null;
     if (storedCountry) {
-      this.setCountry(storedCountry, this.validation.countryCode);
+      this.setCountry(storedCountry, this.validateService.countryCode);
       return;
     }
-    this.validation.countriesInfo$
+    this.validateService.countriesInfo$
       .pipe(
         filter(({ length }) => length > 0),
         takeUntilDestroyed(this.destroyRef),
@@ -97,7 +97,7 @@ export class InputPhoneComponent implements OnInit {
   /** Each load of the main page brings the list anew, maybe while the customer types: his choice stays. */
   private takeCountries(countries: CountryInfo[]): void {
     this.countries.set(countries);
-    const code = this.country()?.code ?? this.validation.countryCode;
+    const code = this.country()?.code ?? this.validateService.countryCode;
     const usual = countries.find((known) => known.code === code) ?? countries[0];
     const isOwn = (country: CountryInfo) => this.isNumberOf(country);
     this.setCountry(this.country() || isOwn(usual) ? usual : (countries.find(isOwn) ?? usual));
@@ -112,8 +112,8 @@ export class InputPhoneComponent implements OnInit {
 
   private setCountry(country: CountryInfo, countryCode = country.code): void {
     this.country.set(country);
-    this.validation.setPhoneMask(country.mask);
-    this.validation.setCountryCode(countryCode);
-    void this.storage.set(countryKey, country);
+    this.validateService.setPhoneMask(country.mask);
+    this.validateService.setCountryCode(countryCode);
+    void this.storageService.set(countryKey, country);
   }
 }

@@ -7,13 +7,13 @@ import { readStoredCountry } from './stored-country';
 /** Writes a phone number the way its country does. Use it with `async`. */
 @Pipe({ name: 'phone' })
 export class PhonePipe implements PipeTransform {
-  private readonly storage = inject(StorageService);
-  private readonly validation = inject(ValidateService);
+  private readonly storageService = inject(StorageService);
+  private readonly validateService = inject(ValidateService);
 
   async transform<Phone>(phone: Phone): Promise<Phone | string> {
     if (typeof phone !== 'string' || phone.length < 11) return phone;
-    const { countries } = this.validation;
+    const { countries } = this.validateService;
     // Until the backend has named its countries, the one of the last phone field is all there is to go by.
-    return phoneText(phone, countries.length ? countries : [await readStoredCountry(this.storage)]);
+    return phoneText(phone, countries.length ? countries : [await readStoredCountry(this.storageService)]);
   }
 }

@@ -20,12 +20,12 @@ it('hides the splash at once, and again when the phone has the colours of the ap
       { provide: StatusBarPlugin, useValue: { setBackgroundColor: call('bar') } },
     ],
   });
-  const appLoading = TestBed.inject(AppLoadingStateService);
-  appLoading.initSplash();
+  const appLoadingStateService = TestBed.inject(AppLoadingStateService);
+  appLoadingStateService.initSplash();
   TestBed.tick();
   expect(calls).toEqual(['show false']);
 
-  appLoading.setIsSplashScreenVisible(false);
+  appLoadingStateService.setIsSplashScreenVisible(false);
   TestBed.tick();
   expect(calls).toEqual(['show false', 'hide']);
   vi.advanceTimersByTime(500);

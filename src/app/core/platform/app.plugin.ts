@@ -14,8 +14,8 @@ export interface AppEvents {
 @Injectable({
   providedIn: 'root',
   useFactory: () => {
-    const page = inject(GlobalWindowToken);
-    return inject(ShellService).plugin('App', () => new BrowserApp(page));
+    const globalWindow = inject(GlobalWindowToken);
+    return inject(ShellService).plugin('App', () => new BrowserApp(globalWindow));
   },
 })
 export abstract class AppPlugin extends EventPlugin<AppEvents> {

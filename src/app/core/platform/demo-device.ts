@@ -41,8 +41,8 @@ const slowAnswerMs = 6000;
 
 @Injectable({ providedIn: 'root' })
 export class DemoDevice {
-  private readonly page = inject(GlobalWindowToken);
-  private readonly settings = (this.page as { DEMO_DEVICE?: DemoDeviceSettings }).DEMO_DEVICE;
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly settings = (this.globalWindow as { DEMO_DEVICE?: DemoDeviceSettings }).DEMO_DEVICE;
   private readonly plugins = new Map<string, object>();
   private readonly answers = new Map<string, unknown>();
   private networkQuality: NetworkQuality = 'ok';
@@ -53,13 +53,14 @@ export class DemoDevice {
     if (!this.settings) return;
     const { width, height, clock, animatedSplash, answers = {} } = this.settings;
     for (const [call, answer] of Object.entries(answers)) this.answers.set(call, answer);
-    if (width) Object.defineProperty(this.page.screen, 'width', { value: width, configurable: true });
-    if (height) Object.defineProperty(this.page.screen, 'height', { value: height, configurable: true });
+    if (width) Object.defineProperty(this.globalWindow.screen, 'width', { value: width, configurable: true });
+    if (height)
+      Object.defineProperty(this.globalWindow.screen, 'height', { value: height, configurable: true });
     if (clock) this.setClock(clock);
-    if (animatedSplash) this.page.ANIMATIED_SPLASH = true;
+    if (animatedSplash) this.globalWindow.ANIMATIED_SPLASH = true;
     this.playNetwork();
-    this.page.addEventListener('message', ({ origin, data }: MessageEvent<DeviceMessage | null>) => {
-      if (origin === this.page.location.origin && typeof data?.device === 'string') {
+    this.globalWindow.addEventListener('message', ({ origin, data }: MessageEvent<DeviceMessage | null>) => {
+      if (origin === this.globalWindow.location.origin && typeof data?.device === 'string') {
         this.obey(data.device, data.value);
       }
     });
@@ -77,7 +78,10 @@ export class DemoDevice {
         if (member === 'addListener') return value.bind(plugin) as unknown;
         return (argument?: unknown): unknown => {
           const call = `${name}.${String(member)}`;
-          this.page.parent.postMessage({ deviceCall: call, value: argument }, this.page.location.origin);
+          this.globalWindow.parent.postMessage(
+            { deviceCall: call, value: argument },
+            this.globalWindow.location.origin,
+          );
           return this.answers.has(call)
             ? Promise.resolve(this.answers.get(call))
             : value.call(plugin, argument);
@@ -88,7 +92,7 @@ export class DemoDevice {
 
   private obey(device: string, value: unknown): void {
     if (device === 'back') {
-      this.page.document.dispatchEvent(new Event('backbutton'));
+      this.globalWindow.document.dispatchEvent(new Event('backbutton'));
     } else if (device === 'network') {
       this.networkQuality = value as NetworkQuality;
       const connected = value !== 'offline';
@@ -113,8 +117,8 @@ export class DemoDevice {
   }
 
   private playNetwork(): void {
-    const send = this.page.fetch.bind(this.page);
-    this.page.fetch = async (...request) => {
+    const send = this.globalWindow.fetch.bind(this.globalWindow);
+    this.globalWindow.fetch = async (...request) => {
       if (this.networkQuality === 'slow') await new Promise((resolve) => setTimeout(resolve, slowAnswerMs));
       if (this.networkQuality === 'offline') throw new TypeError('Failed to fetch');
       return send(...request);

@@ -72,13 +72,14 @@ describe('ApiSignalStateBase', () => {
   );
 
   it('tries again with the backend after a stored answer that the screen could not use', async () => {
-    const answers = TestBed.inject(AnswerCacheService);
-    answers.timeToLive = 60;
-    await answers.store('sale-point-list', {}, { success: true });
+    const answerCacheService = TestBed.inject(AnswerCacheService);
+    answerCacheService.timeToLive = 60;
+    await answerCacheService.store('sale-point-list', {}, { success: true });
     const broken = vi.spyOn(console, 'error').mockReturnValue();
     const open = () =>
       pageState.runObservable({
-        source$: async () => (await answers.find('sale-point-list'))?.response ?? { list: await request() },
+        source$: async () =>
+          (await answerCacheService.find('sale-point-list'))?.response ?? { list: await request() },
         next: (answer: object) => pageState.updateState('list', (answer as Page).list.slice()),
         destroyRef: page.get(DestroyRef),
         delayTime: 0,

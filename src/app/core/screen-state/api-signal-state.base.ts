@@ -38,7 +38,7 @@ export abstract class ApiSignalStateBase<State extends object> extends SignalSta
   readonly cacheStateService = inject(CacheStateService);
   readonly alertService = inject(AlertService);
   private readonly injector = inject(Injector);
-  private readonly variablesStateService = inject(VariablesStateService);
+  protected readonly variablesStateService = inject(VariablesStateService);
 
   constructor(initialState: State) {
     super(initialState);

@@ -29,9 +29,9 @@ describe('PreviewContextService', () => {
         { provide: GlobalWindowToken, useValue: globalWindow },
       ],
     });
-    const service = TestBed.inject(PreviewContextService);
-    await service.ready();
-    return { service, globalWindow, preferences };
+    const previewContextService = TestBed.inject(PreviewContextService);
+    await previewContextService.ready();
+    return { service: previewContextService, globalWindow, preferences };
   }
 
   it.each([

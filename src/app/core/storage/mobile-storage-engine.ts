@@ -14,19 +14,19 @@ export const KEPT_STATES = new InjectionToken<readonly KeptState[]>('KEPT_STATES
 /** Where these states are on the device: each whole, as JSON text, under its own name. */
 @Injectable({ providedIn: 'root' })
 export class MobileStorageEngine {
-  private readonly storage = inject(StorageService);
+  private readonly storageService = inject(StorageService);
   readonly statesToInit = inject(KEPT_STATES).map(({ state }) => state.name);
 
   setItem(stateName: string, text: string): Promise<void> {
-    return this.storage.set(stateName, text);
+    return this.storageService.set(stateName, text);
   }
 
   clear(): Promise<void> {
-    return this.storage.clear();
+    return this.storageService.clear();
   }
 
   async init(): Promise<Record<string, string | undefined>> {
-    const states = await this.storage.loadByKeys(this.statesToInit);
+    const states = await this.storageService.loadByKeys(this.statesToInit);
     return Object.fromEntries(
       states
         .flatMap((state) => Object.entries(state))

@@ -56,13 +56,13 @@ describe('MobileStorageManager', () => {
 
   it('brings nothing back that was cleared, neither to the device nor to this run', async () => {
     start({ OrderState: '{"deskNumber":"7"}', org_cart: '{"count":1}' });
-    const settings = TestBed.inject(SettingsService);
-    await settings.ready();
+    const settingsService = TestBed.inject(SettingsService);
+    await settingsService.ready();
     await manager.load();
     store.dispatch(SetLoginActiveMode({ loginActiveMode: 'email' }));
     await manager.clear();
     expect([...preferences.stored.keys()]).toEqual([]);
-    expect(settings.get('cart')).toBeNull();
+    expect(settingsService.get('cart')).toBeNull();
 
     store.dispatch(SetIsAddOrderAllow({ isAddOrderAllow: true }));
     store.dispatch(SetOrganizationId({ organizationId: 'new' }));

@@ -11,7 +11,7 @@ export class SettingsService extends ReadyServiceBase {
   readonly prefix = inject(StoragePrefixToken);
   readonly autoloadVars = SETTING_NAMES;
   private readonly vars = new Map<string, unknown>();
-  private readonly storage = inject(StorageService);
+  private readonly storageService = inject(StorageService);
 
   constructor() {
     super([]);
@@ -24,8 +24,8 @@ export class SettingsService extends ReadyServiceBase {
 
   /** Takes over what the device holds now; asked again when the device has been cleared. */
   async load(): Promise<void> {
-    const { keys } = await this.storage.keys();
-    const records = await this.storage.loadByKeys([
+    const { keys } = await this.storageService.keys();
+    const records = await this.storageService.loadByKeys([
       ...this.autoloadVars.map((name) => this.prefix + name),
       ...keys.filter((key) => key.includes('_token')),
     ]);
@@ -43,11 +43,11 @@ export class SettingsService extends ReadyServiceBase {
   /** The new value counts at once. The result tells when it is on the device. */
   set(name: string, value: unknown): Promise<void> {
     this.vars.set(name, value);
-    return this.storage.set(this.prefix + name, value);
+    return this.storageService.set(this.prefix + name, value);
   }
 
   remove(name: string): Promise<void> {
     this.vars.delete(name);
-    return this.storage.remove(this.prefix + name);
+    return this.storageService.remove(this.prefix + name);
   }
 }

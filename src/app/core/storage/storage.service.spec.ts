@@ -26,10 +26,10 @@ describe('StorageService', () => {
     ['a record', { a: 1 }, '{"a":1}', '{"a":1}'],
   ])('stores %s as text', async (_, value, text, readBack) => {
     const { stored } = useDevice();
-    const storage = TestBed.inject(StorageService);
-    await storage.set('key', value);
+    const storageService = TestBed.inject(StorageService);
+    await storageService.set('key', value);
     expect(stored.get('key')).toBe(text);
-    expect(await storage.get('key')).toEqual({ value: readBack });
+    expect(await storageService.get('key')).toEqual({ value: readBack });
   });
 
   it('brings keys of earlier versions to their present names before it answers anybody', async () => {
@@ -78,9 +78,9 @@ describe('StorageService', () => {
     const preferences = useDevice({ cart: 'of an earlier version' });
     preferences.set = () => Promise.reject(new Error('full'));
     const reported = vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    const storage = TestBed.inject(StorageService);
-    await storage.set('org_app-start_{"token":"secret"}', '{}');
-    expect(await storage.get('cart')).toEqual({ value: 'of an earlier version' });
+    const storageService = TestBed.inject(StorageService);
+    await storageService.set('org_app-start_{"token":"secret"}', '{}');
+    expect(await storageService.get('cart')).toEqual({ value: 'of an earlier version' });
     const texts = reported.mock.calls.map(([text]) => String(text)).join();
     expect(texts).toContain('org_cart');
     expect(texts).toContain('org_app-start_');
@@ -91,14 +91,14 @@ describe('StorageService', () => {
 describe('SettingsService', () => {
   it('knows after its start what the device holds, and a change at once', async () => {
     const { stored } = useDevice({ org_tokenA: 'token of A', org_isFirstEnter: 'true', org_other: '1' });
-    const settings = TestBed.inject(SettingsService);
-    await settings.ready();
-    expect(settings.get('tokenA')).toBe('token of A');
-    expect(settings.get('isFirstEnter')).toBe(true);
-    expect(settings.get('other')).toBeUndefined();
+    const settingsService = TestBed.inject(SettingsService);
+    await settingsService.ready();
+    expect(settingsService.get('tokenA')).toBe('token of A');
+    expect(settingsService.get('isFirstEnter')).toBe(true);
+    expect(settingsService.get('other')).toBeUndefined();
 
-    const written = settings.set('cart', '{"count":2}');
-    expect(settings.get('cart')).toBe('{"count":2}');
+    const written = settingsService.set('cart', '{"count":2}');
+    expect(settingsService.get('cart')).toBe('{"count":2}');
     await written;
     expect(stored.get('org_cart')).toBe('{"count":2}');
   });

@@ -37,10 +37,10 @@ describe('Store', () => {
   });
 
   it('keeps a computation up to date with what it has read through a service', () => {
-    const comments = TestBed.inject(OrderCommentStateService);
-    const $length = computed(() => comments.comment.length);
+    const orderCommentStateService = TestBed.inject(OrderCommentStateService);
+    const $length = computed(() => orderCommentStateService.comment.length);
     expect($length()).toBe(0);
-    comments.setComment('Без лука');
+    orderCommentStateService.setComment('Без лука');
     expect($length()).toBe(8);
   });
 });

@@ -14,9 +14,9 @@ export function fillBonuses(text: string, amount: number): string {
 /** "21 бонус", "74 бонуса", or with the brand's own word under the key. */
 @Pipe({ name: 'bonuses' })
 export class BonusesPipe implements PipeTransform {
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   transform(amount: number | string, wordKey = 'profile.balance.bonusesLabel'): string {
-    return fillBonuses(`{{amount}}\u00a0${this.texts.getVariable(wordKey)}`, Number(amount));
+    return fillBonuses(`{{amount}}\u00a0${this.variablesStateService.getVariable(wordKey)}`, Number(amount));
   }
 }

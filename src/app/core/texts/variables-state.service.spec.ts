@@ -4,27 +4,30 @@ import { VarTextPipe } from './var-text.pipe';
 import { VariablesStateService } from './variables-state.service';
 
 describe('VariablesStateService', () => {
-  let variables: VariablesStateService;
+  let variablesStateService: VariablesStateService;
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
 
   beforeEach(() => {
     warn.mockClear();
-    variables = TestBed.inject(VariablesStateService);
+    variablesStateService = TestBed.inject(VariablesStateService);
   });
 
   it("prefers the server's wording to the built-in one, unless it is empty", () => {
-    expect(variables.getVariable('global.closeLabel')).toBe('Закрыть');
-    variables.setVariables({ 'global.closeLabel': 'Назад', 'global.yesLabel': '' });
-    expect(variables.getVariable('global.closeLabel')).toBe('Назад');
-    expect(variables.getVariable('global.yesLabel')).toBe('Да');
-    expect(variables.getVariable('global.yesLabel', 'Ага')).toBe('Ага');
+    expect(variablesStateService.getVariable('global.closeLabel')).toBe('Закрыть');
+    variablesStateService.setVariables({ 'global.closeLabel': 'Назад', 'global.yesLabel': '' });
+    expect(variablesStateService.getVariable('global.closeLabel')).toBe('Назад');
+    expect(variablesStateService.getVariable('global.yesLabel')).toBe('Да');
+    expect(variablesStateService.getVariable('global.yesLabel', 'Ага')).toBe('Ага');
   });
 
   it('finds server texts by hyphenated and camel-cased keys alike', () => {
-    variables.setVariables({ 'invite-friend.header.title': 'Позвать друга', 'page-2.title': 'Две' });
-    expect(variables.getVariable('invite-friend.header.title')).toBe('Позвать друга');
-    expect(variables.getVariable('inviteFriend.header.title')).toBe('Позвать друга');
-    expect(variables.getVariable('page-2.title')).toBe('Две');
+    variablesStateService.setVariables({
+      'invite-friend.header.title': 'Позвать друга',
+      'page-2.title': 'Две',
+    });
+    expect(variablesStateService.getVariable('invite-friend.header.title')).toBe('Позвать друга');
+    expect(variablesStateService.getVariable('inviteFriend.header.title')).toBe('Позвать друга');
+    expect(variablesStateService.getVariable('page-2.title')).toBe('Две');
   });
 
   it('shows nothing and warns where no text is known', () => {
@@ -35,28 +38,28 @@ describe('VariablesStateService', () => {
       'constructor',
       'toString.name',
     ]) {
-      expect(variables.getVariable(path)).toBe('');
+      expect(variablesStateService.getVariable(path)).toBe('');
       expect(warn).toHaveBeenLastCalledWith(`Cannot resolve variable by path: ${path}`);
     }
   });
 
   it('survives server texts that are no texts or claim the place of a group', () => {
     const broken = { 'a.b': 'text', 'a.b.c': 'inner', number: 5, nothing: null, '__proto__.polluted': 'x' };
-    variables.setVariables(broken as unknown as Record<string, string>);
-    expect(variables.getVariable('a.b.c')).toBe('inner');
-    expect(variables.getVariable('number')).toBe('5');
-    expect(variables.getVariable('nothing.deeper')).toBe('');
+    variablesStateService.setVariables(broken as unknown as Record<string, string>);
+    expect(variablesStateService.getVariable('a.b.c')).toBe('inner');
+    expect(variablesStateService.getVariable('number')).toBe('5');
+    expect(variablesStateService.getVariable('nothing.deeper')).toBe('');
     expect('polluted' in {}).toBe(false);
   });
 
   it('replaces whole top-level groups and tells followers of a text', () => {
     const seen: unknown[] = [];
-    variables.getReactiveVariable('a.x').subscribe((text) => seen.push(text));
-    variables.setKestruneVariables({ a: { x: '1' } });
-    variables.setKestruneVariables({ b: { x: '2' } });
-    variables.setKestruneVariables({ a: { y: '3' } });
+    variablesStateService.getReactiveVariable('a.x').subscribe((text) => seen.push(text));
+    variablesStateService.setKestruneVariables({ a: { x: '1' } });
+    variablesStateService.setKestruneVariables({ b: { x: '2' } });
+    variablesStateService.setKestruneVariables({ a: { y: '3' } });
     expect(seen).toEqual([undefined, '1', undefined]);
-    expect(variables.getVariables()).toEqual({ a: { y: '3' }, b: { x: '2' } });
+    expect(variablesStateService.getVariables()).toEqual({ a: { y: '3' }, b: { x: '2' } });
   });
 
   it.each([
@@ -69,7 +72,7 @@ describe('VariablesStateService', () => {
   });
 
   it('fills repeated placeholders and those of nested records', () => {
-    variables.setVariables({
+    variablesStateService.setVariables({
       hello: '{{user.name}}, {{user.name}}! {{user.name.short}} {{a}}{{b}} {{constructor}}',
     });
     const varText = TestBed.runInInjectionContext(() => new VarTextPipe());

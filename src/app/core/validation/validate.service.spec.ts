@@ -2,18 +2,18 @@ import { TestBed } from '@angular/core/testing';
 import { ValidateService } from './validate.service';
 
 describe('ValidateService', () => {
-  let validation: ValidateService;
-  beforeEach(() => (validation = TestBed.inject(ValidateService)));
+  let validateService: ValidateService;
+  beforeEach(() => (validateService = TestBed.inject(ValidateService)));
 
   it('takes the mask of the first country, else the Russian one, and keeps it', () => {
-    expect(validation.getPhoneMask().slice(0, 5)).toEqual(['+', '7', ' ', '(', /\d/]);
-    expect(validation.phone_mask).toBe('+7 (***) ***-**-**');
+    expect(validateService.getPhoneMask().slice(0, 5)).toEqual(['+', '7', ' ', '(', /\d/]);
+    expect(validateService.phone_mask).toBe('+7 (***) ***-**-**');
 
-    validation.setPhoneMask('');
+    validateService.setPhoneMask('');
     const belarus = { code: 'BY', name: 'Беларусь', phone_code: '375', image_url: '', mask: '+375 ** ***' };
-    validation.setCountriesInfo([belarus]);
-    validation.getPhoneMask();
-    expect(validation.phone_mask).toBe('+375 ** ***');
+    validateService.setCountriesInfo([belarus]);
+    validateService.getPhoneMask();
+    expect(validateService.phone_mask).toBe('+375 ** ***');
   });
 
   it.each([
@@ -22,7 +22,7 @@ describe('ValidateService', () => {
     ['+7 (***) ***-**-**', '7**********'],
     ['', null],
   ])('reduces the phone %s to %s', (phone, digits) => {
-    expect(validation.cleanUp(phone)).toBe(digits);
+    expect(validateService.cleanUp(phone)).toBe(digits);
   });
 
   it.each([
@@ -34,8 +34,8 @@ describe('ValidateService', () => {
     { mask: '', phone: '+', valid: false },
     { mask: '', phone: null, valid: false },
   ])('says $valid to the phone $phone under the mask "$mask"', ({ mask, phone, valid }) => {
-    validation.setPhoneMask(mask);
-    expect(validation.validate(phone)).toBe(valid);
+    validateService.setPhoneMask(mask);
+    expect(validateService.validate(phone)).toBe(valid);
   });
 
   it.each([
@@ -44,13 +44,13 @@ describe('ValidateService', () => {
     ['anna+cafe@mail.ru', false],
     ['anna@mail', false],
   ])('says to the e-mail "%s": %s', (email, valid) => {
-    expect(validation.validateEmail(email)).toBe(valid);
+    expect(validateService.validateEmail(email)).toBe(valid);
   });
 
   it('leaves only letters in a name field', async () => {
     const field = document.createElement('input');
     field.value = 'Анна-Мария Ё7 Li';
-    field.addEventListener('input', (event) => void validation.filterInputOnlyLetters(event, field));
+    field.addEventListener('input', (event) => void validateService.filterInputOnlyLetters(event, field));
     field.dispatchEvent(new Event('input'));
     expect(field.value).toBe('АннаМарияЁLi');
   });

@@ -12,12 +12,12 @@ it('never gives a customer the code of whoever was logged in before him', async 
   TestBed.configureTestingModule({
     providers: [InviteFriendStateService, { provide: ApiService, useValue: { inviteReferralCode } }],
   });
-  const state = TestBed.inject(InviteFriendStateService);
+  const inviteFriendStateService = TestBed.inject(InviteFriendStateService);
   const destroyRef = TestBed.inject(DestroyRef);
-  await state.fetchReferralCode(false, destroyRef);
-  await state.fetchReferralCode(false, destroyRef);
-  expect(state.$referralCode()).toBe('ANNA');
+  await inviteFriendStateService.fetchReferralCode(false, destroyRef);
+  await inviteFriendStateService.fetchReferralCode(false, destroyRef);
+  expect(inviteFriendStateService.$referralCode()).toBe('ANNA');
   TestBed.inject(AuthService).loginChanged$.next();
-  await state.fetchReferralCode(false, destroyRef);
-  expect(state.$referralCode()).toBe('OLEG');
+  await inviteFriendStateService.fetchReferralCode(false, destroyRef);
+  expect(inviteFriendStateService.$referralCode()).toBe('OLEG');
 });

@@ -20,7 +20,7 @@ export const InviteFriendStateDefaults = {
 /** The customer's own code, and how many friends have come with it. */
 @Injectable()
 export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFriendStateDefaults> {
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -34,7 +34,7 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
 
   async fetchReferralCode(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.loadContent({
-      source$: () => this.api.inviteReferralCode<ReferralCodeResponse>(),
+      source$: () => this.apiService.inviteReferralCode<ReferralCodeResponse>(),
       next: (answer) => {
         // Failed, it is asked for again; kept, it would leave the page empty for an hour.
         if (!answer.referral_code) throw new Error('No referral code');

@@ -35,12 +35,12 @@ import { InviteFriendStateService } from './invite-friend-state.service';
   styleUrl: './invite-friend.page.scss',
 })
 export class InviteFriendPage implements OnInit {
-  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly sharing = inject(SharePlugin);
-  private readonly texts = inject(VariablesStateService);
-  private readonly toasts = inject(ToastControllerService);
-  protected readonly state = inject(InviteFriendStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly toastControllerService = inject(ToastControllerService);
+  protected readonly inviteFriendStateService = inject(InviteFriendStateService);
 
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
@@ -57,11 +57,15 @@ export class InviteFriendPage implements OnInit {
   }
 
   protected async shareCode(): Promise<void> {
-    const title = this.texts.getVariable('inviteFriend.dialogTitle');
-    const text = invitation(this.appSettings.sms_invite_text, this.state.$referralCode());
+    const title = this.variablesStateService.getVariable('inviteFriend.dialogTitle');
+    const text = invitation(
+      this.appSettingsStateService.sms_invite_text,
+      this.inviteFriendStateService.$referralCode(),
+    );
     try {
       const { activityType } = await this.sharing.share({ title, dialogTitle: title, text });
-      if (activityType === 'clipboard') await this.toasts.showToast('Приглашение скопировано');
+      if (activityType === 'clipboard')
+        await this.toastControllerService.showToast('Приглашение скопировано');
     } catch (error) {
       // Mostly he has changed his mind. The code stands on the screen all the same.
       console.warn('[InviteFriend] not shared', error);
@@ -70,6 +74,8 @@ export class InviteFriendPage implements OnInit {
 
   private async fetchReferralCode(isForceCache = false): Promise<void> {
     // The customer has been told why, and the page offers another try.
-    await this.state.fetchReferralCode(isForceCache, this.destroyRef).catch(() => undefined);
+    await this.inviteFriendStateService
+      .fetchReferralCode(isForceCache, this.destroyRef)
+      .catch(() => undefined);
   }
 }

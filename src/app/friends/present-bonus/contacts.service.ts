@@ -20,7 +20,7 @@ export class ContactsService extends ReadyServiceBase {
   protected readonly serviceName = 'ContactsService';
 
   private readonly contacts = inject(ContactsPlugin);
-  private readonly validation = inject(ValidateService);
+  private readonly validateService = inject(ValidateService);
   readonly contactPermissionStatus$ = new BehaviorSubject({ contacts: 'granted' });
 
   constructor() {
@@ -37,14 +37,14 @@ export class ContactsService extends ReadyServiceBase {
 
   async getContactList(): Promise<Contact[]> {
     const list: Contact[] = [];
-    const country = this.validation.getPhoneForm();
+    const country = this.validateService.getPhoneForm();
     try {
       const { contacts } = await this.contacts.getContacts({ projection: { name: true, phones: true } });
       for (const { name, phones } of contacts) {
         for (const { number } of phones ?? []) {
           if (!number?.trim()) continue;
           // Only here it is still known whether it began with a plus or with what people dial inside the country.
-          const phone = wholeNumber(number, country) || this.validation.cleanUp(number) || '';
+          const phone = wholeNumber(number, country) || this.validateService.cleanUp(number) || '';
           list.push({ name: name?.display || number, phone });
         }
       }

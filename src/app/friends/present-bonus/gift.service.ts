@@ -28,10 +28,10 @@ interface SentGift extends Gift {
 /** Sends bonuses, and remembers a gift whose answer has not come: it may have arrived all the same. */
 @Injectable({ providedIn: 'root' })
 export class GiftService {
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly clock = inject(ClockService);
-  private readonly settings = inject(SettingsService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly clockService = inject(ClockService);
+  private readonly settingsService = inject(SettingsService);
   private readonly $isOnItsWay = signal(false);
   /** Also true for whoever has left the page meanwhile and come back. */
   readonly $isGiving = this.$isOnItsWay.asReadonly();
@@ -54,9 +54,9 @@ export class GiftService {
     } finally {
       this.$isOnItsWay.set(false);
     }
-    if (!isSent || isRefusal(reason)) await this.alert.error(reason as ErrorRecord);
+    if (!isSent || isRefusal(reason)) await this.alertService.error(reason as ErrorRecord);
     else
-      await this.alert.alert(
+      await this.alertService.alert(
         'Ответ не пришёл',
         'Бонусы могли уйти. Прежде чем дарить снова, мы это проверим.',
       );
@@ -64,36 +64,36 @@ export class GiftService {
   }
 
   private async send(gift: Gift): Promise<number> {
-    const sent: SentGift = { ...gift, sentAt: this.clock.now() };
-    await this.settings.set(storageKey, JSON.stringify(sent));
+    const sent: SentGift = { ...gift, sentAt: this.clockService.now() };
+    await this.settingsService.set(storageKey, JSON.stringify(sent));
     try {
       const answer: Partial<Answer> = await sendOrFind(
-        () => this.api.presentBonus<Answer>(gift.phone, gift.amount),
+        () => this.apiService.presentBonus<Answer>(gift.phone, gift.amount),
         async () => (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && {},
       );
-      await this.settings.remove(storageKey);
+      await this.settingsService.remove(storageKey);
       // Without a number the gift would pass for one that never went, and be sent once more.
       return answer.bonus_write_off ?? gift.amount;
     } catch (failure) {
-      if (isRefusal(failure)) await this.settings.remove(storageKey);
+      if (isRefusal(failure)) await this.settingsService.remove(storageKey);
       throw failure;
     }
   }
 
   /** Gives how much there is for this gift. Nothing, when the last one was enough. */
   private async settleLast(gift: Gift): Promise<number | undefined> {
-    const text = this.settings.get(storageKey);
+    const text = this.settingsService.get(storageKey);
     if (typeof text !== 'string') return gift.maxBonus;
     const last = JSON.parse(text) as SentGift;
     const maxBonus = await this.follow(last);
     const isGone = maxBonus <= last.maxBonus - last.amount;
-    const isWanted = await this.alert.confirm({
+    const isWanted = await this.alertService.confirm({
       header: isGone ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок мог дойти',
       message: `${last.friend}, бонусов: ${numberText(last.amount)}. Ответ тогда не пришёл. Раньше вы могли подарить ${numberText(last.maxBonus)}, сейчас ${numberText(maxBonus)}.`,
       noText: 'Не дарить',
       yesText: 'Подарить ещё',
     });
-    if (isWanted === false) await this.settings.remove(storageKey);
+    if (isWanted === false) await this.settingsService.remove(storageKey);
     return isWanted ? this.getMaxBonus(gift) : undefined;
   }
 
@@ -104,7 +104,7 @@ export class GiftService {
     try {
       await hasArrived(
         gift.sentAt,
-        () => this.clock.now(),
+        () => this.clockService.now(),
         async () => (maxBonus = await this.getMaxBonus(gift)) <= gift.maxBonus - gift.amount,
       );
     } finally {
@@ -114,6 +114,6 @@ export class GiftService {
   }
 
   private async getMaxBonus({ phone }: Gift): Promise<number> {
-    return (await this.api.maxBonusForPresent(phone)).max_bonus;
+    return (await this.apiService.maxBonusForPresent(phone)).max_bonus;
   }
 }

@@ -40,16 +40,16 @@ import { ReceiverStateService } from './receiver-state.service';
   styleUrl: './present-bonus.page.scss',
 })
 export class PresentBonusPage implements OnInit {
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly contacts = inject(ContactsService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly contactsService = inject(ContactsService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly gifts = inject(GiftService);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly receivers = inject(ReceiverStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly validation = inject(ValidateService);
+  private readonly giftService = inject(GiftService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly receiverStateService = inject(ReceiverStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly validateService = inject(ValidateService);
 
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
   private readonly phoneField = viewChild<ElementRef<HTMLInputElement>>('phone');
@@ -59,12 +59,12 @@ export class PresentBonusPage implements OnInit {
   private readonly $chosen = signal<Contact | null>(null);
   protected readonly $fullContactList = signal<readonly Contact[] | null>(null);
   protected readonly $isPermissionBlocked = toSignal(
-    this.contacts.contactPermissionStatus$.pipe(map(({ contacts }) => contacts !== 'granted')),
+    this.contactsService.contactPermissionStatus$.pipe(map(({ contacts }) => contacts !== 'granted')),
   );
   /** Why he has nothing to give, whoever it may be for. */
   protected readonly $hindrance = signal('');
 
-  protected readonly $receiver = this.receivers.$receiver;
+  protected readonly $receiver = this.receiverStateService.$receiver;
   protected readonly $isSearching = computed(() => !this.$receiver() && !this.$chosen());
   private readonly $found = computed(() => findContacts(this.$fullContactList() ?? [], this.$inputPhone()));
   protected readonly $contactList = growingList(this.$found, this.end);
@@ -90,13 +90,13 @@ export class PresentBonusPage implements OnInit {
   });
   protected readonly $isTooMuch = computed(() => this.$bonus() > (this.$receiver()?.maxBonus ?? 0));
   protected readonly $isBonusCorrect = computed(() => this.$bonus() > 0 && !this.$isTooMuch());
-  protected readonly $isGiving = this.gifts.$isGiving;
+  protected readonly $isGiving = this.giftService.$isGiving;
 
   /** What there is to say about the number in the field. */
   protected readonly $message = computed(() => {
     const receiver = this.$receiver();
-    const text = (key: string) => this.texts.getVariable(key);
-    if (this.gifts.$isChecking()) return 'Проверяем, дошёл ли прошлый подарок. Это займёт до минуты';
+    const text = (key: string) => this.variablesStateService.getVariable(key);
+    if (this.giftService.$isChecking()) return 'Проверяем, дошёл ли прошлый подарок. Это займёт до минуты';
     switch (receiver?.status) {
       case undefined:
         return this.$chosen() ? 'На этот номер подарить бонусы нельзя' : '';
@@ -144,7 +144,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   protected askAgain(): void {
-    void this.receivers.lookUp(this.$receiver()?.phone);
+    void this.receiverStateService.lookUp(this.$receiver()?.phone);
   }
 
   protected bonusChange(field: HTMLInputElement): void {
@@ -153,7 +153,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   protected inviteFriend(): void {
-    void this.navigation.inviteFriend();
+    void this.navigationService.inviteFriend();
   }
 
   protected async presentBonus(): Promise<void> {
@@ -161,36 +161,36 @@ export class PresentBonusPage implements OnInit {
     if (!receiver || !this.$canPresent() || !this.$isBonusCorrect()) return;
     const { phone, maxBonus } = receiver;
     const friend = this.$name() ?? this.phoneText(phone);
-    const writtenOff = await this.gifts.give({ phone, friend, maxBonus, amount: this.$bonus() });
+    const writtenOff = await this.giftService.give({ phone, friend, maxBonus, amount: this.$bonus() });
     if (writtenOff !== undefined) return this.finish(writtenOff);
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     // There may be less to give now.
-    if (!this.destroyRef.destroyed) await this.receivers.lookUp(phone);
+    if (!this.destroyRef.destroyed) await this.receiverStateService.lookUp(phone);
   }
 
   protected phoneText(phone: string): string {
-    return phoneText(phone, [this.country, ...this.validation.countries]);
+    return phoneText(phone, [this.country, ...this.validateService.countries]);
   }
 
   private async finish(writtenOff: number): Promise<void> {
     // Until the main page covers it, a late tap must find nothing to give.
     this.$bonusText.set('');
-    void this.alert.alert(
-      this.texts.getVariable('presentBonus.successAlert.header'),
-      fillBonuses(this.texts.getVariable('presentBonus.successAlert.text'), writtenOff),
+    void this.alertService.alert(
+      this.variablesStateService.getVariable('presentBonus.successAlert.header'),
+      fillBonuses(this.variablesStateService.getVariable('presentBonus.successAlert.text'), writtenOff),
     );
     // He may have gone elsewhere meanwhile.
-    if (!this.destroyRef.destroyed) await this.navigation.main();
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    if (!this.destroyRef.destroyed) await this.navigationService.main();
+    this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }
 
   private async subscribeContactPermission(): Promise<void> {
     // Reading asks for the permission where nobody has decided yet, so the question comes after it.
     await this.loadContactList();
     // Without an answer he can still type a number.
-    await this.contacts.checkPermissions().catch(() => undefined);
+    await this.contactsService.checkPermissions().catch(() => undefined);
     if (this.destroyRef.destroyed) return;
-    this.contacts.contactPermissionStatus$
+    this.contactsService.contactPermissionStatus$
       .pipe(
         skip(1),
         filter(({ contacts }) => contacts === 'granted'),
@@ -200,23 +200,23 @@ export class PresentBonusPage implements OnInit {
   }
 
   private async loadContactList(): Promise<void> {
-    const list = await this.contacts.getContactList();
+    const list = await this.contactsService.getContactList();
     this.$fullContactList.set(list.sort((one, other) => (one.name > other.name ? 1 : -1)));
   }
 
   private async checkMyNumber(): Promise<void> {
-    const buyer = await this.api.buyerInfo<ApiResponseEnvelope & BuyerInfo>();
-    const phone = this.validation.cleanUp(buyer.phone);
+    const buyer = await this.apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>();
+    const phone = this.validateService.cleanUp(buyer.phone);
     if (!phone) return;
     this.$ownPhone.set(phone);
-    const { max_bonus, purchase_exists } = await this.api.maxBonusForPresent(phone);
+    const { max_bonus, purchase_exists } = await this.apiService.maxBonusForPresent(phone);
     const key =
       (purchase_exists as boolean | undefined) === false
         ? 'onePurchaseToGift'
         : max_bonus > 0
           ? null
           : 'notEnoughBonus';
-    if (key) this.$hindrance.set(this.texts.getVariable(`presentBonus.errorMessage.${key}`));
+    if (key) this.$hindrance.set(this.variablesStateService.getVariable(`presentBonus.errorMessage.${key}`));
   }
 
   private setReceiver(phone: string | undefined, text: string): void {
@@ -224,10 +224,10 @@ export class PresentBonusPage implements OnInit {
     if (phone === this.$receiver()?.phone) return;
     // Meant for somebody else, it would go with the second tap on a name that the button takes the place of.
     this.$bonusText.set('');
-    void this.receivers.lookUp(phone);
+    void this.receiverStateService.lookUp(phone);
   }
 
   private get country(): PhoneForm {
-    return this.validation.getPhoneForm();
+    return this.validateService.getPhoneForm();
   }
 }

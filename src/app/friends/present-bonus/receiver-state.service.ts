@@ -14,9 +14,9 @@ export interface Receiver {
 /** What the backend knows of the number that bonuses are to go to. */
 @Injectable()
 export class ReceiverStateService {
-  private readonly alert = inject(AlertService);
-  private readonly answerCache = inject(AnswerCacheService);
-  private readonly api = inject(ApiService);
+  private readonly alertService = inject(AlertService);
+  private readonly answerCacheService = inject(AnswerCacheService);
+  private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly $state = signal<Receiver | null>(null);
   readonly $receiver = this.$state.asReadonly();
@@ -41,18 +41,18 @@ export class ReceiverStateService {
     } catch (failure) {
       if (!isMeant() || isRenewed) return;
       this.$state.set({ ...asking, status: 'failed' });
-      void this.alert.error(failure as ErrorRecord);
+      void this.alertService.error(failure as ErrorRecord);
     }
   }
 
   private async ask(receiver: Receiver): Promise<Receiver> {
-    const answer = await this.api.referralInfo(receiver.phone);
+    const answer = await this.apiService.referralInfo(receiver.phone);
     if (!answer.is_found) {
       // Whoever has just been invited may have the app in a minute.
-      void this.answerCache.forget(answer);
+      void this.answerCacheService.forget(answer);
       return { ...receiver, status: answer.is_waiting_for_install_app ? 'invited' : 'stranger' };
     }
-    const { max_bonus, purchase_exists } = await this.api.maxBonusForPresent(receiver.phone);
+    const { max_bonus, purchase_exists } = await this.apiService.maxBonusForPresent(receiver.phone);
     return {
       ...receiver,
       status: 'customer',

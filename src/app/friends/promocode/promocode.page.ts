@@ -46,12 +46,12 @@ import { groupDigits } from './group-digits';
   `,
 })
 export class PromocodePage implements ViewDidEnter {
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $promocode = signal('');
   protected readonly $isApplying = signal(false);
@@ -65,17 +65,17 @@ export class PromocodePage implements ViewDidEnter {
     if (!this.$promocode() || this.$isApplying()) return;
     this.$isApplying.set(true);
     try {
-      await this.api.activatePromocode(groupDigits(this.$promocode()));
+      await this.apiService.activatePromocode(groupDigits(this.$promocode()));
     } catch (failure) {
-      void this.alert.error(failure as ErrorRecord);
+      void this.alertService.error(failure as ErrorRecord);
       this.$isApplying.set(false);
       // Without an answer the code may have been turned into bonuses all the same.
-      if (!isRefusal(failure)) this.mainPageUpdate.balanceMayHaveChanged$.next();
+      if (!isRefusal(failure)) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       return;
     }
-    await this.alert.alert('', this.texts.getVariable('promocodePage.successMessage'));
+    await this.alertService.alert('', this.variablesStateService.getVariable('promocodePage.successMessage'));
     // He may have gone elsewhere meanwhile.
-    if (!this.destroyRef.destroyed) await this.navigation.main();
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    if (!this.destroyRef.destroyed) await this.navigationService.main();
+    this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }
 }

@@ -41,16 +41,16 @@ export class SocialEarnBonusItemPage {
   readonly type = input.required<string>();
   readonly id = input.required<string>();
 
-  private readonly alert = inject(AlertService);
-  private readonly answerCache = inject(AnswerCacheService);
-  private readonly api = inject(ApiService);
-  private readonly apiHelper = inject(ApiHelperService);
-  private readonly auth = inject(AuthService);
+  private readonly alertService = inject(AlertService);
+  private readonly answerCacheService = inject(AnswerCacheService);
+  private readonly apiService = inject(ApiService);
+  private readonly apiHelperService = inject(ApiHelperService);
+  private readonly authService = inject(AuthService);
   private readonly browserWindow = inject(BrowserWindowPlugin);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** What the logins have brought; each visit begins with a new one. */
   private readonly $vkToken = signal('');
@@ -97,20 +97,24 @@ export class SocialEarnBonusItemPage {
       if (code === undefined) return;
       this.closeBrowser();
       if (code)
-        void this.whileBusy(async () => this.$vkToken.set((await this.api.socialVkGetToken({ code })).token));
+        void this.whileBusy(async () =>
+          this.$vkToken.set((await this.apiService.socialVkGetToken({ code })).token),
+        );
     });
   }
 
   openGroupVk(): Promise<void> {
-    return this.navigation.externalUrl(this.data().group_url);
+    return this.navigationService.externalUrl(this.data().group_url);
   }
 
   checkGroupJoinVk(): Promise<void> {
-    return this.collect(() => this.api.socialVkGroupJoin({ social_id: this.id(), token: this.$vkToken() }));
+    return this.collect(() =>
+      this.apiService.socialVkGroupJoin({ social_id: this.id(), token: this.$vkToken() }),
+    );
   }
 
   postVk(): Promise<void> {
-    return this.collect(() => this.api.socialVkPost({ post_id: this.id(), token: this.$vkToken() }));
+    return this.collect(() => this.apiService.socialVkPost({ post_id: this.id(), token: this.$vkToken() }));
   }
 
   authOd(): Promise<void> {
@@ -127,7 +131,9 @@ export class SocialEarnBonusItemPage {
   }
 
   checkGroupJoinOd(): Promise<void> {
-    return this.collect(() => this.api.socialOdGroupJoin({ social_id: this.id(), token: this.$odToken() }));
+    return this.collect(() =>
+      this.apiService.socialOdGroupJoin({ social_id: this.id(), token: this.$odToken() }),
+    );
   }
 
   postOd(): Promise<void> {
@@ -136,14 +142,14 @@ export class SocialEarnBonusItemPage {
   }
 
   checkOdPost(): Promise<void> {
-    return this.collect(() => this.api.socialOdPost({ post_id: this.id(), token: this.$odToken() }));
+    return this.collect(() => this.apiService.socialOdPost({ post_id: this.id(), token: this.$odToken() }));
   }
 
   openGroupFb(): Promise<void> {
     return this.setupBrowser(
       this.facebookAddress('social-facebook-group-join', { social_id: this.id() }),
       this.whenOver(isFbLikeOver, () =>
-        this.collect(() => this.api.socialFbGroupJoinApprove({ social_id: this.id() })),
+        this.collect(() => this.apiService.socialFbGroupJoinApprove({ social_id: this.id() })),
       ),
     );
   }
@@ -152,7 +158,7 @@ export class SocialEarnBonusItemPage {
     return this.setupBrowser(
       this.facebookAddress('social-facebook-post', { post_id: this.id() }),
       this.whenOver(isFbPostOver, () =>
-        this.collect(() => this.api.socialFbPostApprove({ post_id: this.id() })),
+        this.collect(() => this.apiService.socialFbPostApprove({ post_id: this.id() })),
       ),
     );
   }
@@ -184,7 +190,7 @@ export class SocialEarnBonusItemPage {
       await opening;
     } catch (error) {
       console.warn('[SocialEarnBonusItem] window', error);
-      void this.alert.error('Страница соцсети не открылась. Разрешите приложению открывать окна.');
+      void this.alertService.error('Страница соцсети не открылась. Разрешите приложению открывать окна.');
     }
   }
 
@@ -201,8 +207,8 @@ export class SocialEarnBonusItemPage {
     page: 'social-facebook-group-join' | 'social-facebook-post',
     task: Record<string, string>,
   ): string {
-    const query = new URLSearchParams({ token: this.auth.getToken(), ...task });
-    return `${this.apiHelper.getApiUrl()}${page}?${query.toString()}`;
+    const query = new URLSearchParams({ token: this.authService.getToken(), ...task });
+    return `${this.apiHelperService.getApiUrl()}${page}?${query.toString()}`;
   }
 
   private collect(confirm: () => Promise<unknown>): Promise<void> {
@@ -223,16 +229,16 @@ export class SocialEarnBonusItemPage {
       if (!isRefusal(failure)) {
         this.mayBePaid = true;
         await this.forgetAnswers();
-        this.mainPageUpdate.balanceMayHaveChanged$.next();
+        this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       }
-      void this.alert.error(failure as ErrorRecord);
+      void this.alertService.error(failure as ErrorRecord);
     } finally {
       this.$isBusy.set(false);
     }
   }
 
   private async isPaid(): Promise<boolean> {
-    const { groups, posts } = await this.api.socialEarnBonusList<SocialEarnBonusListResponse>(true);
+    const { groups, posts } = await this.apiService.socialEarnBonusList<SocialEarnBonusListResponse>(true);
     const task =
       this.type() === 'group'
         ? groups.find(({ social_id }) => String(social_id) === this.id())
@@ -242,21 +248,21 @@ export class SocialEarnBonusItemPage {
 
   private async finish(): Promise<void> {
     const bonus = this.type() === 'group' ? this.data().group_bonus : this.data().post_bonus;
-    void this.alert.alert(
-      this.texts.getVariable('socialEarnBonusPage.success.title'),
-      fillBonuses(this.texts.getVariable('socialEarnBonusPage.success.message'), bonus),
+    void this.alertService.alert(
+      this.variablesStateService.getVariable('socialEarnBonusPage.success.title'),
+      fillBonuses(this.variablesStateService.getVariable('socialEarnBonusPage.success.message'), bonus),
     );
     await this.forgetAnswers();
-    this.mainPageUpdate.balanceMayHaveChanged$.next();
+    this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     // He may have gone elsewhere meanwhile.
-    if (!this.destroyRef.destroyed) await this.navigation.backTo('/social/earn_bonus_list');
+    if (!this.destroyRef.destroyed) await this.navigationService.backTo('/social/earn_bonus_list');
   }
 
   /** They still call the task open. */
   private async forgetAnswers(): Promise<void> {
     await Promise.all([
-      this.answerCache.remove('social-earn-bonus-list'),
-      this.answerCache.remove('social-earn-bonus-item', taskRequest(this.type(), this.id())),
+      this.answerCacheService.remove('social-earn-bonus-list'),
+      this.answerCacheService.remove('social-earn-bonus-item', taskRequest(this.type(), this.id())),
     ]);
   }
 
@@ -282,6 +288,6 @@ export class SocialEarnBonusItemPage {
 
   /** Some texts for posts name the bonuses for groups, but a task pays its own. */
   private text(name: string, amount: number): string {
-    return fillBonuses(this.texts.getVariable(`socialEarnBonusPage.${name}`), amount);
+    return fillBonuses(this.variablesStateService.getVariable(`socialEarnBonusPage.${name}`), amount);
   }
 }

@@ -23,12 +23,13 @@ import type {
 export class SocialEarnBonusListPage {
   readonly data = input.required<SocialEarnBonusListLoaderTarget>();
 
-  private readonly navigation = inject(NavigationService);
-  private readonly platform = inject(PlatformService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly platformService = inject(PlatformService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $offer = computed(() => {
-    const text = (name: string) => this.texts.getVariable(`socialEarnBonusList.description.${name}`);
+    const text = (name: string) =>
+      this.variablesStateService.getVariable(`socialEarnBonusList.description.${name}`);
     return fillBonuses(`${text('spanPrefix')} {{bonus}}\u00a0${text('spanPostfix')}`, this.data().max_bonus);
   });
   protected readonly $sections = computed(() => {
@@ -55,14 +56,14 @@ export class SocialEarnBonusListPage {
 
   /** Apple's phones cannot publish there from inside an app. */
   checkCanShowPost({ type }: SocialPostTask): boolean {
-    return type !== 'facebook' || !this.platform.isIos;
+    return type !== 'facebook' || !this.platformService.isIos;
   }
 
   processGroup({ social_id }: SocialGroupTask): void {
-    void this.navigation.socialEarnBonusItem('group', social_id);
+    void this.navigationService.socialEarnBonusItem('group', social_id);
   }
 
   processPost({ post_id }: SocialPostTask): void {
-    void this.navigation.socialEarnBonusItem('post', post_id);
+    void this.navigationService.socialEarnBonusItem('post', post_id);
   }
 }

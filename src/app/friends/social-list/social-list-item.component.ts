@@ -35,10 +35,10 @@ export class SocialListItemComponent {
   readonly social = input.required<SocialListEntry>();
   readonly isExternal = input(false);
 
-  private readonly navigationAction = inject(NavigationActionService);
+  private readonly navigationActionService = inject(NavigationActionService);
 
   protected goToSocialInfo({ link_url }: SocialListEntry): void {
     const action = this.isExternal() ? 'url_external' : 'url_internal';
-    this.navigationAction.doAction({ action, action_param: link_url });
+    this.navigationActionService.doAction({ action, action_param: link_url });
   }
 }

@@ -23,7 +23,7 @@ type SocialListResponse = ApiResponseEnvelope & { social_list: SocialListEntry[]
 /** The organisation's pages in social networks. */
 @Injectable()
 export class SocialListStateService extends ApiSignalStateBase<SocialListState> {
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -36,7 +36,7 @@ export class SocialListStateService extends ApiSignalStateBase<SocialListState> 
 
   async fetchSocialList(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.loadContent({
-      source$: () => this.api.socialList<SocialListResponse>(),
+      source$: () => this.apiService.socialList<SocialListResponse>(),
       // Copied, so that an answer without a list counts as failed.
       next: ({ social_list, is_external }) =>
         this.$state.update((state) => ({ ...state, list: [...social_list], isExternal: !!is_external })),

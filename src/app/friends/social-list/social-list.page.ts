@@ -27,21 +27,21 @@ import { SocialListStateService } from './social-list-state.service';
     <ion-content #content [scrollEvents]="true" data-qa-social-list="content">
       <app-refresher [allowRefresher]="$isAllowRefresher()" (onRefresh)="doRefresh($event)" />
       <div class="page-blocks">
-        @if (state.$list().length) {
+        @if (socialListStateService.$list().length) {
           <div role="list" class="card" data-qa-social-list="list">
-            @for (social of state.$list(); track $index) {
+            @for (social of socialListStateService.$list(); track $index) {
               <app-social-list-item
                 role="listitem"
                 data-qa-social-list="item"
                 [social]="social"
-                [isExternal]="state.$isExternal()"
+                [isExternal]="socialListStateService.$isExternal()"
               />
             }
           </div>
-        } @else if (state.$loading()) {
+        } @else if (socialListStateService.$loading()) {
           <app-social-list-skeleton />
-        } @else if (state.$isErrorResponse()) {
-          <app-error-page [failure]="state.$failure()" (repeatEvent)="doRefresh()" />
+        } @else if (socialListStateService.$isErrorResponse()) {
+          <app-error-page [failure]="socialListStateService.$failure()" (repeatEvent)="doRefresh()" />
         } @else {
           <div class="empty-state">
             <span class="app-icon app-icon-social" aria-hidden="true"></span>
@@ -55,7 +55,7 @@ import { SocialListStateService } from './social-list-state.service';
 })
 export class SocialListPage implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
-  protected readonly state = inject(SocialListStateService);
+  protected readonly socialListStateService = inject(SocialListStateService);
 
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
@@ -73,6 +73,6 @@ export class SocialListPage implements OnInit {
 
   private async fetchSocialList(isForceCache = false): Promise<void> {
     // The page says so itself, and offers another try.
-    await this.state.fetchSocialList(isForceCache, this.destroyRef).catch(() => undefined);
+    await this.socialListStateService.fetchSocialList(isForceCache, this.destroyRef).catch(() => undefined);
   }
 }

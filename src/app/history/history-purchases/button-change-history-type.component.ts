@@ -31,8 +31,10 @@ export class ButtonChangeHistoryTypeComponent {
   readonly displayType = input<HistoryDisplayType | null>(HistoryDisplayType.MOBILE);
   readonly changeDisplayTypeEvent = output<HistoryDisplayType>();
 
-  private readonly org = inject(OrgService);
+  private readonly orgService = inject(OrgService);
   protected readonly $options = computed(() =>
-    this.org.isGantermolo && this.variant() === BlockHistoryVariant.PROFILE ? [mobile, all] : [all, mobile],
+    this.orgService.isGantermolo && this.variant() === BlockHistoryVariant.PROFILE
+      ? [mobile, all]
+      : [all, mobile],
   );
 }

@@ -21,13 +21,19 @@ import { PurchasesStateService } from '../purchases-state.service';
 })
 export class ButtonMoreHistoryComponent {
   readonly mode = input.required<HistoryDisplayType>();
-  private readonly state = inject(PurchasesStateService);
+  private readonly purchasesStateService = inject(PurchasesStateService);
   private readonly $isOrders = computed(() => this.mode() === HistoryDisplayType.MOBILE);
   protected readonly $isBusy = computed(
-    () => (this.$isOrders() ? this.state.$orderList() : this.state.$purchaseList()).isLoadingMore,
+    () =>
+      (this.$isOrders()
+        ? this.purchasesStateService.$orderList()
+        : this.purchasesStateService.$purchaseList()
+      ).isLoadingMore,
   );
 
   protected loadMore(): void {
-    void (this.$isOrders() ? this.state.moreOrders() : this.state.morePurchases());
+    void (this.$isOrders()
+      ? this.purchasesStateService.moreOrders()
+      : this.purchasesStateService.morePurchases());
   }
 }

@@ -15,7 +15,7 @@ import { PurchasesStateService } from '../purchases-state.service';
         type="button"
         [attr.aria-busy]="$isBusy()"
         [attr.aria-label]="label + ': ' + ((order().date | date: 'dd.MM.yyyy, HH:mm') ?? '')"
-        (click)="state.copyOrder(id)"
+        (click)="purchasesStateService.copyOrder(id)"
       >
         <span [class]="$isBusy() ? 'wait' : 'app-icon app-icon-repeat'" aria-hidden="true"></span>
         {{ label }}
@@ -26,6 +26,8 @@ import { PurchasesStateService } from '../purchases-state.service';
 })
 export class ButtonRepeatOrderComponent {
   readonly order = input.required<HistoryEntry>();
-  protected readonly state = inject(PurchasesStateService);
-  protected readonly $isBusy = computed(() => this.state.$repeatedOrderId() === this.order().orderId);
+  protected readonly purchasesStateService = inject(PurchasesStateService);
+  protected readonly $isBusy = computed(
+    () => this.purchasesStateService.$repeatedOrderId() === this.order().orderId,
+  );
 }

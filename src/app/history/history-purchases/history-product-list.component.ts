@@ -23,8 +23,10 @@ export class HistoryProductListComponent {
   readonly variant = input<BlockHistoryVariant>(BlockHistoryVariant.PAGE);
   readonly products = input<HistoryProduct[]>([]);
 
-  private readonly platform = inject(PlatformService);
-  private readonly $amount = computed(() => getAmountHistoryProductCard(this.platform.width, this.variant()));
+  private readonly platformService = inject(PlatformService);
+  private readonly $amount = computed(() =>
+    getAmountHistoryProductCard(this.platformService.width, this.variant()),
+  );
   protected readonly $shown = computed(() => this.products().slice(0, this.$amount()));
   protected readonly $rest = computed(() =>
     getAmountInvisibleProducts(this.products().length, this.$amount()),

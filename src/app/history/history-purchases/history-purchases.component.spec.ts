@@ -45,18 +45,23 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
       { provide: RequestDelayToken, useValue: 0 },
     ],
   });
-  const state = TestBed.inject(PurchasesStateService);
+  const purchasesStateService = TestBed.inject(PurchasesStateService);
   const history = TestBed.createComponent(HistoryPurchasesComponent, {
     bindings: [inputBinding('variant', () => variant)],
   });
-  await state.fetchHistory();
+  await purchasesStateService.fetchHistory();
   const read = async (list: 'mobile' | 'all') => {
-    state.changeDisplayType(list);
+    purchasesStateService.changeDisplayType(list);
     await history.whenStable();
     const entries = [...(history.nativeElement as HTMLElement).querySelectorAll('ul')[0].children];
     return entries.map(({ innerHTML }) => innerHTML.replace(/(<.*?>|&nbsp;|\s)+/gs, ' ').trim());
   };
-  return { orders: await read('mobile'), purchases: await read('all'), state, history };
+  return {
+    orders: await read('mobile'),
+    purchases: await read('all'),
+    state: purchasesStateService,
+    history,
+  };
 }
 
 it('tells all of a purchase where the brand wants that, each in its own words', async () => {

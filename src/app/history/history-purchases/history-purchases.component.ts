@@ -48,28 +48,33 @@ import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.
 export class HistoryPurchasesComponent {
   readonly variant = input<BlockHistoryVariant>(BlockHistoryVariant.PAGE);
 
-  private readonly metrica = inject(MetricaService);
-  private readonly org = inject(OrgService);
-  protected readonly navigation = inject(NavigationService);
-  protected readonly state = inject(PurchasesStateService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly orgService = inject(OrgService);
+  protected readonly navigationService = inject(NavigationService);
+  protected readonly purchasesStateService = inject(PurchasesStateService);
 
   protected readonly $list = computed(() =>
-    this.state.$displayType() === HistoryDisplayType.MOBILE
-      ? this.state.$orderList()
-      : this.state.$purchaseList(),
+    this.purchasesStateService.$displayType() === HistoryDisplayType.MOBILE
+      ? this.purchasesStateService.$orderList()
+      : this.purchasesStateService.$purchaseList(),
   );
-  private readonly $both = computed(() => [this.state.$orderList(), this.state.$purchaseList()]);
+  private readonly $both = computed(() => [
+    this.purchasesStateService.$orderList(),
+    this.purchasesStateService.$purchaseList(),
+  ]);
   protected readonly $isEmpty = computed(() => this.$both().every(({ entries }) => !entries.length));
   protected readonly $isWaiting = computed(
-    () => !this.state.$displayType() || (this.$isEmpty() && this.$both().some(({ isLoading }) => isLoading)),
+    () =>
+      !this.purchasesStateService.$displayType() ||
+      (this.$isEmpty() && this.$both().some(({ isLoading }) => isLoading)),
   );
   protected readonly $hasFailed = computed(() => this.$both().some(({ hasFailed }) => hasFailed));
 
   protected readonly $layout = computed(() => {
     const isProfile = this.variant() === BlockHistoryVariant.PROFILE;
-    if (isProfile && this.org.isGantermolo) return 'details';
-    if (isProfile && this.org.isVaskeline) return 'labelled-details';
-    return !isProfile && this.org.isBastiloy ? 'rows' : 'cards';
+    if (isProfile && this.orgService.isGantermolo) return 'details';
+    if (isProfile && this.orgService.isVaskeline) return 'labelled-details';
+    return !isProfile && this.orgService.isBastiloy ? 'rows' : 'cards';
   });
 
   protected readonly $emptyText = computed(() =>
@@ -78,8 +83,8 @@ export class HistoryPurchasesComponent {
 
   protected async goToPurchase({ purchaseId }: HistoryEntry): Promise<void> {
     // The cart would open beneath what he is reading now.
-    this.state.forgetRepeating();
-    void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, this.variant());
-    await this.navigation.openPurchaseShowModal({ purchaseId });
+    this.purchasesStateService.forgetRepeating();
+    void this.metricaService.trackOpenPurchase(MetricsEventKey.EventOpenOrder, this.variant());
+    await this.navigationService.openPurchaseShowModal({ purchaseId });
   }
 }

@@ -7,10 +7,10 @@ import { GetOrderStatusNamePathPipe } from '../order-status/get-order-status-nam
 @Pipe({ name: 'historyStatus' })
 export class HistoryStatusPipe implements PipeTransform {
   private readonly paths = new GetOrderStatusNamePathPipe();
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   transform({ internalStatus, orderType, statusName }: HistoryEntry): string {
     if (!internalStatus) return statusName ?? '';
-    return this.texts.getVariable(this.paths.transform(orderType, internalStatus));
+    return this.variablesStateService.getVariable(this.paths.transform(orderType, internalStatus));
   }
 }

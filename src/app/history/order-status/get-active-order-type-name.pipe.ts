@@ -7,12 +7,12 @@ const flagNames: Readonly<Record<string, string | undefined>> = OrderTypeFlagNam
 /** The name of an order type, in the organisation's wording. */
 @Pipe({ name: 'getActiveOrderTypeName' })
 export class GetActiveOrderTypeNamePipe implements PipeTransform {
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   transform(orderType: string | null | undefined): string | null {
     const flagName = orderType && flagNames[orderType];
     if (!flagName) return null;
     // Booking has a text, but no place in the table that the order's own screens read.
-    return this.texts.getVariable(OrderTypeTitleKey[flagName] ?? 'order.type.booking');
+    return this.variablesStateService.getVariable(OrderTypeTitleKey[flagName] ?? 'order.type.booking');
   }
 }

@@ -29,22 +29,22 @@ import { PurchasesStateService } from '../purchases-state.service';
   `,
 })
 export class PurchaseListPage implements ViewWillEnter, ViewWillLeave {
-  private readonly state = inject(PurchasesStateService);
+  private readonly purchasesStateService = inject(PurchasesStateService);
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
   });
   protected readonly $isAtTop = isScrolledToTop(this.content);
 
   ionViewWillEnter(): void {
-    void this.state.fetchHistory();
+    void this.purchasesStateService.fetchHistory();
   }
 
   ionViewWillLeave(): void {
-    this.state.forgetRepeating();
+    this.purchasesStateService.forgetRepeating();
   }
 
   protected async doRefresh({ target }: { target: RefresherComponent }): Promise<void> {
-    await this.state.fetchHistory(true);
+    await this.purchasesStateService.fetchHistory(true);
     target.hideRefresher();
   }
 }

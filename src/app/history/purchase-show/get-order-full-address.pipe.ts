@@ -6,19 +6,20 @@ import type { PurchaseOrderDetail } from './purchase-info';
 /** Where an order went, in one line. */
 @Pipe({ name: 'getOrderFullAddress' })
 export class GetOrderFullAddressPipe implements PipeTransform {
-  private readonly org = inject(OrgService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly orgService = inject(OrgService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   transform(order: PurchaseOrderDetail | null): string {
     if (!order?.delivery_address) return '';
     const { city, street, house, apartment } = order.delivery_address;
-    const name = (part: string) => this.texts.getVariable(`modal.purchaseShow.address.${part}`);
+    const name = (part: string) =>
+      this.variablesStateService.getVariable(`modal.purchaseShow.address.${part}`);
     return [
       city,
       // Villages have none.
       street && `${name('streetShort')} ${street}`,
       // Where this client delivers, houses have no numbers.
-      !this.org.isAmbrisov && house && `${name('building')} ${house}`,
+      !this.orgService.isAmbrisov && house && `${name('building')} ${house}`,
       apartment && `${name('apartmentShort')} ${apartment}`,
     ]
       .filter(Boolean)

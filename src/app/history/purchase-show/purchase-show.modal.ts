@@ -21,8 +21,8 @@ import { PurchaseViewTotalsComponent } from './purchase-view-totals.component';
   providers: [PurchaseViewStateService],
   template: `
     <app-sheet closeBy="button" label="Покупка">
-      @if (state.$purchase(); as purchase) {
-        <app-purchase-view-order-info [purchase]="purchase" [order]="state.$order()" />
+      @if (purchaseViewStateService.$purchase(); as purchase) {
+        <app-purchase-view-order-info [purchase]="purchase" [order]="purchaseViewStateService.$order()" />
         <app-purchase-view-products [purchase]="purchase" />
         <app-purchase-view-totals [purchase]="purchase" />
       } @else {
@@ -42,7 +42,7 @@ export class PurchaseShowModal implements OnInit {
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly sheet = viewChild.required(SheetComponent);
-  protected readonly state = inject(PurchaseViewStateService);
+  protected readonly purchaseViewStateService = inject(PurchaseViewStateService);
 
   ngOnInit(): void {
     void this.fetchPurchaseInfo();
@@ -50,9 +50,9 @@ export class PurchaseShowModal implements OnInit {
 
   private async fetchPurchaseInfo(): Promise<void> {
     try {
-      await this.state.fetchPurchase(this.$purchaseId(), this.destroyRef);
+      await this.purchaseViewStateService.fetchPurchase(this.$purchaseId(), this.destroyRef);
     } catch (error) {
-      void this.state.showError(error);
+      void this.purchaseViewStateService.showError(error);
       // There is nothing to read here, and the purchase is still in the list for another try. The sheet goes below the
       // alert: the toolkit would leave the page hidden from screen readers if the one began to close during the other.
       await this.sheet().closeItself();

@@ -21,8 +21,8 @@ export class PurchaseViewOrderInfoComponent {
   readonly order = input<PurchaseOrderDetail | null>(null);
 
   private readonly clipboard = inject(GlobalWindowToken).navigator.clipboard as Clipboard | undefined;
-  private readonly texts = inject(VariablesStateService);
-  private readonly toasts = inject(ToastControllerService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly toastControllerService = inject(ToastControllerService);
 
   protected readonly $code = computed(() => this.order()?.external_order_code || this.order()?.order_code);
   protected readonly $date = computed(() => {
@@ -36,8 +36,8 @@ export class PurchaseViewOrderInfoComponent {
     // Pages without encryption have none.
     if (!this.clipboard) return;
     const tell = (result: 'success' | 'error', color: ToastColor) =>
-      this.toasts.showToast(
-        this.texts.getVariable(`modal.purchaseShow.order.copyClipboard.${result}`),
+      this.toastControllerService.showToast(
+        this.variablesStateService.getVariable(`modal.purchaseShow.order.copyClipboard.${result}`),
         color,
       );
     try {

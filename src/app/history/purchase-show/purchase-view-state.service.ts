@@ -22,7 +22,7 @@ interface PurchaseViewState {
 export class PurchaseViewStateService extends ApiSignalStateBase<PurchaseViewState> {
   readonly $purchase = this.getComputedProp('purchase');
   readonly $order = this.getComputedProp('order');
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   constructor() {
     super({ loading: false, purchase: null, order: null });
@@ -33,7 +33,7 @@ export class PurchaseViewStateService extends ApiSignalStateBase<PurchaseViewSta
     const cacheId = `${CacheKey.PURCHASE_VIEW}-${purchaseId}`;
     const isHeld = this.cacheStateService.checkCache(false, cacheId);
     const run: RequestRun<PurchaseInfoResponse, PurchaseViewState> = {
-      source$: () => this.api.purchaseInfo({ purchase_id: purchaseId }),
+      source$: () => this.apiService.purchaseInfo({ purchase_id: purchaseId }),
       next: ({ purchase, order = null }) => {
         this.updateState('order', order);
         this.updateState('purchase', withDeliveryApart(purchase));

@@ -57,20 +57,20 @@ import { AcceptNotificationsService } from './accept-notifications.service';
 })
 export class AcceptNotificationsModalComponent {
   protected readonly isSending = signal(false);
-  private readonly acceptNotifications = inject(AcceptNotificationsService);
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly navigation = inject(NavigationService);
+  private readonly acceptNotificationsService = inject(AcceptNotificationsService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly navigationService = inject(NavigationService);
   private readonly sheet = ownSheet();
 
   protected async setAcceptNotification(): Promise<void> {
     this.isSending.set(true);
     try {
-      await this.acceptNotifications.setIsRefusedReceiveMessages(this.api, false);
+      await this.acceptNotificationsService.setIsRefusedReceiveMessages(this.apiService, false);
       await this.sheet.close();
     } catch (failure) {
       // The question stays: the customer can press again or put it off.
-      await this.alerts.error(failure as ErrorRecord);
+      await this.alertService.error(failure as ErrorRecord);
     } finally {
       this.isSending.set(false);
     }
@@ -82,6 +82,6 @@ export class AcceptNotificationsModalComponent {
 
   protected showAgreementTextModal(event: Event): void {
     event.preventDefault();
-    void this.navigation.openAgreementTextModal({ agreementTextPath: 'agreement.newsletter' });
+    void this.navigationService.openAgreementTextModal({ agreementTextPath: 'agreement.newsletter' });
   }
 }

@@ -22,8 +22,8 @@ it.each([
       { provide: AlertService, useValue: { allAnswered: async () => undefined } },
     ],
   });
-  const notifications = TestBed.inject(AcceptNotificationsService);
+  const acceptNotificationsService = TestBed.inject(AcceptNotificationsService);
   customerLoaded$.next({ is_refused_receive_messages: isRefused });
-  await notifications.openModal();
+  await acceptNotificationsService.openModal();
   expect(openAcceptNotificationsModal).toHaveBeenCalledTimes(sheets);
 });

@@ -14,7 +14,7 @@ interface NewsletterConsent {
 @Injectable({ providedIn: 'root' })
 export class AcceptNotificationsService {
   isRefusedReceiveMessages = false;
-  private readonly alerts = inject(AlertService);
+  private readonly alertService = inject(AlertService);
   private readonly injector = inject(Injector);
 
   constructor() {
@@ -30,7 +30,7 @@ export class AcceptNotificationsService {
     // The customer may be showing his code at the till.
     await navigation.allClosed();
     // What the login has to tell comes first, such as the bonuses for a registration.
-    await this.alerts.allAnswered();
+    await this.alertService.allAnswered();
     if (this.isRefusedReceiveMessages) await navigation.openAcceptNotificationsModal();
   }
 

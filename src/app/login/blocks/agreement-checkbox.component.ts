@@ -21,10 +21,10 @@ export class AgreementCheckboxComponent {
   readonly agreementValue = input.required<boolean>();
   readonly agreementTextPath = input.required<string>();
   readonly agreementSelectEvent = output<boolean>();
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected showText(event: Event): void {
     event.preventDefault();
-    void this.navigation.openAgreementTextModal({ agreementTextPath: this.agreementTextPath() });
+    void this.navigationService.openAgreementTextModal({ agreementTextPath: this.agreementTextPath() });
   }
 }

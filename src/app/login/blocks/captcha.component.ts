@@ -18,17 +18,17 @@ export class CaptchaComponent {
   readonly nextEvent = output<string>();
   /** The check is over, maybe without a token: the customer closed it, or the network did. */
   readonly endEvent = output();
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly loginState = inject(LoginStateService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly loginStateService = inject(LoginStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly keyboard = inject(KeyboardPlugin);
-  private readonly page = inject(GlobalWindowToken);
-  private readonly platform = inject(PlatformService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly platformService = inject(PlatformService);
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
   private widgetId: number | null = null;
 
   init(): void {
-    const captcha = smartCaptcha(this.page);
+    const captcha = smartCaptcha(this.globalWindow);
     const sitekey = this.siteKey();
     if (!captcha || !sitekey || this.widgetId !== null) return;
     const widgetId = captcha.render(this.container().nativeElement, {
@@ -48,14 +48,14 @@ export class CaptchaComponent {
       captcha.subscribe(widgetId, 'network-error', () => this.endEvent.emit()),
     ];
     this.destroyRef.onDestroy(() => unsubscribe.forEach((stop) => stop()));
-    if (this.platform.isIos) this.keepAboveKeyboard();
+    if (this.platformService.isIos) this.keepAboveKeyboard();
   }
 
   /** False when the page has no captcha to run: nobody may wait for its token then. */
   execute(): boolean {
     // Its script may have come later than the screen.
     this.init();
-    const captcha = smartCaptcha(this.page);
+    const captcha = smartCaptcha(this.globalWindow);
     if (!captcha || this.widgetId === null) return false;
     captcha.execute(this.widgetId);
     return true;
@@ -63,22 +63,22 @@ export class CaptchaComponent {
 
   private siteKey(): string | undefined {
     if (this.isFromProfile()) {
-      const { addPhoneCaptchaEnabled, addPhoneCaptchaSiteKey } = this.appSettings;
+      const { addPhoneCaptchaEnabled, addPhoneCaptchaSiteKey } = this.appSettingsStateService;
       return addPhoneCaptchaEnabled ? addPhoneCaptchaSiteKey : undefined;
     }
-    const settings = this.loginState.$loginSettings();
+    const settings = this.loginStateService.$loginSettings();
     return settings?.smart_captcha_enabled ? settings.smart_captcha_site_key : undefined;
   }
 
   private keepAboveKeyboard(): void {
     const moveOverlay = (top: string) => {
-      const overlay = this.page.document.querySelector<HTMLElement>('.SmartCaptcha-Overlay');
+      const overlay = this.globalWindow.document.querySelector<HTMLElement>('.SmartCaptcha-Overlay');
       if (overlay) overlay.style.top = top;
     };
     const listeners = [
       this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight }) => {
         moveOverlay(`-${keyboardHeight}px`);
-        this.page.scrollTo(0, 0);
+        this.globalWindow.scrollTo(0, 0);
       }),
       this.keyboard.addListener('keyboardWillHide', () => moveOverlay('0px')),
     ];

@@ -10,7 +10,7 @@ import { AgreementComponent } from './agreement.component';
   selector: 'app-consents',
   imports: [AgreementCheckboxComponent, AgreementComponent],
   template: `
-    @if (appSettings.formPersonalDataEnabled) {
+    @if (appSettingsStateService.formPersonalDataEnabled) {
       <app-agreement-checkbox
         agreementTextPath="agreement.personal-data"
         [title]="$title() ?? ''"
@@ -32,12 +32,12 @@ export class ConsentsComponent {
   readonly isSelected = input.required<boolean>();
   readonly selectEvent = output<boolean>();
 
-  private readonly navigation = inject(NavigationService);
-  protected readonly appSettings = inject(AppSettingsStateService);
-  protected readonly $title = toSignal(this.appSettings.formPersonalDataTitle$);
+  private readonly navigationService = inject(NavigationService);
+  protected readonly appSettingsStateService = inject(AppSettingsStateService);
+  protected readonly $title = toSignal(this.appSettingsStateService.formPersonalDataTitle$);
 
   protected showAgreement(event: Event): void {
     event.preventDefault();
-    void this.navigation.openAgreementModal();
+    void this.navigationService.openAgreementModal();
   }
 }

@@ -22,7 +22,7 @@ import { TextDividerComponent } from './text-divider.component';
         (input)="changeEmailEvent.emit(email.value)"
       />
     </label>
-    @if (loginState.$isLoginByPhoneEnabled()) {
+    @if (loginStateService.$isLoginByPhoneEnabled()) {
       @if (isEmailDividerVisible()) {
         <app-text-divider />
       }
@@ -41,7 +41,7 @@ export class LoginModeEmailComponent {
   readonly isEmailDividerVisible = input<boolean | null>(null);
   readonly changeEmailEvent = output<string>();
   readonly changeActiveModeEvent = output<LoginMode | null>();
-  protected readonly loginState = inject(LoginStateService);
+  protected readonly loginStateService = inject(LoginStateService);
   private readonly emailInput = viewChild.required<ElementRef<HTMLInputElement>>('email');
 
   focus(): void {

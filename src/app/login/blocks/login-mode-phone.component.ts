@@ -14,7 +14,7 @@ import { TextDividerComponent } from './text-divider.component';
       [inputPhone]="inputPhone()"
       (changePhoneEvent)="changePhoneEvent.emit($event)"
     />
-    @if (loginState.$isLoginByEmailEnabled()) {
+    @if (loginStateService.$isLoginByEmailEnabled()) {
       @if (isEmailDividerVisible()) {
         <app-text-divider />
       }
@@ -33,7 +33,7 @@ export class LoginModePhoneComponent {
   readonly isEmailDividerVisible = input<boolean | null>(null);
   readonly changePhoneEvent = output<string>();
   readonly changeActiveModeEvent = output<LoginMode | null>();
-  protected readonly loginState = inject(LoginStateService);
+  protected readonly loginStateService = inject(LoginStateService);
   private readonly phoneInput = viewChild.required(InputPhoneComponent);
 
   focus(): void {

@@ -13,7 +13,7 @@ import { TextDividerComponent } from './text-divider.component';
       <app-text-divider />
     }
     <div class="place">
-      @if (platform.isWeb) {
+      @if (platformService.isWeb) {
         <div #widget id="VkIdSdkOneTap" [style.opacity]="authLoadingOpacity()"></div>
       } @else {
         <button
@@ -58,7 +58,7 @@ export class LoginModeVkComponent {
   readonly authSettingsLoading = input(false);
   readonly authLoadingOpacity = input(0);
   readonly authVkIdEvent = output();
-  protected readonly platform = inject(PlatformService);
+  protected readonly platformService = inject(PlatformService);
   private readonly widget = viewChild<ElementRef<HTMLElement>>('widget');
 
   get container(): HTMLElement | undefined {

@@ -3,7 +3,6 @@ import { ApiService } from '../../core/api/api.service';
 import type { NamedRecord } from '../../core/api/records/request-records';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
-import { VariablesStateService } from '../../core/texts/variables-state.service';
 
 const CITY_LIST_CACHE_SECONDS = 3000;
 
@@ -15,8 +14,7 @@ interface DropdownCityState {
 @Injectable()
 export class DropdownCityStateService extends ApiSignalStateBase<DropdownCityState> {
   readonly $cityList = this.getComputedProp('cityList');
-  private readonly api = inject(ApiService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly apiService = inject(ApiService);
 
   constructor() {
     super({ cityList: [] });
@@ -24,13 +22,13 @@ export class DropdownCityStateService extends ApiSignalStateBase<DropdownCitySta
 
   fetchCityList(destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.profileCityList(),
+      source$: () => this.apiService.profileCityList(),
       next: ({ city_list }) =>
         this.updateState(
           'cityList',
           city_list.map(({ id, name }) => ({ id: String(id), name })),
         ),
-      error: () => void this.showError(this.texts.getVariable('global.baseErrorText')),
+      error: () => void this.showError(this.variablesStateService.getVariable('global.baseErrorText')),
       destroyRef,
       cacheId: CacheKey.CITY_LIST,
       timeCacheSeconds: CITY_LIST_CACHE_SECONDS,

@@ -44,7 +44,7 @@ export class DropdownCityComponent {
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly state = inject(DropdownCityStateService);
+  private readonly dropdownCityStateService = inject(DropdownCityStateService);
 
   private readonly chosenId = linkedSignal<string | null | undefined, string | null | undefined>({
     source: this.cityId,
@@ -53,13 +53,16 @@ export class DropdownCityComponent {
   /** What the customer looks for. Once he leaves the field, it shows again the city that is really chosen. */
   protected readonly typed = signal<string | null>(null);
   protected readonly cityName = computed(
-    () => this.typed() ?? this.state.$cityList().find(({ id }) => id === this.chosenId())?.name ?? '',
+    () =>
+      this.typed() ??
+      this.dropdownCityStateService.$cityList().find(({ id }) => id === this.chosenId())?.name ??
+      '',
   );
   protected readonly suggestions = computed(() => {
     const part = this.typed()?.toUpperCase();
     return part === undefined
       ? []
-      : this.state.$cityList().filter(({ name }) => name.toUpperCase().includes(part));
+      : this.dropdownCityStateService.$cityList().filter(({ name }) => name.toUpperCase().includes(part));
   });
   protected readonly isReadOnly = computed(() => this.canChangeCity() === false);
   protected readonly isShown = computed(() => !this.isNeedIonItem() || !!this.cityIsEnabled());
@@ -77,7 +80,7 @@ export class DropdownCityComponent {
 
   protected enter(): void {
     // Else a lost connection would leave the customer without a city that he has to name, or wants to see.
-    if (this.state.$cityList().length === 0) void this.load();
+    if (this.dropdownCityStateService.$cityList().length === 0) void this.load();
     if (this.isReadOnly()) return;
     if (!this.cityName()) this.typed.set('');
   }
@@ -98,7 +101,7 @@ export class DropdownCityComponent {
     if (this.isLoading) return;
     this.isLoading = true;
     try {
-      await this.state.fetchCityList(this.destroyRef);
+      await this.dropdownCityStateService.fetchCityList(this.destroyRef);
       this.cityIdSelected.emit(this.chosenId());
     } catch (error) {
       // The customer has read of it, and the next tap on the field tries again.

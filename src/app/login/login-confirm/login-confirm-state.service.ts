@@ -43,7 +43,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
   readonly $loginResponse = this.getComputedProp('loginResponse');
   readonly $isVkIdLoading = this.getComputedProp('isVkIdLoading');
   readonly $isVkAuthSuccess = this.getComputedProp('isVkAuthSuccess');
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   constructor() {
     super(LoginConfirmStateDefaults);
@@ -54,7 +54,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     destroyRef: DestroyRef,
   ): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.sendPhoneConfirmationCode<CodeResponse>(body),
+      source$: () => this.apiService.sendPhoneConfirmationCode<CodeResponse>(body),
       next: (answer) => this.updateState('phoneConfirmationCode', answer),
       error: (failure) => void this.showError(failure),
       destroyRef,
@@ -65,7 +65,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
 
   sendLoginConfirmationCode(body: SendLoginConfirmationCodeRequest, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.sendLoginConfirmationCode<CodeResponse>(body),
+      source$: () => this.apiService.sendLoginConfirmationCode<CodeResponse>(body),
       next: (answer) => this.updateState('loginConfirmationCode', answer),
       error: (failure) => void this.showError(failure),
       destroyRef,
@@ -79,7 +79,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     destroyRef: DestroyRef,
   ): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.buyerAddPhone(body),
+      source$: () => this.apiService.buyerAddPhone(body),
       destroyRef,
       timeCacheSeconds: 0,
       isShowLoading: false,
@@ -87,13 +87,13 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
   }
 
   async isPhoneAdded(phone: string): Promise<boolean> {
-    const customer = await this.api.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true).catch(() => null);
+    const customer = await this.apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true).catch(() => null);
     return customer?.phone === phone;
   }
 
   login(body: ConfirmationRequest, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.login<LoginResponse>(body),
+      source$: () => this.apiService.login<LoginResponse>(body),
       next: (answer) => this.updateState('loginResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,
@@ -103,7 +103,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
 
   async sendAuthSocial(payload: VkIdAuthPayload, destroyRef: DestroyRef): Promise<void> {
     await this.runObservable({
-      source$: () => this.api.authSocial(payload),
+      source$: () => this.apiService.authSocial(payload),
       next: () => this.updateState('isVkAuthSuccess', true),
       destroyRef,
       timeCacheSeconds: 0,

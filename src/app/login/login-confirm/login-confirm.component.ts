@@ -80,35 +80,35 @@ export class LoginConfirmComponent implements OnInit {
   readonly $authTimeMs = input<string>();
   readonly $vkIdAuthPayload = input<VkIdAuthPayload | null>(null);
 
-  private readonly alerts = inject(AlertService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly appState = inject(AppStateService);
-  private readonly clock = inject(ClockService);
+  private readonly alertService = inject(AlertService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly clockService = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly registration = inject(RegistrationStateService);
-  private readonly storage = inject(StorageService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly utils = inject(LoginRegistrationUtilsService);
-  private readonly vkId = inject(VkIdService);
-  private readonly vkIdFailure = inject(VkIdFailureService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly registrationStateService = inject(RegistrationStateService);
+  private readonly storageService = inject(StorageService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
+  private readonly vkIdService = inject(VkIdService);
+  private readonly vkIdFailureService = inject(VkIdFailureService);
   private readonly sheet = ownSheet();
   /**
    * What logs the customer in outlives the sheet. Were it dropped when he swipes the sheet away, the backend
    * would know him and the app wouldn't.
    */
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
-  protected readonly state = inject(LoginConfirmStateService);
+  protected readonly loginConfirmStateService = inject(LoginConfirmStateService);
 
   protected readonly isFromProfile = computed(() => this.$location() === 'profile');
-  protected readonly $loginActiveMode = toSignal(this.appState.loginActiveMode$, {
-    initialValue: this.appState.loginActiveMode,
+  protected readonly $loginActiveMode = toSignal(this.appStateService.loginActiveMode$, {
+    initialValue: this.appStateService.loginActiveMode,
   });
 
   private readonly codeSettings = toSignal(
-    this.appState.confirmationCodeSettings$.pipe(filter((settings) => settings !== null)),
+    this.appStateService.confirmationCodeSettings$.pipe(filter((settings) => settings !== null)),
   );
   private readonly codeLength = computed(() => Number(this.codeSettings()?.codeLength ?? 0));
   protected readonly codeMask = computed(() => codeMask(this.codeLength()));
@@ -126,7 +126,7 @@ export class LoginConfirmComponent implements OnInit {
   protected readonly hasApiError = signal(false);
   protected readonly isSending = signal(false);
 
-  private readonly now = signal(this.clock.now());
+  private readonly now = signal(this.clockService.now());
   private readonly waitingEnd = signal(0);
   /** Worked out from the clock: timers stand still while the customer looks for the code in another app. */
   protected readonly intervalCounter = computed(() => Math.ceil((this.waitingEnd() - this.now()) / 1000));
@@ -146,7 +146,7 @@ export class LoginConfirmComponent implements OnInit {
 
   ngOnInit(): void {
     this.startWaiting(this.$authTimeMs());
-    const timer = setInterval(() => this.now.set(this.clock.now()), 1000);
+    const timer = setInterval(() => this.now.set(this.clockService.now()), 1000);
     this.destroyRef.onDestroy(() => clearInterval(timer));
     setTimeout(() => this.isFieldShown.set(true), fieldDelayMs);
   }
@@ -178,10 +178,10 @@ export class LoginConfirmComponent implements OnInit {
   }
 
   protected resend(): void {
-    if (!this.isFromProfile() || !this.appSettings.addPhoneCaptchaEnabled) {
+    if (!this.isFromProfile() || !this.appSettingsStateService.addPhoneCaptchaEnabled) {
       void this.sendCode('');
     } else if (!this.captcha()?.execute()) {
-      void this.alerts.error(this.texts.getVariable('global.baseErrorText'));
+      void this.alertService.error(this.variablesStateService.getVariable('global.baseErrorText'));
     }
   }
 
@@ -190,10 +190,12 @@ export class LoginConfirmComponent implements OnInit {
     this.isSending.set(true);
     try {
       const settings = await this.requestCode(captchaToken);
-      await this.storage.set(codeSettingsKey, settings);
+      await this.storageService.set(codeSettingsKey, settings);
       this.inputCode.set('');
-      this.appState.setConfirmationCodeSettings(settings);
-      this.startWaiting(await this.utils.startAuthRestrictionTimer(this.$phone(), this.$email()));
+      this.appStateService.setConfirmationCodeSettings(settings);
+      this.startWaiting(
+        await this.loginRegistrationUtilsService.startAuthRestrictionTimer(this.$phone(), this.$email()),
+      );
     } catch (error) {
       // The customer has read why, and the button is still there.
       console.warn('[LoginConfirm] no code was sent', error);
@@ -205,14 +207,19 @@ export class LoginConfirmComponent implements OnInit {
   private async requestCode(captchaToken: string): Promise<ConfirmationCodeSettings | null> {
     const phone = this.$phone();
     if (this.isFromProfile()) {
-      await this.state.sendPhoneConfirmationCode({ phone, captchaToken }, this.destroyRef);
-      return this.state.$phoneConfirmationCode()?.data ?? null;
+      await this.loginConfirmStateService.sendPhoneConfirmationCode({ phone, captchaToken }, this.destroyRef);
+      return this.loginConfirmStateService.$phoneConfirmationCode()?.data ?? null;
     }
-    const activeMode = this.appState.loginActiveMode;
+    const activeMode = this.appStateService.loginActiveMode;
     const email = this.$email();
-    const body = this.utils.getPayloadSendLoginConfirmationCode({ activeMode, phone, email, captchaToken });
-    await this.state.sendLoginConfirmationCode(body, this.destroyRef);
-    return this.state.$loginConfirmationCode()?.data ?? null;
+    const body = this.loginRegistrationUtilsService.getPayloadSendLoginConfirmationCode({
+      activeMode,
+      phone,
+      email,
+      captchaToken,
+    });
+    await this.loginConfirmStateService.sendLoginConfirmationCode(body, this.destroyRef);
+    return this.loginConfirmStateService.$loginConfirmationCode()?.data ?? null;
   }
 
   private async addPhone(): Promise<void> {
@@ -220,36 +227,36 @@ export class LoginConfirmComponent implements OnInit {
     const phone = this.$phone();
     // Where only the answer was lost, another try would be refused: a code works once.
     await sendOrFind(
-      () => this.state.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife),
-      () => this.state.isPhoneAdded(phone),
+      () => this.loginConfirmStateService.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife),
+      () => this.loginConfirmStateService.isPhoneAdded(phone),
     );
     // The profile would go on asking for the phone of a customer who has swiped the sheet away meanwhile.
-    if (this.destroyRef.destroyed) this.mainPageUpdate.balanceMayHaveChanged$.next();
+    if (this.destroyRef.destroyed) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     await this.sheet.close(LoginModalResult.UPDATE);
   }
 
   private async login(): Promise<void> {
     const codeId = this.codeSettings()?.codeId;
     const [code, phone, email] = [this.code(), this.$phone(), this.$email()];
-    const body = this.utils.getPayloadRegistration({ codeId, code, phone, email });
-    await this.state.login(body, this.appLife);
-    if (!this.state.$loginResponse()?.registration_required) {
-      await this.utils.onLoginSuccess();
-      void this.metrica.trackAuthSuccessEvent(body.type as AuthType);
+    const body = this.loginRegistrationUtilsService.getPayloadRegistration({ codeId, code, phone, email });
+    await this.loginConfirmStateService.login(body, this.appLife);
+    if (!this.loginConfirmStateService.$loginResponse()?.registration_required) {
+      await this.loginRegistrationUtilsService.onLoginSuccess();
+      void this.metricaService.trackAuthSuccessEvent(body.type as AuthType);
       return this.sheet.close(LoginModalResult.UPDATE);
     }
-    await this.storage.remove(authRestrictionKey);
+    await this.storageService.remove(authRestrictionKey);
     if (this.destroyRef.destroyed) return;
-    const isRegistered = this.appSettings.show_registration_profile
-      ? (await this.navigation.openRegistrationModal({ phone, code, codeId, email })) === true
+    const isRegistered = this.appSettingsStateService.show_registration_profile
+      ? (await this.navigationService.openRegistrationModal({ phone, code, codeId, email })) === true
       : await this.registerWithoutForm(body);
-    if (isRegistered) void this.metrica.trackRegistrationEvent();
+    if (isRegistered) void this.metricaService.trackRegistrationEvent();
     await this.sheet.close(isRegistered ? LoginModalResult.UPDATE : undefined);
   }
 
   private async registerWithoutForm(body: ConfirmationRequest): Promise<true> {
-    await this.registration.fetchRegistration(body, this.appLife);
-    await this.utils.onLoginSuccess();
+    await this.registrationStateService.fetchRegistration(body, this.appLife);
+    await this.loginRegistrationUtilsService.onLoginSuccess();
     return true;
   }
 
@@ -258,7 +265,7 @@ export class LoginConfirmComponent implements OnInit {
     const isConnectionLost = 'url' in failure;
     if (!isConnectionLost) this.inputCode.set('');
     this.hasApiError.set(true);
-    await this.alerts.error(failure);
+    await this.alertService.error(failure);
     this.hasApiError.set(false);
     this.isConfirming.set(false);
     this.field()?.nativeElement.focus();
@@ -268,24 +275,24 @@ export class LoginConfirmComponent implements OnInit {
     this.sheet.lock();
     let result: LoginModalResult = LoginModalResult.SKIP;
     try {
-      await this.state.sendAuthSocial(payload, this.appLife);
-      await this.utils.onLoginSuccess();
-      void this.metrica.trackAuthSuccessEvent(AuthType.VK);
+      await this.loginConfirmStateService.sendAuthSocial(payload, this.appLife);
+      await this.loginRegistrationUtilsService.onLoginSuccess();
+      void this.metricaService.trackAuthSuccessEvent(AuthType.VK);
       await new Promise((resolve) => setTimeout(resolve, successDelayMs));
       result = LoginModalResult.UPDATE;
     } catch (error) {
       console.error('[LoginConfirm] VK ID', error);
-      await this.vkId.showError();
+      await this.vkIdService.showError();
     }
     // A login sheet closes after this one, and sees to what follows.
-    const isLoginSheetBelow = this.navigation.getOpenModals().includes('LoginModal');
+    const isLoginSheetBelow = this.navigationService.getOpenModals().includes('LoginModal');
     await this.sheet.close(result);
-    if (result === LoginModalResult.SKIP && !isLoginSheetBelow) this.vkIdFailure.offerLoginAgain();
+    if (result === LoginModalResult.SKIP && !isLoginSheetBelow) this.vkIdFailureService.offerLoginAgain();
   }
 
   private startWaiting(stamp?: string): void {
-    const now = this.clock.now();
-    const full = this.utils.cacheTimeAuthRestriction;
+    const now = this.clockService.now();
+    const full = this.loginRegistrationUtilsService.cacheTimeAuthRestriction;
     const left = full - (stamp ? secondsSince(stamp, now) : full);
     this.now.set(now);
     this.waitingEnd.set(now + (left > 0 ? left : full) * 1000);

@@ -23,7 +23,6 @@ import { LoginModeVkComponent } from '../blocks/login-mode-vk.component';
 import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
 import { LoginModalResult } from '../login-modal-result';
 import { LoginPageBase } from '../login-page.base';
-import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode, type VkIdStateResponse } from '../login-settings';
 import { LoginStateService } from '../login-state.service';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
@@ -50,29 +49,28 @@ import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.p
   styleUrl: './login-modal.component.scss',
 })
 export class LoginModalComponent extends LoginPageBase implements OnInit {
-  private readonly auth = inject(AuthService);
-  private readonly telegram = inject(TelegramMiniAppService);
-  private readonly payloads = inject(LoginRegistrationUtilsService);
-  private readonly vkId = inject(VkIdService);
-  protected readonly loginState = inject(LoginStateService);
+  private readonly authService = inject(AuthService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
+  private readonly vkIdService = inject(VkIdService);
+  protected readonly loginStateService = inject(LoginStateService);
 
   protected readonly inputEmail = signal('');
   protected readonly isVkButtonReady = signal(false);
-  protected readonly $loginActiveMode = toSignal(this.appState.loginActiveMode$, {
-    initialValue: this.appState.loginActiveMode,
+  protected readonly $loginActiveMode = toSignal(this.appStateService.loginActiveMode$, {
+    initialValue: this.appStateService.loginActiveMode,
   });
   private readonly $authSettingsLoading = signal(true);
   /** Not before the settings have come: nobody may begin with a way to log in that is not offered. */
   protected readonly isFormShown = computed(() => !this.$authSettingsLoading());
   protected readonly $authLoadingOpacity = computed(() =>
-    this.loginState.$isConfirmationCodeSettingsLoading() ? 0 : 1,
+    this.loginStateService.$isConfirmationCodeSettingsLoading() ? 0 : 1,
   );
   protected readonly $isEmailDividerVisible = computed(() => {
-    const settings = this.loginState.$loginSettings();
+    const settings = this.loginStateService.$loginSettings();
     return !!settings?.login_email_enabled && !!(settings.login_vk_enabled || settings.login_phone_enabled);
   });
   protected readonly $isVkDividerVisible = computed(() => {
-    const settings = this.loginState.$loginSettings();
+    const settings = this.loginStateService.$loginSettings();
     return !!settings?.login_vk_enabled && !!settings.login_email_enabled !== !!settings.login_phone_enabled;
   });
 
@@ -83,9 +81,11 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   constructor() {
     super();
     effect(() => {
-      const settings = this.loginState.$loginSettings();
-      if (!settings || this.appState.loginActiveMode) return;
-      this.appState.setLoginActiveMode(settings.login_email_enabled ? LoginMode.Email : LoginMode.Phone);
+      const settings = this.loginStateService.$loginSettings();
+      if (!settings || this.appStateService.loginActiveMode) return;
+      this.appStateService.setLoginActiveMode(
+        settings.login_email_enabled ? LoginMode.Email : LoginMode.Phone,
+      );
     });
     afterRenderEffect(() => {
       const block = this.phoneBlock() ?? this.emailBlock();
@@ -94,24 +94,27 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     });
     afterRenderEffect(() => {
       const block = this.vkBlock();
-      const vkIdState = this.loginState.$vkIdState();
+      const vkIdState = this.loginStateService.$vkIdState();
       if (block) untracked(() => void this.prepareVkButton(block.container, vkIdState));
     });
   }
 
   ngOnInit(): void {
     // The same device may have met the app inside the messenger, where nobody types a phone or a code.
-    if (this.appState.loginActiveMode === LoginMode.TgMiniApp && !this.telegram.isMiniApp) {
-      this.appState.setLoginActiveMode(null);
+    if (
+      this.appStateService.loginActiveMode === LoginMode.TgMiniApp &&
+      !this.telegramMiniAppService.isMiniApp
+    ) {
+      this.appStateService.setLoginActiveMode(null);
     }
     this.initAcceptanceSub(this.destroyRef);
-    this.vkId.authSuccessEvent$
+    this.vkIdService.authSuccessEvent$
       .pipe(delay(this.delayTime), takeUntilDestroyed(this.destroyRef))
       .subscribe((payload) => void this.handleSuccessAuth(payload));
     // The start has found out who the customer is, or he has signed in on another way: there is nothing left to ask.
-    this.auth.loginChanged$
+    this.authService.loginChanged$
       .pipe(
-        filter(() => this.auth.isLogged && !this.isConfirming),
+        filter(() => this.authService.isLogged && !this.isConfirming),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => void this.sheet.close(true));
@@ -121,46 +124,46 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
 
   protected async loadSettings(): Promise<void> {
     this.$authSettingsLoading.set(true);
-    await this.loginState.fetchAuthSettings(this.destroyRef);
+    await this.loginStateService.fetchAuthSettings(this.destroyRef);
     this.$authSettingsLoading.set(false);
   }
 
   protected changeActiveMode(mode: string | null): void {
     // A code that is on its way belongs to the mode it was asked for in.
-    if (!this.isSending()) this.appState.setLoginActiveMode(mode);
+    if (!this.isSending()) this.appStateService.setLoginActiveMode(mode);
   }
 
   protected clickNext(): void {
-    const isCaptchaEnabled = !!this.loginState.$loginSettings()?.smart_captcha_enabled;
+    const isCaptchaEnabled = !!this.loginStateService.$loginSettings()?.smart_captcha_enabled;
     this.checkAndSend(isCaptchaEnabled, (token) => this.sendLoginConfirmationCode(token));
   }
 
   protected async sendLoginConfirmationCode(captchaToken: string): Promise<void> {
-    const activeMode = this.appState.loginActiveMode;
+    const activeMode = this.appStateService.loginActiveMode;
     const { phone } = this;
     const email = this.inputEmail();
-    const body = this.payloads.getPayloadSendLoginConfirmationCode({
+    const body = this.loginRegistrationUtilsService.getPayloadSendLoginConfirmationCode({
       activeMode,
       phone,
       email,
       captchaToken,
     });
     const sent = await this.sendCode({ phone, email }, async () => {
-      await this.loginState.fetchLoginConfirmationCode(body, this.destroyRef);
-      return this.loginState.$confirmationCode();
+      await this.loginStateService.fetchLoginConfirmationCode(body, this.destroyRef);
+      return this.loginStateService.$confirmationCode();
     });
     if (sent) await this.enterCode(sent);
   }
 
   protected async authVkId(): Promise<void> {
-    const vkIdState = this.loginState.$vkIdState();
+    const vkIdState = this.loginStateService.$vkIdState();
     try {
       if (!vkIdState) throw new Error('The sign-in could not be prepared');
-      const result = await this.vkId.auth(vkIdState);
+      const result = await this.vkIdService.auth(vkIdState);
       if (!result || result.error === 'Canceled by user') return;
       if (!result.success || !result.data) throw new Error(result.error);
       const { code, state, deviceId, redirectURI } = result.data;
-      this.vkId.sendAuthSuccessEvent({
+      this.vkIdService.sendAuthSuccessEvent({
         code,
         state,
         device_id: deviceId,
@@ -169,7 +172,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
       });
     } catch (error) {
       console.error('[LoginModal] VK ID', error);
-      await this.vkId.showError();
+      await this.vkIdService.showError();
     }
   }
 
@@ -187,19 +190,19 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
       return this.changeActiveMode(this.isActiveModeEmail ? LoginMode.Phone : LoginMode.Email);
     }
     const isLogged = result === LoginModalResult.UPDATE;
-    if (isLogged) this.appState.setLoginActiveMode(null);
+    if (isLogged) this.appStateService.setLoginActiveMode(null);
     await this.sheet.close(isLogged);
-    if (isLogged) await this.acceptNotifications.openModal();
+    if (isLogged) await this.acceptNotificationsService.openModal();
   }
 
   private focus(block = this.phoneBlock() ?? this.emailBlock()): void {
-    if (this.navigation.isOnTop('LoginModal')) block?.focus();
+    if (this.navigationService.isOnTop('LoginModal')) block?.focus();
   }
 
   /** Phones have the app's own button, and so no place for one. */
   private async prepareVkButton(place?: HTMLElement, vkIdState?: VkIdStateResponse | null): Promise<void> {
     try {
-      if (place && vkIdState?.success) await this.vkId.initSdk(vkIdState, place);
+      if (place && vkIdState?.success) await this.vkIdService.initSdk(vkIdState, place);
     } catch (error) {
       // The other ways to log in are there.
       console.error('[LoginModal] VK ID', error);

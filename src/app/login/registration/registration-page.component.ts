@@ -64,25 +64,25 @@ export class RegistrationPageComponent implements OnInit {
   readonly $codeId = input('');
   readonly $email = input<string>();
 
-  private readonly alerts = inject(AlertService);
-  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly sheet = ownSheet();
-  private readonly telegram = inject(TelegramMiniAppService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly utils = inject(LoginRegistrationUtilsService);
-  private readonly validation = inject(ValidateService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
+  private readonly validateService = inject(ValidateService);
   /** Were the request dropped with a sheet that is swiped away, the backend would know the customer alone. */
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
-  protected readonly state = inject(RegistrationStateService);
+  protected readonly registrationStateService = inject(RegistrationStateService);
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
 
-  protected readonly fields = registrationFields(this.appSettings);
+  protected readonly fields = registrationFields(this.appSettingsStateService);
   protected readonly isAnyRequired = Object.values(this.fields).some(({ isRequired }) => isRequired);
-  protected readonly isReceiptShown = this.appSettings.form_electronic_receipt_enabled;
-  protected readonly isNewsletterShown = !!this.appSettings.formNewsletterAgreementEnabled;
-  protected readonly $newsletterTitle = toSignal(this.appSettings.formNewsletterAgreementTitle$);
+  protected readonly isReceiptShown = this.appSettingsStateService.form_electronic_receipt_enabled;
+  protected readonly isNewsletterShown = !!this.appSettingsStateService.formNewsletterAgreementEnabled;
+  protected readonly $newsletterTitle = toSignal(this.appSettingsStateService.formNewsletterAgreementTitle$);
   /** The code that the customer entered came to this address, so it works, whatever it looks like. */
   protected readonly isEmailProved = inject(AppStateService).loginActiveMode === LoginMode.Email;
 
@@ -95,7 +95,8 @@ export class RegistrationPageComponent implements OnInit {
     referralCode: null,
     children: [],
     isElectronicReceipt: this.isReceiptShown,
-    isRefusedReceiveMessages: !this.isNewsletterShown || this.appSettings.formNewsletterAgreementDefault,
+    isRefusedReceiveMessages:
+      !this.isNewsletterShown || this.appSettingsStateService.formNewsletterAgreementDefault,
   });
   protected readonly hasData = computed(() => {
     const { name, surname, birthDate, gender, email, referralCode, cityId } = this.values();
@@ -112,7 +113,7 @@ export class RegistrationPageComponent implements OnInit {
 
   ionViewWillEnter(): void {
     // The mini app has nothing to offer to somebody whom it does not know.
-    if (this.telegram.isMiniApp) this.sheet.lock();
+    if (this.telegramMiniAppService.isMiniApp) this.sheet.lock();
   }
 
   protected update(change: Partial<RegistrationValues>): void {
@@ -124,12 +125,15 @@ export class RegistrationPageComponent implements OnInit {
   }
 
   protected async typeName(field: 'name' | 'surname', event: Event): Promise<void> {
-    const letters = await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement);
+    const letters = await this.validateService.filterInputOnlyLetters(
+      event,
+      event.target as HTMLInputElement,
+    );
     this.update({ [field]: letters });
   }
 
   protected cancelRegistration(): void {
-    if (this.telegram.isMiniApp) this.telegram.close();
+    if (this.telegramMiniAppService.isMiniApp) this.telegramMiniAppService.close();
     else void this.sheet.close();
   }
 
@@ -137,20 +141,21 @@ export class RegistrationPageComponent implements OnInit {
     const fault = this.findFault();
     if (!fault) return this.fetchRegistration();
     this.errors.set(fault.errors);
-    await this.alerts.alert('', fault.text);
+    await this.alertService.alert('', fault.text);
     goToFault(this.host);
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {
     const { email, isElectronicReceipt } = this.values();
-    const text = (reason: string) => this.texts.getVariable(`modal.registration.error.${reason}`);
+    const text = (reason: string) =>
+      this.variablesStateService.getVariable(`modal.registration.error.${reason}`);
     const wrongEmail = (reason: string) => ({ text: text(reason), errors: { email: text(reason) } });
     const missing = missingFields(this.fields, this.values());
     if (missing.length > 0) {
       const errors = Object.fromEntries(missing.map((field) => [field, 'Заполните это поле']));
       return { text: text('requiredFields'), errors };
     }
-    if (!this.isEmailProved && !this.validation.validateEmail(email)) return wrongEmail('invalidEmail');
+    if (!this.isEmailProved && !this.validateService.validateEmail(email)) return wrongEmail('invalidEmail');
     if (this.isReceiptShown && isElectronicReceipt && !email) return wrongEmail('invalidBillsEmail');
     return null;
   }
@@ -160,34 +165,40 @@ export class RegistrationPageComponent implements OnInit {
     this.isSending.set(true);
     const values = this.values();
     try {
-      const confirmation = this.utils.getPayloadRegistration({
+      const confirmation = this.loginRegistrationUtilsService.getPayloadRegistration({
         codeId: this.$codeId(),
         code: this.$code(),
         phone: this.$phone(),
         email: values.email,
       });
-      await this.state.fetchRegistration(buildRegistrationPayload(confirmation, values), this.appLife);
-      await this.utils.onLoginSuccess();
+      await this.registrationStateService.fetchRegistration(
+        buildRegistrationPayload(confirmation, values),
+        this.appLife,
+      );
+      await this.loginRegistrationUtilsService.onLoginSuccess();
       await this.sheet.close(true);
     } catch (failure) {
       this.isSending.set(false);
-      if (!this.destroyRef.destroyed) await this.alerts.error(failure as ErrorRecord);
+      if (!this.destroyRef.destroyed) await this.alertService.error(failure as ErrorRecord);
       return;
     }
     await this.alertAfterRegistration(values.referralCode);
   }
 
   private async alertAfterRegistration(referralCode: string | null): Promise<void> {
-    const bonus = Number(this.state.$registrationResponse()?.bonus_amount);
+    const bonus = Number(this.registrationStateService.$registrationResponse()?.bonus_amount);
     if (bonus) {
-      const text = this.texts.getVariable('modal.registration.bonusSuccess.text');
-      await this.alerts.alert(
-        this.texts.getVariable('modal.registration.bonusSuccess.header'),
+      const text = this.variablesStateService.getVariable('modal.registration.bonusSuccess.text');
+      await this.alertService.alert(
+        this.variablesStateService.getVariable('modal.registration.bonusSuccess.header'),
         fillBonuses(text, bonus),
       );
     }
     if (referralCode) {
-      await this.alerts.alert('', this.texts.getVariable('modal.registration.promocodeSuccess'));
+      await this.alertService.alert(
+        '',
+        this.variablesStateService.getVariable('modal.registration.promocodeSuccess'),
+      );
     }
   }
 }

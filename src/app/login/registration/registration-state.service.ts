@@ -20,7 +20,7 @@ export const RegistrationStateDefaults: RegistrationState = { loading: false, re
 export class RegistrationStateService extends ApiSignalStateBase<RegistrationState> {
   readonly $registrationResponse = this.getComputedProp('registrationResponse');
   readonly $isRegistrationSuccess = computed(() => this.$registrationResponse()?.success === true);
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   constructor() {
     super(RegistrationStateDefaults);
@@ -28,7 +28,7 @@ export class RegistrationStateService extends ApiSignalStateBase<RegistrationSta
 
   fetchRegistration(body: RequestBody, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.api.registration<RegistrationResponse>(body),
+      source$: () => this.apiService.registration<RegistrationResponse>(body),
       next: (answer) => this.updateState('registrationResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,

@@ -22,13 +22,13 @@ function guestOf(initData: string): string {
 /** The app inside the mini-app host, which knows the customer: he logs in without a code. */
 @Injectable({ providedIn: 'root' })
 export class TelegramMiniAppService {
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly appState = inject(AppStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly appStateService = inject(AppStateService);
   private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
-  private readonly settings = inject(SettingsService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly settingsService = inject(SettingsService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly webApp = telegramWebApp(inject(GlobalWindowToken));
   /** The customer on this device, if there is one, has come by the messenger, too. */
   private isCustomerOfMiniApp = false;
@@ -41,14 +41,16 @@ export class TelegramMiniAppService {
     if (!this.isMiniApp) return;
     this.webApp?.disableVerticalSwipes();
     this.webApp?.expand();
-    this.isCustomerOfMiniApp = this.appState.loginActiveMode === LoginMode.TgMiniApp;
-    this.appState.setLoginActiveMode(LoginMode.TgMiniApp);
+    this.isCustomerOfMiniApp = this.appStateService.loginActiveMode === LoginMode.TgMiniApp;
+    this.appStateService.setLoginActiveMode(LoginMode.TgMiniApp);
   }
 
   async auth(): Promise<void> {
     if (!this.webApp?.initData || !(await this.mayReplaceCustomer(this.webApp.initData))) return;
     try {
-      const { is_registered, phone } = await this.api.appLoginMiniApp({ initData: this.webApp.initData });
+      const { is_registered, phone } = await this.apiService.appLoginMiniApp({
+        initData: this.webApp.initData,
+      });
       if (is_registered === false) {
         // The form logs the customer in itself. Without it he stays a guest, and the form closes the app.
         await this.injector.get(NavigationService).openRegistrationModal({ phone, code: '', codeId: '' });
@@ -56,18 +58,18 @@ export class TelegramMiniAppService {
         // Also when somebody is logged in already: it may have been another guest's phone until now.
         await this.injector.get(LoginRegistrationUtilsService).onLoginSuccess();
       }
-      void this.settings.set(guestKey, guestOf(this.webApp.initData));
+      void this.settingsService.set(guestKey, guestOf(this.webApp.initData));
     } catch (error) {
       console.error('[TelegramMiniAppService]', error);
       if (!isConnectionWarning(error)) {
-        await this.alerts.alert(
-          this.texts.getVariable('global.errorLabel'),
-          this.texts.getVariable('miniApp.error.noPhone.message'),
+        await this.alertService.alert(
+          this.variablesStateService.getVariable('global.errorLabel'),
+          this.variablesStateService.getVariable('miniApp.error.noPhone.message'),
         );
       } else if (this.authService.isLogged) {
         // He goes on as the customer that he was the last time.
         return;
-      } else if ((await this.alerts.error(error, true)) === 'repeat') {
+      } else if ((await this.alertService.error(error, true)) === 'repeat') {
         return this.auth();
       }
       this.close();
@@ -76,12 +78,12 @@ export class TelegramMiniAppService {
 
   /** The phone may hold several accounts of the messenger, and the app that of somebody else. */
   private async mayReplaceCustomer(initData: string): Promise<boolean> {
-    const lastGuest = this.settings.get(guestKey);
+    const lastGuest = this.settingsService.get(guestKey);
     const isSame = this.isCustomerOfMiniApp && (!lastGuest || lastGuest === guestOf(initData));
     if (!this.authService.isLogged || isSame) return true;
     // Another start must not take an unanswered question for a yes.
-    await this.settings.set(guestKey, 'somebody else');
-    const isWanted = await this.alerts.confirm({
+    await this.settingsService.set(guestKey, 'somebody else');
+    const isWanted = await this.alertService.confirm({
       header: 'Сменить аккаунт?',
       message: 'В приложении открыт другой аккаунт, не тот, который вы используете в мессенджере.',
       noText: 'Остаться',

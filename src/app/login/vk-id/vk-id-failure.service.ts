@@ -5,14 +5,14 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 /** What comes after a VK ID sign-in that failed, once all its sheets have gone. */
 @Injectable({ providedIn: 'root' })
 export class VkIdFailureService {
-  private readonly auth = inject(AuthService);
-  private readonly navigation = inject(NavigationService);
+  private readonly authService = inject(AuthService);
+  private readonly navigationService = inject(NavigationService);
 
   offerLoginAgain(): void {
     // A guest stays one, and keeps his cart.
-    if (this.auth.isLogged) void this.auth.logout();
+    if (this.authService.isLogged) void this.authService.logout();
     // Later, because the name of a sheet is free again a moment after the sheet has gone. Nobody waits for the
     // new one: it may end with a login, which must not be taken back here.
-    setTimeout(() => void this.navigation.openLoginModal());
+    setTimeout(() => void this.navigationService.openLoginModal());
   }
 }

@@ -35,22 +35,22 @@ function readPayload(query: URLSearchParams): VkIdAuthPayload | null {
  */
 @Injectable({ providedIn: 'root' })
 export class VkIdService {
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly page = inject(GlobalWindowToken);
-  private readonly platform = inject(PlatformService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly platformService = inject(PlatformService);
   private readonly plugin = inject(VkIdPlugin);
   private readonly authSuccessEvent = new Subject<VkIdAuthPayload>();
   readonly authSuccessEvent$ = this.authSuccessEvent.asObservable();
 
   /** Lets the service's own script draw its button, on the web. */
   async initSdk({ state, code_challenge }: VkIdStateResponse, container: HTMLElement): Promise<void> {
-    if (!this.platform.isWeb || !(await this.isUsable())) return;
-    const sdk = vkIdSdk(this.page);
+    if (!this.platformService.isWeb || !(await this.isUsable())) return;
+    const sdk = vkIdSdk(this.globalWindow);
     if (!sdk) return console.error('The VK ID script is missing on this page');
-    const { origin, search } = this.page.location;
+    const { origin, search } = this.globalWindow.location;
     sdk.Config.init({
-      app: Number(this.page.VK_ID_CLIENT_ID),
+      app: Number(this.globalWindow.VK_ID_CLIENT_ID),
       redirectUrl: origin + search,
       codeChallenge: code_challenge,
       state,
@@ -65,10 +65,10 @@ export class VkIdService {
 
   /** Signs in on phones. Nothing, where that is not possible. */
   async auth({ state, code_challenge }: VkIdStateResponse): Promise<VkIdAuthResult | null> {
-    if (!(await this.isUsable()) || this.platform.isWeb) return null;
+    if (!(await this.isUsable()) || this.platformService.isWeb) return null;
     return this.plugin.auth({
-      clientId: this.page.VK_ID_CLIENT_ID,
-      clientSecret: this.page.VK_ID_CLIENT_SECRET,
+      clientId: this.globalWindow.VK_ID_CLIENT_ID,
+      clientSecret: this.globalWindow.VK_ID_CLIENT_SECRET,
       state,
       codeChallenge: code_challenge,
       scope: SCOPE,
@@ -76,7 +76,7 @@ export class VkIdService {
   }
 
   async showError(): Promise<void> {
-    await this.alerts.error('Не удалось авторизоваться. Попробуйте еще раз.');
+    await this.alertService.error('Не удалось авторизоваться. Попробуйте еще раз.');
   }
 
   isCallbackLink(link: string): boolean {
@@ -85,30 +85,34 @@ export class VkIdService {
 
   /** Whether this page load brought a sign-in result along. */
   get isReturning(): boolean {
-    return !!(readPayload(new URLSearchParams(this.page.location.search)) ?? this.getPayload());
+    return !!(readPayload(new URLSearchParams(this.globalWindow.location.search)) ?? this.getPayload());
   }
 
   /** Moves a sign-in result from the page's query behind its route, where a reload of the app finds it. */
   checkSearchParams(): void {
-    const { origin, pathname, search } = this.page.location;
+    const { origin, pathname, search } = this.globalWindow.location;
     const query = new URLSearchParams(search);
     const payload = readPayload(query);
     if (!payload) return;
     PAYLOAD_PARAMS.forEach((name) => query.delete(name));
     const result = new URLSearchParams(PAYLOAD_PARAMS.map((name) => [name, payload[name]]));
-    this.page.location.replace(`${origin}${pathname}?${query.toString()}#?${result.toString()}`);
+    this.globalWindow.location.replace(`${origin}${pathname}?${query.toString()}#?${result.toString()}`);
   }
 
   /** The result that this page load came back with, until it has been used. */
   getPayload(): VkIdAuthPayload | null {
-    const [, query = ''] = this.page.location.hash.split('?', 2);
+    const [, query = ''] = this.globalWindow.location.hash.split('?', 2);
     return readPayload(new URLSearchParams(query));
   }
 
   /** A code works once: left in the address, it would start the sign-in again at every reload. */
   forgetPayload(): void {
-    const { pathname, search, hash } = this.page.location;
-    this.page.history.replaceState(this.page.history.state, '', pathname + search + hash.split('?')[0]);
+    const { pathname, search, hash } = this.globalWindow.location;
+    this.globalWindow.history.replaceState(
+      this.globalWindow.history.state,
+      '',
+      pathname + search + hash.split('?')[0],
+    );
   }
 
   sendAuthSuccessEvent(payload: VkIdAuthPayload): void {
@@ -117,16 +121,16 @@ export class VkIdService {
 
   /** An address may bring the client id of its own; a page for ordering alone keeps the one it has. */
   setQueryParams({ vkIdClientId }: Record<string, string | undefined>): void {
-    if (vkIdClientId && !this.page.WEB_MO) this.page.VK_ID_CLIENT_ID = vkIdClientId;
+    if (vkIdClientId && !this.globalWindow.WEB_MO) this.globalWindow.VK_ID_CLIENT_ID = vkIdClientId;
   }
 
   private async isUsable(): Promise<boolean> {
-    const { login_vk_enabled } = await this.api.getLoginSettings<LoginSettings>();
+    const { login_vk_enabled } = await this.apiService.getLoginSettings<LoginSettings>();
     if (!login_vk_enabled) return false;
-    const { VK_ID_CLIENT_ID, VK_ID_CLIENT_SECRET } = this.page;
-    if (this.platform.isWeb ? VK_ID_CLIENT_ID : VK_ID_CLIENT_ID && VK_ID_CLIENT_SECRET) return true;
+    const { VK_ID_CLIENT_ID, VK_ID_CLIENT_SECRET } = this.globalWindow;
+    if (this.platformService.isWeb ? VK_ID_CLIENT_ID : VK_ID_CLIENT_ID && VK_ID_CLIENT_SECRET) return true;
     console.error(
-      this.platform.isWeb
+      this.platformService.isWeb
         ? 'VK_ID_CLIENT_ID is not defined'
         : 'VK_ID_CLIENT_ID or VK_ID_CLIENT_SECRET is not defined',
     );

@@ -34,20 +34,20 @@ export class AcquiringCardListModal implements OnInit {
   protected readonly isAnotherCard = signal(false);
   protected readonly isBind = signal(false);
   protected readonly isRegistering = signal(false);
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly cart = inject(CartStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
-  private readonly registration = inject(CardRegistrationService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly cardRegistrationService = inject(CardRegistrationService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   ngOnInit(): void {
     this.setCardDependencies();
     // Whoever opened the list may charge a card that nobody has chosen for the cart. It counts as chosen until a tap.
     const usedCardId = this.$selectedCardId();
-    if (usedCardId && !this.cart.acquiringCardId) {
+    if (usedCardId && !this.cartStateService.acquiringCardId) {
       this.chosenCardId.set(usedCardId);
       this.isAnotherCard.set(false);
     }
@@ -72,7 +72,7 @@ export class AcquiringCardListModal implements OnInit {
   }
 
   protected changeBindCard(isBind: boolean): void {
-    if (!this.isAnotherCard() || isBind === this.cart.newCardPayment.isBind) return;
+    if (!this.isAnotherCard() || isBind === this.cartStateService.newCardPayment.isBind) return;
     this.cartStore.changeBindValueForNewCard();
     this.setCardDependencies();
   }
@@ -80,12 +80,17 @@ export class AcquiringCardListModal implements OnInit {
   protected async apply(): Promise<void> {
     if (this.isRegistering()) return;
     const cardId = this.chosenCardId();
-    if (cardId && !this.cart.acquiringCardId) this.payWith(cardId);
-    const { isActive, isBind } = this.cart.newCardPayment;
-    if (!this.shopSettings.$isAcquiringSber() && !this.cart.acquiringCardId && isActive && isBind) {
+    if (cardId && !this.cartStateService.acquiringCardId) this.payWith(cardId);
+    const { isActive, isBind } = this.cartStateService.newCardPayment;
+    if (
+      !this.shopSettingsStateService.$isAcquiringSber() &&
+      !this.cartStateService.acquiringCardId &&
+      isActive &&
+      isBind
+    ) {
       await this.registerCard();
     } else {
-      await this.navigation.closeModal(!!this.cart.acquiringCardId || isActive);
+      await this.navigationService.closeModal(!!this.cartStateService.acquiringCardId || isActive);
     }
   }
 
@@ -97,33 +102,35 @@ export class AcquiringCardListModal implements OnInit {
 
   private async registerCard(): Promise<void> {
     this.isRegistering.set(true);
-    const newCard = await this.registration.register();
+    const newCard = await this.cardRegistrationService.register();
     if (newCard) await this.loadCardList();
     this.setCardDependencies();
     this.isRegistering.set(false);
     // Whoever has left this sheet meanwhile must not lose the one below it.
     if (!this.$fromOrderPage() || this.destroyRef.destroyed) return;
     const isUsable = this.cards().some(({ id }) => id === newCard?.id);
-    await this.navigation.closeModal(isUsable || undefined);
+    await this.navigationService.closeModal(isUsable || undefined);
   }
 
   private async loadCardList(): Promise<void> {
     try {
-      const { data } = await this.api.loadAcquiringCard<ApiResponseEnvelope & { data?: AcquiringCard[] }>({
-        acquiring_id: this.shopSettings.$settings().acquiringId,
+      const { data } = await this.apiService.loadAcquiringCard<
+        ApiResponseEnvelope & { data?: AcquiringCard[] }
+      >({
+        acquiring_id: this.shopSettingsStateService.$settings().acquiringId,
         only_recurrent: this.$onlyRecurrent(),
       });
       this.cards.set(data ?? []);
     } catch (failure) {
-      await this.alerts.error(failure as ErrorRecord);
+      await this.alertService.error(failure as ErrorRecord);
     }
   }
 
   /** Without one of the saved cards another one pays. */
   private setCardDependencies(): void {
-    if (!this.cart.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
-    this.chosenCardId.set(this.cart.acquiringCardId);
-    this.isAnotherCard.set(this.cart.newCardPayment.isActive);
-    this.isBind.set(this.cart.newCardPayment.isBind);
+    if (!this.cartStateService.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
+    this.chosenCardId.set(this.cartStateService.acquiringCardId);
+    this.isAnotherCard.set(this.cartStateService.newCardPayment.isActive);
+    this.isBind.set(this.cartStateService.newCardPayment.isBind);
   }
 }

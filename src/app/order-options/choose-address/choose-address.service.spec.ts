@@ -24,8 +24,8 @@ const noDelivery = 'Не удалось подтвердить доставку 
 const noAnswer = { url: '/get-nearest-sale-point', error_description: 'Проверьте связь' };
 
 describe('ChooseAddressService', () => {
-  let service: ChooseAddressService;
-  let order: OrderSalePointStateService;
+  let chooseAddressService: ChooseAddressService;
+  let orderSalePointStateService: OrderSalePointStateService;
   let stored: Map<string, unknown>;
   let written: ServerStateItems[];
   const goal = vi.fn();
@@ -51,8 +51,8 @@ describe('ChooseAddressService', () => {
         { provide: SettingsService, useValue: settings },
       ],
     });
-    service = TestBed.inject(ChooseAddressService);
-    order = TestBed.inject(OrderSalePointStateService);
+    chooseAddressService = TestBed.inject(ChooseAddressService);
+    orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
     TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_DELIVERY));
     offer({});
   });
@@ -73,28 +73,33 @@ describe('ChooseAddressService', () => {
   it('orders for the last of two tapped addresses, whichever answer comes first', async () => {
     const { open, wait } = answers();
     getNearestSalePoint.mockImplementation(wait);
-    const first = service.setDeliveryAddress(home);
-    const second = service.setDeliveryAddress(work);
+    const first = chooseAddressService.setDeliveryAddress(home);
+    const second = chooseAddressService.setDeliveryAddress(work);
     open[1](servedBy('near work'));
     expect(await second).toBe(true);
     open[0](servedBy('near home'));
     expect(await first).toBe(false);
 
-    expect([order.deliveryAddressId, order.deliverySalePointId]).toEqual(['work', 'near work']);
+    expect([
+      orderSalePointStateService.deliveryAddressId,
+      orderSalePointStateService.deliverySalePointId,
+    ]).toEqual(['work', 'near work']);
     expect(written).toEqual([{ address_id: 'work' }]);
     expect(goal).toHaveBeenCalledTimes(1);
-    expect(service.getStoragePoint('lastDeliveryAddresses')).toEqual(work);
+    expect(chooseAddressService.getStoragePoint('lastDeliveryAddresses')).toEqual(work);
   });
 
   it('lets whoever made an overtaken choice hear no sooner than the last one counts', async () => {
     const { open, wait } = answers();
     salePointOrderTime.mockImplementation(wait);
     let heard = '';
-    const first = service.setSalePoint(cafe).then(() => (heard = order.orderSalePoint!.id));
-    const second = service.setSalePoint(bar);
+    const first = chooseAddressService
+      .setSalePoint(cafe)
+      .then(() => (heard = orderSalePointStateService.orderSalePoint!.id));
+    const second = chooseAddressService.setSalePoint(bar);
     open[0]({ order_time: hours });
     await Promise.resolve();
-    expect(order.orderSalePoint).toBeNull();
+    expect(orderSalePointStateService.orderSalePoint).toBeNull();
     open[1]({ order_time: hours });
     await Promise.all([first, second]);
     expect(heard).toBe('bar');
@@ -107,27 +112,33 @@ describe('ChooseAddressService', () => {
   ])(
     'takes an address that nobody confirms as one that nobody serves, and says why',
     async (failure, reason) => {
-      order.setDeliverySalePointId('near the last address');
+      orderSalePointStateService.setDeliverySalePointId('near the last address');
       getNearestSalePoint.mockRejectedValue(failure);
-      expect(await service.setDeliveryAddress(home)).toBe(true);
+      expect(await chooseAddressService.setDeliveryAddress(home)).toBe(true);
       expect(tell.mock.calls.map(([told]) => told)).toEqual([reason]);
-      expect([order.deliveryAddressId, order.deliverySalePointId, order.isSalePointWork]).toEqual([
-        'home',
-        null,
-        false,
-      ]);
+      expect([
+        orderSalePointStateService.deliveryAddressId,
+        orderSalePointStateService.deliverySalePointId,
+        orderSalePointStateService.isSalePointWork,
+      ]).toEqual(['home', null, false]);
 
       getNearestSalePoint.mockResolvedValue(servedBy('near home'));
-      await service.setDeliveryAddress(home);
-      expect([order.deliverySalePointId, order.isSalePointWork]).toEqual(['near home', true]);
+      await chooseAddressService.setDeliveryAddress(home);
+      expect([
+        orderSalePointStateService.deliverySalePointId,
+        orderSalePointStateService.isSalePointWork,
+      ]).toEqual(['near home', true]);
     },
   );
 
   it('asks once more who delivers when nobody has answered, if the customer wants that', async () => {
     getNearestSalePoint.mockRejectedValueOnce(noAnswer).mockResolvedValue(servedBy('near home'));
     tell.mockResolvedValueOnce('repeat');
-    expect(await service.setDeliveryAddress(home)).toBe(true);
-    expect([order.deliverySalePointId, order.isSalePointWork]).toEqual(['near home', true]);
+    expect(await chooseAddressService.setDeliveryAddress(home)).toBe(true);
+    expect([
+      orderSalePointStateService.deliverySalePointId,
+      orderSalePointStateService.isSalePointWork,
+    ]).toEqual(['near home', true]);
   });
 
   it('leaves the order where it went when the found sale point does not deliver', async () => {
@@ -136,20 +147,23 @@ describe('ChooseAddressService', () => {
       delivery_payment_groups: [{ delivery: true, sale_point_ids: ['near work'] }],
     });
     getNearestSalePoint.mockResolvedValueOnce(servedBy('near work'));
-    await service.setDeliveryAddress(work);
+    await chooseAddressService.setDeliveryAddress(work);
     getNearestSalePoint.mockResolvedValueOnce(servedBy('near home'));
-    expect(await service.setDeliveryAddress(home)).toBe(false);
+    expect(await chooseAddressService.setDeliveryAddress(home)).toBe(false);
     expect(tell).toHaveBeenCalledTimes(1);
-    expect([order.deliveryAddressId, order.deliverySalePointId]).toEqual(['work', 'near work']);
+    expect([
+      orderSalePointStateService.deliveryAddressId,
+      orderSalePointStateService.deliverySalePointId,
+    ]).toEqual(['work', 'near work']);
   });
 
   it('sends no order to a deleted address, in whichever city it was the last one', () => {
     stored.set('lastDeliveryAddresses', { Казань: home, Москва: work });
-    order.setDeliveryAddressId('work');
-    service.forgetDeliveryAddress('home');
-    expect([order.deliveryAddressId, written]).toEqual(['work', []]);
-    service.forgetDeliveryAddress('work');
-    expect([order.deliveryAddressId, written]).toEqual([null, [{ address_id: null }]]);
+    orderSalePointStateService.setDeliveryAddressId('work');
+    chooseAddressService.forgetDeliveryAddress('home');
+    expect([orderSalePointStateService.deliveryAddressId, written]).toEqual(['work', []]);
+    chooseAddressService.forgetDeliveryAddress('work');
+    expect([orderSalePointStateService.deliveryAddressId, written]).toEqual([null, [{ address_id: null }]]);
     expect(JSON.parse(stored.get('lastDeliveryAddresses') as string)).toEqual({ Казань: null, Москва: null });
   });
 
@@ -157,44 +171,46 @@ describe('ChooseAddressService', () => {
     const day = () => getNearestSalePoint.mock.lastCall![0].delivery_time;
     const evening = new Date('2024-05-05T21:30:00Z');
     getNearestSalePoint.mockResolvedValue(servedBy('vladivostok', { timezone_offset: 10 }));
-    await service.setDeliveryAddress(home, new Date(2024, 4, 5, 23, 59));
+    await chooseAddressService.setDeliveryAddress(home, new Date(2024, 4, 5, 23, 59));
     // Until somebody has told his zone, the customer's own calendar counts.
     expect(day()).toBe('2024-05-05T00:00:00');
-    await service.setDeliveryAddress(null, evening);
+    await chooseAddressService.setDeliveryAddress(null, evening);
     expect(day()).toBe('2024-05-06T00:00:00');
     TestBed.inject(OrderDateTimeStateService).setTimezoneOffset(0);
-    await service.setDeliveryAddress(null, evening);
+    await chooseAddressService.setDeliveryAddress(null, evening);
     expect(day()).toBe('2024-05-05T00:00:00');
     // Only the first of these was a choice of an address.
     expect([written.length, goal.mock.calls.length]).toEqual([1, 1]);
   });
 
   it('asks for a certain day only when the customer has picked one', async () => {
-    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     getNearestSalePoint.mockResolvedValue(servedBy('near home'));
     // It was the nearest time of another address.
-    dateTime.setDate(new Date(2024, 4, 6, 10));
-    await service.setDeliveryAddress(home);
+    orderDateTimeStateService.setDate(new Date(2024, 4, 6, 10));
+    await chooseAddressService.setDeliveryAddress(home);
     expect(getNearestSalePoint).toHaveBeenLastCalledWith({ address_id: 'home' });
-    dateTime.setIsNearestTime(false);
-    await service.setDeliveryAddress(home);
+    orderDateTimeStateService.setIsNearestTime(false);
+    await chooseAddressService.setDeliveryAddress(home);
     expect(getNearestSalePoint.mock.lastCall![0].delivery_time).toBe('2024-05-06T00:00:00');
   });
 
   it('shows the delivery time as on its way until all that follows the address has settled', async () => {
     vi.useFakeTimers();
-    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const isLoading = () => {
       let value;
-      dateTime.isLoadingNearestSalePoint$.subscribe((latest) => (value = latest)).unsubscribe();
+      orderDateTimeStateService.isLoadingNearestSalePoint$
+        .subscribe((latest) => (value = latest))
+        .unsubscribe();
       return value;
     };
     getNearestSalePoint.mockResolvedValue(servedBy('near home', { order_time_all: hours }));
-    const choice = service.setDeliveryAddress(home);
+    const choice = chooseAddressService.setDeliveryAddress(home);
     expect(isLoading()).toBe(true);
     await choice;
     expect(isLoading()).toBe(true);
-    expect(dateTime.deliverySalePointOrderTime).toEqual({
+    expect(orderDateTimeStateService.deliverySalePointOrderTime).toEqual({
       in_work: { mon: 1 },
       time_start_hours: { mon: ['09'] },
       time_start_minutes: {},
@@ -205,41 +221,44 @@ describe('ChooseAddressService', () => {
     expect(isLoading()).toBe(false);
 
     // Somebody who then picks the order up himself waits for no delivery.
-    void service.setDeliveryAddress(work);
-    await service.setSalePoint(bar);
+    void chooseAddressService.setDeliveryAddress(work);
+    await chooseAddressService.setSalePoint(bar);
     expect(isLoading()).toBe(false);
     vi.useRealTimers();
   });
 
   it('picks up at the remembered place of each brand, with its hours of now', async () => {
     TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
-    expect(await service.setSalePoint()).toBe(false);
-    await service.setSalePoint(cafe);
+    expect(await chooseAddressService.setSalePoint()).toBe(false);
+    await chooseAddressService.setSalePoint(cafe);
     for (const answer of [
       Promise.reject(new Error('No connection')),
       Promise.resolve({ order_time: null }),
     ]) {
       salePointOrderTime.mockReturnValueOnce(answer);
-      await service.setSalePoint();
-      expect(order.orderSalePoint).toMatchObject({ id: 'cafe', order_time: { in_work: { mon: 1 } } });
+      await chooseAddressService.setSalePoint();
+      expect(orderSalePointStateService.orderSalePoint).toMatchObject({
+        id: 'cafe',
+        order_time: { in_work: { mon: 1 } },
+      });
     }
-    order.setBrandId('b1');
+    orderSalePointStateService.setBrandId('b1');
     // What was chosen before there were brands still counts, until a brand has a place of its own.
-    expect(service.getStoragePoint('lastSalePoints')).toEqual(cafe);
-    await service.setSalePoint(bar);
-    order.setBrandId('b2');
-    expect(await service.setSalePoint()).toBe(false);
-    expect(order.orderSalePoint).toBeNull();
+    expect(chooseAddressService.getStoragePoint('lastSalePoints')).toEqual(cafe);
+    await chooseAddressService.setSalePoint(bar);
+    orderSalePointStateService.setBrandId('b2');
+    expect(await chooseAddressService.setSalePoint()).toBe(false);
+    expect(orderSalePointStateService.orderSalePoint).toBeNull();
 
-    order.setBrandId(null);
-    expect(service.getStoragePoint('lastSalePoints')).toBeNull();
+    orderSalePointStateService.setBrandId(null);
+    expect(chooseAddressService.getStoragePoint('lastSalePoints')).toBeNull();
   });
 
   it('takes a sale point only for orders that it is paid for, and always at its own tables', async () => {
     offer({ is_individual_delivery_payment: true });
     const accepts = async (type: number, point: SalePoint) => {
       TestBed.inject(OrderTypeStateService).setType(new OrderType(type));
-      return [await service.setSalePoint(point), order.orderSalePoint?.id];
+      return [await chooseAddressService.setSalePoint(point), orderSalePointStateService.orderSalePoint?.id];
     };
     expect(await accepts(OrderType.TYPE_TAKE_AWAY, bar)).toEqual([true, 'bar']);
     expect(await accepts(OrderType.TYPE_PREORDER, bar)).toEqual([false, undefined]);
@@ -248,9 +267,9 @@ describe('ChooseAddressService', () => {
 });
 
 it('writes an address in one line', () => {
-  const addresses = TestBed.inject(DeliveryAddressService);
-  expect(addresses.getAddressTitle([home, work], 'home')).toBe('Москва, Арбат 1');
-  expect(addresses.prettyPrint(work)).toBe('Москва, Арбат 1к2с3, кв. 4');
-  expect(addresses.prettyPrint({ ...home, building: 'Б' })).toBe('Москва, Арбат 1 строение Б');
-  expect(addresses.getAddressTitle([home], 'gone')).toBe('');
+  const deliveryAddressService = TestBed.inject(DeliveryAddressService);
+  expect(deliveryAddressService.getAddressTitle([home, work], 'home')).toBe('Москва, Арбат 1');
+  expect(deliveryAddressService.prettyPrint(work)).toBe('Москва, Арбат 1к2с3, кв. 4');
+  expect(deliveryAddressService.prettyPrint({ ...home, building: 'Б' })).toBe('Москва, Арбат 1 строение Б');
+  expect(deliveryAddressService.getAddressTitle([home], 'gone')).toBe('');
 });

@@ -34,19 +34,19 @@ const NO_BRAND = String(null);
  */
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
-  private readonly api = inject(ApiService);
-  private readonly appState = inject(AppStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly appStateService = inject(AppStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly deliveryAddress = inject(DeliveryAddressService);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly nearest = inject(NearestSalePointService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly settings = inject(SettingsService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly deliveryAddressService = inject(DeliveryAddressService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly nearestSalePointService = inject(NearestSalePointService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly settingsService = inject(SettingsService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   private readonly lastChoice = new LastChoice();
 
@@ -65,17 +65,18 @@ export class ChooseAddressService {
     const chosen = point ?? this.getStoragePoint('lastSalePoints');
     return this.lastChoice.make(async (isOvertaken) => {
       // The address that was being asked about is given up.
-      this.dateTime.setIsLoadingNearestSalePoint(false);
+      this.orderDateTimeStateService.setIsLoadingNearestSalePoint(false);
       // A remembered point only helps somebody who has already said how he orders.
-      if (chosen && (point || this.orderType.type)) return this.applySalePoint(chosen, isOvertaken);
-      if (!chosen) this.salePoint.clearOrderSalePoint();
+      if (chosen && (point || this.orderTypeStateService.type))
+        return this.applySalePoint(chosen, isOvertaken);
+      if (!chosen) this.orderSalePointStateService.clearOrderSalePoint();
       return false;
     });
   }
 
   setStoragePoint<Kind extends StoragePointKind>(kind: Kind, value: RememberedPlaces[Kind] | null): void {
     const remembered = { ...this.readPoints(kind), [this.matchKey(kind)]: value };
-    void this.settings.set(kind, JSON.stringify(remembered));
+    void this.settingsService.set(kind, JSON.stringify(remembered));
   }
 
   getStoragePoint<Kind extends StoragePointKind>(kind: Kind): RememberedPlaces[Kind] | null {
@@ -92,10 +93,10 @@ export class ChooseAddressService {
     const remembered = Object.entries(this.readPoints('lastDeliveryAddresses')).map(
       ([city, address]) => [city, readRecord<DeliveryAddress>(address)?.id === id ? null : address] as const,
     );
-    void this.settings.set('lastDeliveryAddresses', JSON.stringify(Object.fromEntries(remembered)));
-    if (this.salePoint.deliveryAddressId !== id) return;
-    this.salePoint.setDeliveryAddressId(null);
-    void this.serverState.set({ address_id: null });
+    void this.settingsService.set('lastDeliveryAddresses', JSON.stringify(Object.fromEntries(remembered)));
+    if (this.orderSalePointStateService.deliveryAddressId !== id) return;
+    this.orderSalePointStateService.setDeliveryAddressId(null);
+    void this.serverStateService.set({ address_id: null });
   }
 
   private async applyAddress(
@@ -103,33 +104,35 @@ export class ChooseAddressService {
     date: Date | null,
     isOvertaken: () => boolean,
   ): Promise<boolean> {
-    this.yandexDelivery.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
-    if (!this.shopSettings.$settings().isSalepointAutodetecting) {
-      this.salePoint.setIsSalePointWork(true);
-    } else if (!(await this.nearest.getNearestSalePoint(address, date ?? this.pickedDay, isOvertaken))) {
+    this.yandexDeliveryService.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
+    if (!this.shopSettingsStateService.$settings().isSalepointAutodetecting) {
+      this.orderSalePointStateService.setIsSalePointWork(true);
+    } else if (
+      !(await this.nearestSalePointService.getNearestSalePoint(address, date ?? this.pickedDay, isOvertaken))
+    ) {
       return false;
     }
     // Another day for the same address is no new choice.
-    if (!date || address.id !== this.salePoint.deliveryAddressId) this.takeAddress(address);
+    if (!date || address.id !== this.orderSalePointStateService.deliveryAddressId) this.takeAddress(address);
     return true;
   }
 
   /** Who wants his order soon must not be asked for on the day that was the nearest one for another address. */
   private get pickedDay(): Date | null {
-    return this.dateTime.isNearestTime ? null : this.dateTime.date;
+    return this.orderDateTimeStateService.isNearestTime ? null : this.orderDateTimeStateService.date;
   }
 
   private takeAddress(address: DeliveryAddress): void {
     this.setStoragePoint('lastDeliveryAddresses', address);
-    this.salePoint.setDeliveryAddressId(address.id);
-    void this.serverState.set({ address_id: address.id });
+    this.orderSalePointStateService.setDeliveryAddressId(address.id);
+    void this.serverStateService.set({ address_id: address.id });
     const { city = '', street = '', building = '', bld = '', str = '', apartment = '' } = address;
-    this.marketingEvents.getEvents().goal(MarketingGoal.SelectDeliveryAddress, {
+    this.marketingEventsService.getEvents().goal(MarketingGoal.SelectDeliveryAddress, {
       item_id: address.id,
-      address: this.deliveryAddress.prettyPrint(address),
+      address: this.deliveryAddressService.prettyPrint(address),
       city,
       street,
-      house: this.deliveryAddress.getHouse(address),
+      house: this.deliveryAddressService.getHouse(address),
       building,
       bld,
       str,
@@ -141,19 +144,19 @@ export class ChooseAddressService {
     const order_time = await this.getOrderTime(point);
     if (isOvertaken()) return false;
     const isAccepted = this.isAccepted(point);
-    this.salePoint.setOrderSalePoint(
+    this.orderSalePointStateService.setOrderSalePoint(
       isAccepted ? { ...point, order_time, order_time_additional: null } : null,
     );
     if (!isAccepted) return false;
     this.setStoragePoint('lastSalePoints', point);
-    void this.serverState.set({ takeaway_physical_sale_point_id: point.id });
+    void this.serverStateService.set({ takeaway_physical_sale_point_id: point.id });
     return true;
   }
 
   /** The hours of now. A list that the point was chosen from may be older. */
   private async getOrderTime(point: SalePoint): Promise<WorkingHours | null> {
     try {
-      const { order_time } = await this.api.salePointOrderTime({ physical_sale_point_id: point.id });
+      const { order_time } = await this.apiService.salePointOrderTime({ physical_sale_point_id: point.id });
       const hours = readWorkingHours(order_time);
       if (hours) return formatOrderTimeAll(hours);
     } catch (failure) {
@@ -164,9 +167,9 @@ export class ChooseAddressService {
 
   /** Where each sale point is paid in its own ways, it also says which orders it takes. */
   private isAccepted({ order_types_payment: accepts }: SalePoint): boolean {
-    const { type } = this.orderType;
+    const { type } = this.orderTypeStateService;
     return (
-      !this.shopSettings.$settings().isIndividualDeliveryPayment ||
+      !this.shopSettingsStateService.$settings().isIndividualDeliveryPayment ||
       // At a table the customer sits there already.
       !!type?.isOrderInShop ||
       !!(type?.isTakeAway && accepts?.takeaway) ||
@@ -175,13 +178,13 @@ export class ChooseAddressService {
   }
 
   private readPoints(kind: StoragePointKind): Record<string, unknown> {
-    return readRecord<Record<string, unknown>>(this.settings.get(kind)) ?? {};
+    return readRecord<Record<string, unknown>>(this.settingsService.get(kind)) ?? {};
   }
 
   private matchKey(kind: StoragePointKind): string {
     return kind === 'lastSalePoints'
-      ? String(this.salePoint.brandId)
-      : this.cartStore.cityName || this.appState.getOrganizationId();
+      ? String(this.orderSalePointStateService.brandId)
+      : this.cartStore.cityName || this.appStateService.getOrganizationId();
   }
 }
 

@@ -6,14 +6,14 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 /** Writes delivery addresses the way people do. */
 @Injectable({ providedIn: 'root' })
 export class DeliveryAddressService {
-  private readonly org = inject(OrgService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly orgService = inject(OrgService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** One line, without entrance, floor and door code. */
   prettyPrint(address: DeliveryAddress | null | undefined): string {
     if (typeof address !== 'object' || !address) return '';
     const { city, street = '', building, bld, str, apartment } = address;
-    const word = (name: string) => this.texts.getVariable(`deliveryAddress.${name}`);
+    const word = (name: string) => this.variablesStateService.getVariable(`deliveryAddress.${name}`);
     return [
       city?.trim() && `${city.trim()}, `,
       `${street} ${this.getHouse(address)}`,
@@ -32,6 +32,6 @@ export class DeliveryAddressService {
 
   /** One client delivers to halls instead of streets; the house only fills a field that must not be empty. */
   getHouse({ house = '' }: DeliveryAddress): string {
-    return this.org.isAmbrisov ? '' : house;
+    return this.orgService.isAmbrisov ? '' : house;
   }
 }

@@ -18,14 +18,14 @@ const SETTLING_MS = 250;
 /** Finds who delivers to an address and when, and takes it over into the order. */
 @Injectable({ providedIn: 'root' })
 export class NearestSalePointService {
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
   private readonly cartStore = inject(CartStore);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   /**
    * False when the order cannot go there. An address that could not be asked about is taken, but as one that nobody
@@ -36,25 +36,28 @@ export class NearestSalePointService {
     date: Date | null,
     isOvertaken: () => boolean,
   ): Promise<boolean> {
-    this.dateTime.setIsLoadingNearestSalePoint(true);
+    this.orderDateTimeStateService.setIsLoadingNearestSalePoint(true);
     try {
       const answer = await this.ask(address, date);
       const isAccepted = !isOvertaken() && (await this.confirm(answer)) && !isOvertaken();
       if (isAccepted) this.takeOver(answer);
-      setTimeout(() => isOvertaken() || this.dateTime.setIsLoadingNearestSalePoint(false), SETTLING_MS);
+      setTimeout(
+        () => isOvertaken() || this.orderDateTimeStateService.setIsLoadingNearestSalePoint(false),
+        SETTLING_MS,
+      );
       return isAccepted;
     } catch (failure) {
       if (isOvertaken()) return false;
       console.error('[setDeliveryAddress] Error:', failure);
-      this.dateTime.setIsLoadingNearestSalePoint(false);
+      this.orderDateTimeStateService.setIsLoadingNearestSalePoint(false);
       // Where only the connection failed, the shop may well deliver.
       const answer = isConnectionWarning(failure)
-        ? await this.alert.error(failure, true)
-        : await this.alert.alert('', this.texts.getVariable('order.noDelivery.text'));
+        ? await this.alertService.error(failure, true)
+        : await this.alertService.alert('', this.variablesStateService.getVariable('order.noDelivery.text'));
       if (isOvertaken()) return false;
       if (answer === 'repeat') return this.getNearestSalePoint(address, date, isOvertaken);
-      this.salePoint.setDeliverySalePointId(null);
-      this.salePoint.setIsSalePointWork(false);
+      this.orderSalePointStateService.setDeliverySalePointId(null);
+      this.orderSalePointStateService.setIsSalePointWork(false);
       return true;
     }
   }
@@ -63,29 +66,31 @@ export class NearestSalePointService {
     address: DeliveryAddress,
     date: Date | null,
   ): Promise<ApiResponseEnvelope & NearestSalePointResult> {
-    const { brandId } = this.salePoint;
-    const { isBrandsEnabled } = this.shopSettings.$settings();
-    return this.api.getNearestSalePoint({
+    const { brandId } = this.orderSalePointStateService;
+    const { isBrandsEnabled } = this.shopSettingsStateService.$settings();
+    return this.apiService.getNearestSalePoint({
       address_id: address.id,
       ...(isBrandsEnabled && brandId && { brand_id: brandId }),
-      ...(date && { delivery_time: formatDeliveryDay(date, this.dateTime.timezoneOffset) }),
+      ...(date && { delivery_time: formatDeliveryDay(date, this.orderDateTimeStateService.timezoneOffset) }),
     });
   }
 
   private async confirm({ error_description: warning, result }: NearestSalePointResult): Promise<boolean> {
-    if (warning && !this.yandexDelivery.$isYaDeliveryEnabled()) await this.alert.error(warning);
+    if (warning && !this.yandexDeliveryService.$isYaDeliveryEnabled()) await this.alertService.error(warning);
     if (this.cartStore.isDeliveryActualSalePoint(result?.id ?? '')) return true;
-    await this.alert.error(this.texts.getVariable('salePointDelivery.notSupported'));
+    await this.alertService.error(this.variablesStateService.getVariable('salePointDelivery.notSupported'));
     return false;
   }
 
   private takeOver({ result }: NearestSalePointResult): void {
-    const isCourier = this.yandexDelivery.$isYaDeliveryEnabled();
-    this.salePoint.setDeliverySalePointId(result?.id ?? null);
-    this.salePoint.setIsSalePointWork(!!result?.id || isCourier);
-    this.dateTime.setNearestDeliveryTime((!isCourier && result?.nearest_delivery_time) || null);
+    const isCourier = this.yandexDeliveryService.$isYaDeliveryEnabled();
+    this.orderSalePointStateService.setDeliverySalePointId(result?.id ?? null);
+    this.orderSalePointStateService.setIsSalePointWork(!!result?.id || isCourier);
+    this.orderDateTimeStateService.setNearestDeliveryTime(
+      (!isCourier && result?.nearest_delivery_time) || null,
+    );
     if (isCourier) return;
-    this.dateTime.setTimezoneOffset(result?.timezone_offset ?? null);
-    this.dateTime.setDeliverySalePointOrderTime(formatOrderTimeAll(result?.order_time_all));
+    this.orderDateTimeStateService.setTimezoneOffset(result?.timezone_offset ?? null);
+    this.orderDateTimeStateService.setDeliverySalePointOrderTime(formatOrderTimeAll(result?.order_time_all));
   }
 }

@@ -41,7 +41,7 @@ export class IikoListsComponent {
   readonly isChecked = input(false);
   readonly changeEvent = output<{ city: string; street: string }>();
 
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
   private readonly streetField = viewChild<ListFieldComponent>('streetField');
   /** One client delivers to halls of some countries. */
   protected readonly placeholders = inject(OrgService).isAmbrisov
@@ -61,14 +61,14 @@ export class IikoListsComponent {
   protected async loadIikoCityList(): Promise<void> {
     if (this.$cityList()?.length !== 0) return;
     this.$cityList.set(null);
-    this.$cityList.set(await readList(this.api.iikoCityList('')));
+    this.$cityList.set(await readList(this.apiService.iikoCityList('')));
   }
 
   protected async loadIikoStreetList(): Promise<void> {
     const city = this.$city();
     if (!city || this.$streetList()?.length !== 0) return;
     this.$streetList.set(null);
-    const streets = await readList(this.api.iikoStreetList(city.id, ''));
+    const streets = await readList(this.apiService.iikoStreetList(city.id, ''));
     // Those of a city that has been given up meanwhile are on no door.
     if (city === this.$city()) this.$streetList.set(streets);
   }

@@ -40,12 +40,12 @@ const emptyForm = {
   templateUrl: './shop-delivery-address-add.modal.html',
 })
 export class ShopDeliveryAddressAddModal {
-  private readonly alerts = inject(AlertService);
+  private readonly alertService = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly navigation = inject(NavigationService);
-  private readonly newAddress = inject(NewAddressService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly newAddressService = inject(NewAddressService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly isIikoIntegration = inject(ShopSettingsStateService).$settings().isIikoIntegration;
   /** One client delivers to halls, and they have no doors. */
@@ -108,7 +108,9 @@ export class ShopDeliveryAddressAddModal {
   protected async saveDebounce(): Promise<void> {
     this.$isChecked.set(true);
     if (this.$missing().length > 0) {
-      await this.alerts.error(this.texts.getVariable('modal.shop.address.requiredFields'));
+      await this.alertService.error(
+        this.variablesStateService.getVariable('modal.shop.address.requiredFields'),
+      );
       goToFault(this.host);
       return;
     }
@@ -119,13 +121,13 @@ export class ShopDeliveryAddressAddModal {
   private async save(): Promise<void> {
     const body = this.readValues();
     try {
-      await this.newAddress.add({ ...body, address_for_geocode: this.addressForGeocode(body) });
+      await this.newAddressService.add({ ...body, address_for_geocode: this.addressForGeocode(body) });
     } catch (failure) {
       this.$isSaving.set(false);
-      if (!this.destroyRef.destroyed) await this.alerts.error(failure as ErrorRecord);
+      if (!this.destroyRef.destroyed) await this.alertService.error(failure as ErrorRecord);
       return;
     }
-    if (!this.destroyRef.destroyed) await this.navigation.closeModal(true);
+    if (!this.destroyRef.destroyed) await this.navigationService.closeModal(true);
   }
 
   /** Keyboards leave a blank after each word, and not everybody begins a name with a capital. Lists know better. */

@@ -38,17 +38,20 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly navigation = inject(NavigationService);
-  protected readonly newAddress = inject(NewAddressService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  protected readonly state = inject(DeliveryAddressStateService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly navigationService = inject(NavigationService);
+  protected readonly newAddressService = inject(NewAddressService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  protected readonly deliveryAddressStateService = inject(DeliveryAddressStateService);
 
   protected readonly $currentId = signal<string | null>(null);
   /** Who delivers there is being asked. */
   protected readonly $isApplying = signal(false);
   protected readonly $isEmpty = computed(
-    () => this.state.$list().length === 0 && !this.state.$loading() && !this.state.$isErrorResponse(),
+    () =>
+      this.deliveryAddressStateService.$list().length === 0 &&
+      !this.deliveryAddressStateService.$loading() &&
+      !this.deliveryAddressStateService.$isErrorResponse(),
   );
 
   ngOnInit(): void {
@@ -56,12 +59,12 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   }
 
   ngAfterViewInit(): void {
-    this.marketingEvents.getEvents().goal(MarketingGoal.VisitDeliveryPage);
+    this.marketingEventsService.getEvents().goal(MarketingGoal.VisitDeliveryPage);
   }
 
   protected async loadAddresses(isForceCache = false): Promise<void> {
     try {
-      await this.state.fetchDeliveryAddresses(isForceCache, this.destroyRef);
+      await this.deliveryAddressStateService.fetchDeliveryAddresses(isForceCache, this.destroyRef);
       this.setCurrentAddress();
     } catch {
       // The sheet says why, and offers another try.
@@ -74,15 +77,15 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
     this.$isApplying.set(true);
     const isApplied = await this.chooseAddressService.setDeliveryAddress(address);
     // Whoever has gone on meanwhile must not lose the sheet that he is in.
-    if (isApplied && this.navigation.isOnTop('DeliveryAddressListModal')) {
-      await this.navigation.closeModal(true);
+    if (isApplied && this.navigationService.isOnTop('DeliveryAddressListModal')) {
+      await this.navigationService.closeModal(true);
     }
     this.$isApplying.set(false);
-    this.$currentId.set(this.salePoint.deliveryAddressId);
+    this.$currentId.set(this.orderSalePointStateService.deliveryAddressId);
   }
 
   protected async addAddress(): Promise<void> {
-    if (await this.newAddress.ask()) await this.loadAddresses(true);
+    if (await this.newAddressService.ask()) await this.loadAddresses(true);
   }
 
   protected addressPrettyPrint(address: DeliveryAddress): string {
@@ -91,6 +94,7 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
 
   private setCurrentAddress(): void {
     const last = this.chooseAddressService.getStoragePoint('lastDeliveryAddresses');
-    if (this.state.list.some(({ id }) => id === last?.id)) this.$currentId.set(last!.id);
+    if (this.deliveryAddressStateService.list.some(({ id }) => id === last?.id))
+      this.$currentId.set(last!.id);
   }
 }

@@ -34,34 +34,34 @@ export class AddressMapComponent {
   /** What the form has to say; the map says the rest. */
   readonly hint = input('');
 
-  private readonly search = inject(AddressSearchService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexMaps = inject(YandexMapsService);
-  private readonly zones = inject(DeliveryZonesService);
+  private readonly addressSearchService = inject(AddressSearchService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexMapsService = inject(YandexMapsService);
+  private readonly deliveryZonesService = inject(DeliveryZonesService);
   private readonly mapElement = viewChild(YandexMapComponent);
 
   protected readonly defaultCenter = DEFAULT_MAP_CENTER;
   protected readonly $isShown = signal(false);
   protected readonly $position = signal<GeoPoint | null>(null);
   protected readonly $notice = computed(() => {
-    const { address, coordinates } = this.search.$place();
-    if (this.yandexMaps.gettingLocation) {
-      return this.texts.getVariable('modal.deliveryAddressMapAdd.getLocationLabel');
+    const { address, coordinates } = this.addressSearchService.$place();
+    if (this.yandexMapsService.gettingLocation) {
+      return this.variablesStateService.getVariable('modal.deliveryAddressMapAdd.getLocationLabel');
     }
     if (!address) return 'Найдите свой дом на карте или впишите адрес';
-    const isOutside = !!coordinates && this.zones.isOutside(coordinates);
-    return isOutside ? this.texts.getVariable('salePointDelivery.notSupported') : this.hint();
+    const isOutside = !!coordinates && this.deliveryZonesService.isOutside(coordinates);
+    return isOutside ? this.variablesStateService.getVariable('salePointDelivery.notSupported') : this.hint();
   });
 
   constructor() {
     inject(GeolocationService)
       .position.pipe(takeUntilDestroyed())
       .subscribe((position) => {
-        if (!this.search.hasChosen) this.showPosition(position);
+        if (!this.addressSearchService.hasChosen) this.showPosition(position);
       });
-    this.yandexMaps.updatePosition();
+    this.yandexMapsService.updatePosition();
     effect(() => {
-      const target = this.search.$target();
+      const target = this.addressSearchService.$target();
       if (target) untracked(() => this.showPosition({ latitude: target[0], longitude: target[1] }));
     });
     const opening = setTimeout(() => this.$isShown.set(true), SHEET_OPENING_MS);
@@ -71,20 +71,20 @@ export class AddressMapComponent {
   protected onMapReady(map: YandexMap): void {
     this.showPosition(this.$position());
     map.events.add('actionend', () => {
-      if (!this.search.$isTyping()) void this.search.find(map.getCenter());
+      if (!this.addressSearchService.$isTyping()) void this.addressSearchService.find(map.getCenter());
     });
-    void this.zones.setPolygons(map);
+    void this.deliveryZonesService.setPolygons(map);
   }
 
   protected onPointerMove({ buttons }: PointerEvent): void {
     if (buttons === 0) return;
-    this.search.hasChosen = true;
-    this.search.$isTyping.set(false);
+    this.addressSearchService.hasChosen = true;
+    this.addressSearchService.$isTyping.set(false);
   }
 
   private showPosition(position: GeoPoint | null): void {
     this.$position.set(position);
     const map = this.mapElement();
-    this.yandexMaps.updateCurrentPositionOnMap({ position, maps: map ? [map] : [] });
+    this.yandexMapsService.updateCurrentPositionOnMap({ position, maps: map ? [map] : [] });
   }
 }

@@ -16,7 +16,7 @@ import { nowhere, readFoundPlace } from './found-place';
  */
 @Injectable()
 export class AddressSearchService {
-  private readonly mapsScript = inject(MapsScriptService);
+  private readonly mapsScriptService = inject(MapsScriptService);
   private readonly lastSearch = new LastChoice();
   private readonly lastSuggestion = new LastChoice();
   private searching = Promise.resolve(true);
@@ -76,7 +76,7 @@ export class AddressSearchService {
     question: (script: MapsScript) => PromiseLike<Answer>,
   ): Promise<Answer | undefined> {
     try {
-      return await question(this.mapsScript.script);
+      return await question(this.mapsScriptService.script);
     } catch (error) {
       console.warn('[AddressSearch]', error);
       return undefined;

@@ -21,19 +21,19 @@ const COMMON_COLOR = '#00b900';
 /** Where the shop delivers, on one map. */
 @Injectable()
 export class DeliveryZonesService {
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly mapsScript = inject(MapsScriptService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
-  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly mapsScriptService = inject(MapsScriptService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
+  private readonly yandexMapsService = inject(YandexMapsService);
   private readonly $rings = signal<readonly MapCoordinates[][]>([]);
 
   async setPolygons(map: YandexMap): Promise<void> {
-    const { cityId, brandId } = this.orderSalePoint;
+    const { cityId, brandId } = this.orderSalePointStateService;
     try {
-      const { sale_point_list: points } = await this.api.salePointList(
+      const { sale_point_list: points } = await this.apiService.salePointList(
         cityId ? { city_id: cityId } : {},
         true,
         { inBackground: true },
@@ -50,7 +50,7 @@ export class DeliveryZonesService {
   isOutside(place: MapCoordinates): boolean {
     const rings = this.$rings();
     const isUnserved = rings.length > 0 && !rings.some((ring) => isInside(place, ring));
-    return isUnserved && !this.yandexDelivery.$isYaDeliveryEnabled();
+    return isUnserved && !this.yandexDeliveryService.$isYaDeliveryEnabled();
   }
 
   /** Shops of one area are told apart by its balloons alone: painted twice, it would look like another one. */
@@ -58,12 +58,12 @@ export class DeliveryZonesService {
     const painted = new Set<string>();
     for (const point of points) {
       if (!point.delivery_zone) continue;
-      const rings = this.yandexMaps.prepareDeliveryZones(point.delivery_zone);
+      const rings = this.yandexMapsService.prepareDeliveryZones(point.delivery_zone);
       this.know(rings);
       const border = rings.join();
       const isVisible = !border || !painted.has(border);
       painted.add(border);
-      if (this.appSettings.isAddressAddWithMap)
+      if (this.appSettingsStateService.isAddressAddWithMap)
         this.addCommonDeliveryAreaForBrand(point, rings, isVisible, map);
       else this.addDeliveryAreasForBrand(point, isVisible, map);
     }
@@ -86,7 +86,7 @@ export class DeliveryZonesService {
     map: YandexMap,
   ): void {
     for (const { name, coordinates } of areas ?? []) {
-      const rings = this.yandexMaps.prepareDeliveryZones([coordinates]);
+      const rings = this.yandexMapsService.prepareDeliveryZones([coordinates]);
       this.know(rings);
       this.addArea(rings, { balloonContentBody: cleanWords(name) }, getRandomColor(), isVisible, map);
     }
@@ -106,7 +106,7 @@ export class DeliveryZonesService {
       strokeWidth: 3,
       opacity: isVisible ? 0.5 : 0,
     };
-    map.geoObjects.add(new this.mapsScript.script.GeoObject({ geometry, properties }, look));
+    map.geoObjects.add(new this.mapsScriptService.script.GeoObject({ geometry, properties }, look));
   }
 
   private know(rings: readonly MapCoordinates[][]): void {
@@ -115,10 +115,10 @@ export class DeliveryZonesService {
 
   private async loadSalePointForBrand(brandId: string): Promise<SalePoint[] | null> {
     try {
-      return (await this.api.selfSalePointList({ brand_id: brandId }, true, { inBackground: true }))
+      return (await this.apiService.selfSalePointList({ brand_id: brandId }, true, { inBackground: true }))
         .sale_point_list;
     } catch (failure) {
-      await this.alerts.error(failure as ErrorRecord);
+      await this.alertService.error(failure as ErrorRecord);
       return null;
     }
   }

@@ -41,16 +41,16 @@ const UNKNOWN_CITY = 'не удалось определить координа�
   styleUrl: './shop-delivery-address-map-add.modal.scss',
 })
 export class ShopDeliveryAddressMapAddModal {
-  private readonly alerts = inject(AlertService);
-  private readonly cart = inject(CartStore);
+  private readonly alertService = inject(AlertService);
+  private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly navigation = inject(NavigationService);
-  private readonly newAddress = inject(NewAddressService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly zones = inject(DeliveryZonesService);
-  protected readonly search = inject(AddressSearchService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly newAddressService = inject(NewAddressService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly deliveryZonesService = inject(DeliveryZonesService);
+  protected readonly addressSearchService = inject(AddressSearchService);
 
   protected readonly doorRows: AddressPart[][] = [['apartment', 'porch', 'level'], ['door_phone']];
   protected readonly labels = {
@@ -64,8 +64,9 @@ export class ShopDeliveryAddressMapAddModal {
   /** Nobody is told what is missing before he thinks that he is done. */
   private readonly $isChecked = signal(false);
   protected readonly $isIncomplete = computed(() => {
-    const { city, street, house } = this.search.$place();
-    const isStreetMissing = !street && !this.shopSettings.$settings().isSendCityNameIfStreetIsMissing;
+    const { city, street, house } = this.addressSearchService.$place();
+    const isStreetMissing =
+      !street && !this.shopSettingsStateService.$settings().isSendCityNameIfStreetIsMissing;
     return this.$isChecked() && (!city || !house || isStreetMissing);
   });
   protected readonly $isToCheck = signal(false);
@@ -73,25 +74,25 @@ export class ShopDeliveryAddressMapAddModal {
 
   protected onFocusHandler(): void {
     clearTimeout(this.leaving);
-    this.search.$isTyping.set(true);
-    void this.search.suggest(this.search.$place().address);
+    this.addressSearchService.$isTyping.set(true);
+    void this.addressSearchService.suggest(this.addressSearchService.$place().address);
   }
 
   protected onFocusOutHandler(): void {
-    this.leaving = setTimeout(() => this.search.$isTyping.set(false), TAP_MS);
+    this.leaving = setTimeout(() => this.addressSearchService.$isTyping.set(false), TAP_MS);
   }
 
   protected changeAddress(text: string): void {
     // The map may have been moved meanwhile, and that does not take the focus away.
-    this.search.$isTyping.set(true);
+    this.addressSearchService.$isTyping.set(true);
     this.write(text);
-    void this.search.suggest(text);
+    void this.addressSearchService.suggest(text);
   }
 
   protected onAddressItemClick({ name }: { name: string }): void {
-    this.search.$isTyping.set(false);
+    this.addressSearchService.$isTyping.set(false);
     this.write(name);
-    void this.search.find(name);
+    void this.addressSearchService.find(name);
   }
 
   protected changeDoor([part, text]: [AddressPart, string]): void {
@@ -101,29 +102,29 @@ export class ShopDeliveryAddressMapAddModal {
   protected async save(): Promise<void> {
     if (this.$isSaving()) return;
     this.$isSaving.set(true);
-    const fault = await this.trySave(this.search.$place().address);
+    const fault = await this.trySave(this.addressSearchService.$place().address);
     this.$isSaving.set(false);
     if (fault === null || this.destroyRef.destroyed) return;
-    await this.alerts.error(fault);
+    await this.alertService.error(fault);
     goToFault(this.host);
   }
 
   /** Gives what the customer has to be told, if anything. */
   private async trySave(read: string): Promise<string | ErrorRecord | null> {
-    const wasOnMap = !!this.search.$place().coordinates;
-    if (!(await this.search.settle())) return '';
+    const wasOnMap = !!this.addressSearchService.$place().coordinates;
+    if (!(await this.addressSearchService.settle())) return '';
     this.$isToCheck.set(!this.isSameHouse(read));
     if (this.$isToCheck()) return null;
-    const { coordinates } = this.search.$place();
+    const { coordinates } = this.addressSearchService.$place();
     // What the map has to say about a house that was only typed, the customer has to read first.
-    if (!wasOnMap && coordinates && this.zones.isOutside(coordinates)) return null;
+    if (!wasOnMap && coordinates && this.deliveryZonesService.isOutside(coordinates)) return null;
     this.$isChecked.set(true);
     if (this.$isIncomplete()) {
-      return this.texts.getVariable('modal.deliveryAddressMapAdd.requiredFieldsError');
+      return this.variablesStateService.getVariable('modal.deliveryAddressMapAdd.requiredFieldsError');
     }
     try {
       await this.send();
-      if (!this.destroyRef.destroyed) await this.navigation.closeModal(true);
+      if (!this.destroyRef.destroyed) await this.navigationService.closeModal(true);
       return null;
     } catch (failure) {
       return failure as ErrorRecord;
@@ -133,24 +134,24 @@ export class ShopDeliveryAddressMapAddModal {
   private write(address: string): void {
     this.$isChecked.set(false);
     this.$isToCheck.set(false);
-    this.search.write(address);
+    this.addressSearchService.write(address);
   }
 
   /** Another house than he has just read the customer has to see first, whether his words or his last move led there. */
   private isSameHouse(read: string): boolean {
-    const place = this.search.$place();
-    return place.address === read || isNamedBy(`${this.cart.cityName ?? ''} ${read}`, place);
+    const place = this.addressSearchService.$place();
+    return place.address === read || isNamedBy(`${this.cartStore.cityName ?? ''} ${read}`, place);
   }
 
   private async send(): Promise<void> {
-    const { coordinates: _, address, ...house } = this.search.$place();
+    const { coordinates: _, address, ...house } = this.addressSearchService.$place();
     const body = { ...house, ...this.$door(), address_for_geocode: address };
     try {
-      await this.newAddress.add(body);
+      await this.newAddressService.add(body);
     } catch (failure) {
       if ((failure as ErrorRecord).error_description?.toLowerCase() !== UNKNOWN_CITY) throw failure;
       const [region] = address.split(house.city);
-      await this.newAddress.add({ ...body, city: `${region} ${house.city}` });
+      await this.newAddressService.add({ ...body, city: `${region} ${house.city}` });
     }
   }
 }

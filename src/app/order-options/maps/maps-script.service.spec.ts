@@ -29,10 +29,13 @@ describe('MapsScriptService', () => {
 
   it('fetches the stand-in once for several maps, and anew after a failure', async () => {
     page.document.readyState = 'complete';
-    const maps = TestBed.inject(MapsScriptService);
-    expect(await Promise.all([maps.load(), maps.load()])).toEqual([undefined, undefined]);
+    const mapsScriptService = TestBed.inject(MapsScriptService);
+    expect(await Promise.all([mapsScriptService.load(), mapsScriptService.load()])).toEqual([
+      undefined,
+      undefined,
+    ]);
     expect(load).toHaveBeenCalledTimes(1);
     load.mockImplementation(async () => (page.ymaps = ymaps));
-    expect(await maps.load()).toBe(ymaps);
+    expect(await mapsScriptService.load()).toBe(ymaps);
   });
 });

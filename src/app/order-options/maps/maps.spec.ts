@@ -22,31 +22,31 @@ describe('the customer’s position', () => {
   });
 
   it('is kept for every later screen, and by a failure not lost', async () => {
-    const geolocation = TestBed.inject(GeolocationService);
-    expect(await firstValueFrom(geolocation.position)).toBeNull();
+    const geolocationService = TestBed.inject(GeolocationService);
+    expect(await firstValueFrom(geolocationService.position)).toBeNull();
     const answer = { coords: { ...kremlin, accuracy: 20, speed: 1 }, timestamp: 1 };
     getCurrentPosition.mockResolvedValueOnce(answer);
-    expect(await geolocation.requestPosition()).toBe(answer);
+    expect(await geolocationService.requestPosition()).toBe(answer);
     getCurrentPosition.mockRejectedValueOnce(new Error('User denied Geolocation'));
-    await expect(geolocation.requestPosition(500)).rejects.toThrow(
+    await expect(geolocationService.requestPosition(500)).rejects.toThrow(
       '[GeolocationService]: User denied Geolocation',
     );
     expect(getCurrentPosition).toHaveBeenLastCalledWith({ timeout: 500, maximumAge: 60_000 });
-    expect(await firstValueFrom(geolocation.position)).toEqual({ ...kremlin, accuracy: 20 });
+    expect(await firstValueFrom(geolocationService.position)).toEqual({ ...kremlin, accuracy: 20 });
   });
 
   it('is said to be on its way only when that takes a while, and no longer once it was refused', async () => {
     vi.useFakeTimers();
-    const maps = TestBed.inject(YandexMapsService);
+    const yandexMapsService = TestBed.inject(YandexMapsService);
     getCurrentPosition.mockImplementation(
       () => new Promise((_, refuse) => setTimeout(() => refuse(new Error('refused')), 1000)),
     );
-    maps.updatePosition();
-    expect(maps.gettingLocation).toBe(false);
+    yandexMapsService.updatePosition();
+    expect(yandexMapsService.gettingLocation).toBe(false);
     await vi.advanceTimersByTimeAsync(60);
-    expect(maps.gettingLocation).toBe(true);
+    expect(yandexMapsService.gettingLocation).toBe(true);
     await vi.advanceTimersByTimeAsync(1000);
-    expect(maps.gettingLocation).toBe(false);
+    expect(yandexMapsService.gettingLocation).toBe(false);
     vi.useRealTimers();
   });
 });
@@ -85,40 +85,40 @@ describe('sale points', () => {
       point('far', { latitude: 55.77, longitude: 37.6175 }),
       point('near', { latitude: 55.7547, longitude: 37.6175 }),
     ];
-    const utils = TestBed.inject(SalePointUtilsService);
-    utils.reorderByDistance(null, points);
+    const salePointUtilsService = TestBed.inject(SalePointUtilsService);
+    salePointUtilsService.reorderByDistance(null, points);
     expect(points[0].name).toBe('nowhere');
-    utils.reorderByDistance(kremlin, points);
+    salePointUtilsService.reorderByDistance(kremlin, points);
     expect(points.map(({ name }) => name)).toEqual(['near', 'far', 'nowhere', 'zero']);
     expect(points[0].distance).toBeCloseTo(300, -1);
   });
 
   it('are found by name and street, whatever the case', () => {
     const points = [point('Арбат'), point('Кафе', { address_street: 'Старый Арбат, 5' }), point('Сквер')];
-    const utils = TestBed.inject(SalePointUtilsService);
+    const salePointUtilsService = TestBed.inject(SalePointUtilsService);
     const typed = { target: { value: 'АРБАТ' } } as unknown as Event;
-    expect(utils.getSearchListToFilter(points, typed, 'Сквер')).toEqual(points.slice(0, 2));
-    expect(utils.getSearchListToFilter(points, null, null)).toEqual(points);
+    expect(salePointUtilsService.getSearchListToFilter(points, typed, 'Сквер')).toEqual(points.slice(0, 2));
+    expect(salePointUtilsService.getSearchListToFilter(points, null, null)).toEqual(points);
   });
 
   it('have a middle when they have places', () => {
-    const utils = TestBed.inject(SalePointUtilsService);
+    const salePointUtilsService = TestBed.inject(SalePointUtilsService);
     const places = ['(37.6,55.7)', '(37.8,55.9)', '(37.6)', undefined];
-    const center = utils.getCenterBySalePointList(
+    const center = salePointUtilsService.getCenterBySalePointList(
       places.map((address_coord) => point('', { address_coord })),
     );
     expect(center?.latitude).toBeCloseTo(55.8);
     expect(center?.longitude).toBeCloseTo(37.7);
-    expect(utils.getCenterBySalePointList([point('')])).toBeNull();
+    expect(salePointUtilsService.getCenterBySalePointList([point('')])).toBeNull();
   });
 
   it('deliver into areas that come as text or as lists, and one broken text spoils no others', () => {
-    const maps = TestBed.inject(YandexMapsService);
+    const yandexMapsService = TestBed.inject(YandexMapsService);
     const ring = [kremlin, { latitude: 0, longitude: 37 }];
     const prepared = [[[kremlin.latitude, kremlin.longitude]]];
-    expect(maps.prepareDeliveryZones(JSON.stringify(JSON.stringify(ring)))).toEqual(prepared);
-    expect(maps.prepareDeliveryZones([ring])).toEqual(prepared);
-    expect(maps.prepareDeliveryZones('none')).toEqual([[]]);
+    expect(yandexMapsService.prepareDeliveryZones(JSON.stringify(JSON.stringify(ring)))).toEqual(prepared);
+    expect(yandexMapsService.prepareDeliveryZones([ring])).toEqual(prepared);
+    expect(yandexMapsService.prepareDeliveryZones('none')).toEqual([[]]);
   });
 });
 

@@ -9,7 +9,7 @@ import { YandexMapsService } from './yandex-maps.service';
   selector: 'app-position-note',
   imports: [VarTextPipe],
   template: `
-    @if (yandexMaps.gettingLocation) {
+    @if (yandexMapsService.gettingLocation) {
       {{ 'organizationSalePointList.gettingLocationMessage' | var_text }}
     } @else if (!$position()) {
       {{ 'modal.salePointFullInfo.errorLocation' | var_text }}. Разрешите доступ к нему, и ближайшие места
@@ -26,6 +26,6 @@ import { YandexMapsService } from './yandex-maps.service';
   `,
 })
 export class PositionNoteComponent {
-  protected readonly yandexMaps = inject(YandexMapsService);
+  protected readonly yandexMapsService = inject(YandexMapsService);
   protected readonly $position = toSignal(inject(GeolocationService).position);
 }

@@ -6,7 +6,7 @@ import { MapsScriptService } from './maps-script.service';
 
 @Injectable({ providedIn: 'root' })
 export class SalePointUtilsService {
-  private readonly maps = inject(MapsScriptService);
+  private readonly mapsScriptService = inject(MapsScriptService);
 
   /** In new records, because those of an answer may be handed out again. */
   getNearestFirst<Point extends SalePoint>(
@@ -72,7 +72,7 @@ export class SalePointUtilsService {
     ymapsMap: YandexMap;
     isHasPreset: boolean;
   }): Clusterer {
-    const clusterer = new this.maps.script.Clusterer(
+    const clusterer = new this.mapsScriptService.script.Clusterer(
       isHasPreset ? { preset: 'islands#invertedBlackClusterIcons' } : {},
     );
     clusterer.add(points);

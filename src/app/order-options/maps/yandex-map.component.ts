@@ -33,7 +33,7 @@ export class YandexMapComponent {
   });
   private readonly destroyRef = inject(DestroyRef);
   private readonly keyboard = inject(KeyboardPlugin);
-  private readonly maps = inject(MapsScriptService);
+  private readonly mapsScriptService = inject(MapsScriptService);
   private selfPoint?: Placemark;
 
   constructor() {
@@ -44,7 +44,11 @@ export class YandexMapComponent {
   addSelfPoint(coordinates: MapCoordinates): void {
     if (!this.ymapsMap) return;
     if (this.selfPoint) this.ymapsMap.geoObjects.remove(this.selfPoint);
-    this.selfPoint = new this.maps.script.Placemark(coordinates, {}, { preset: 'islands#geolocationIcon' });
+    this.selfPoint = new this.mapsScriptService.script.Placemark(
+      coordinates,
+      {},
+      { preset: 'islands#geolocationIcon' },
+    );
     this.ymapsMap.geoObjects.add(this.selfPoint);
   }
 
@@ -53,7 +57,7 @@ export class YandexMapComponent {
   }
 
   private async createMap(): Promise<void> {
-    const script = await this.maps.load();
+    const script = await this.mapsScriptService.load();
     if (!script || this.destroyRef.destroyed) return;
     const map = new script.Map(
       this.container().nativeElement,

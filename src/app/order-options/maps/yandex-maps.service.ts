@@ -8,7 +8,7 @@ const NOTICEABLE_MS = 50;
 
 @Injectable({ providedIn: 'root' })
 export class YandexMapsService {
-  private readonly geolocation = inject(GeolocationService);
+  private readonly geolocationService = inject(GeolocationService);
   private readonly $gettingLocation = signal(false);
   private busyTimer?: ReturnType<typeof setTimeout>;
 
@@ -28,7 +28,7 @@ export class YandexMapsService {
     clearTimeout(this.busyTimer);
     const timer = setTimeout(() => this.$gettingLocation.set(true), NOTICEABLE_MS);
     this.busyTimer = timer;
-    this.geolocation
+    this.geolocationService
       .requestPosition()
       // Without a position the screens show what they know; a refusal is the customer's own choice.
       .catch(() => undefined)

@@ -56,14 +56,14 @@ import { SalePointSearchComponent } from '../sale-point-search/sale-point-search
   styleUrl: './order-sale-point-list.modal.scss',
 })
 export class OrderSalePointListModal implements ViewDidEnter {
-  private readonly alert = inject(AlertService);
-  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly alertService = inject(AlertService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
-  private readonly salePointUtils = inject(SalePointUtilsService);
-  protected readonly state = inject(SelfSalePointsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly salePointUtilsService = inject(SalePointUtilsService);
+  protected readonly selfSalePointsStateService = inject(SelfSalePointsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexMapsService = inject(YandexMapsService);
 
   protected readonly $isShowMap = signal(false);
   protected readonly $search = signal('');
@@ -74,15 +74,15 @@ export class OrderSalePointListModal implements ViewDidEnter {
 
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
   protected readonly $list = computed(() =>
-    this.salePointUtils.getNearestFirst(this.$position(), this.state.$list()),
+    this.salePointUtilsService.getNearestFirst(this.$position(), this.selfSalePointsStateService.$list()),
   );
-  protected readonly $found = computed(() => this.salePointUtils.search(this.$list(), this.$search()));
+  protected readonly $found = computed(() => this.salePointUtilsService.search(this.$list(), this.$search()));
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
   protected readonly $rows = growingList(this.$found, this.end);
 
   constructor() {
     effect(() => {
-      const [only, ...others] = this.state.$list();
+      const [only, ...others] = this.selfSalePointsStateService.$list();
       // Not before the sheet stands: until then closing it would close the one below.
       if (this.$hasEntered() && only && !others.length) untracked(() => void this.choose(only.id));
     });
@@ -95,9 +95,9 @@ export class OrderSalePointListModal implements ViewDidEnter {
 
   protected async load(): Promise<void> {
     // The sheet says why, and offers another try.
-    await this.state.fetchSelfSalePoints(false, this.destroyRef).catch(() => undefined);
+    await this.selfSalePointsStateService.fetchSelfSalePoints(false, this.destroyRef).catch(() => undefined);
     // Where there is nothing to choose, nobody has to say where he is.
-    if (this.state.$list().length > 1) this.yandexMaps.updatePosition();
+    if (this.selfSalePointsStateService.$list().length > 1) this.yandexMapsService.updatePosition();
   }
 
   protected onRowTap({ target }: Event, { id }: SalePoint): void {
@@ -107,25 +107,31 @@ export class OrderSalePointListModal implements ViewDidEnter {
   }
 
   protected async openShortInfo(currentPoint: SalePoint): Promise<void> {
-    const answer = await this.navigation.openSalePointShortInfoModal<string>({ currentPoint });
-    if (answer === 'isClosed') await this.navigation.closeModal();
+    const answer = await this.navigationService.openSalePointShortInfoModal<string>({ currentPoint });
+    if (answer === 'isClosed') await this.navigationService.closeModal();
   }
 
   private async choose(id: string | null): Promise<void> {
-    const point = this.state.$list().find((entry) => entry.id === id);
-    if (!point) return void this.alert.error(this.texts.getVariable('global.somethingWentWrong'));
+    const point = this.selfSalePointsStateService.$list().find((entry) => entry.id === id);
+    if (!point)
+      return void this.alertService.error(
+        this.variablesStateService.getVariable('global.somethingWentWrong'),
+      );
     this.$chosenId.set(point.id);
     this.$isApplying.set(true);
-    const isApplied = await this.chooseAddress.setSalePoint(point);
+    const isApplied = await this.chooseAddressService.setSalePoint(point);
     // A later tap decides. And once the customer has closed the sheet himself, another one is on top.
     if (this.$chosenId() !== id || !this.$isApplying() || this.destroyRef.destroyed) return;
     this.$isApplying.set(false);
     if (isApplied) {
       // Else he reads about a place in a sheet over this one.
-      if (this.navigation.isOnTop('OrderSalePointListModal')) await this.navigation.closeModal(true);
+      if (this.navigationService.isOnTop('OrderSalePointListModal'))
+        await this.navigationService.closeModal(true);
       return;
     }
     this.$chosenId.set(undefined);
-    await this.alert.error(this.texts.getVariable('modal.orderSalePointList.notServedError'));
+    await this.alertService.error(
+      this.variablesStateService.getVariable('modal.orderSalePointList.notServedError'),
+    );
   }
 }

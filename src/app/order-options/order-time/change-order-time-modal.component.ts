@@ -55,7 +55,7 @@ import type { OrderTimeChange } from './order-time-change';
           class="button button-main"
           data-qa-order-time-modal="continue-button"
           [attr.aria-busy]="$isWaiting()"
-          [disabled]="isSmall() && cart.isImportantParamsEmpty"
+          [disabled]="isSmall() && cartStore.isImportantParamsEmpty"
           (click)="onSaveChangedOrderTime()"
         >
           {{ 'modal.orderTime.continueOrder' | var_text }}
@@ -78,46 +78,55 @@ import type { OrderTimeChange } from './order-time-change';
 export class ChangeOrderTimeModalComponent {
   readonly isSmall = input(false);
 
-  protected readonly cart = inject(CartStore);
-  private readonly alert = inject(AlertService);
-  private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly clock = inject(ClockService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderTime = inject(OrderTimeService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
+  protected readonly cartStore = inject(CartStore);
+  private readonly alertService = inject(AlertService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly clockService = inject(ClockService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderTimeService = inject(OrderTimeService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
-  protected readonly $clock = computed(() => this.cart.cafeClock);
-  protected readonly $date = toSignal(this.dateTime.date$, { requireSync: true });
-  protected readonly $minDate = toSignal(this.dateTime.minDate$, { requireSync: true });
-  protected readonly $maxDate = toSignal(this.dateTime.maxDate$, { requireSync: true });
-  protected readonly $isNearestTime = toSignal(this.dateTime.isNearestTime$, { requireSync: true });
-  protected readonly $intervalPeriod = toSignal(this.dateTime.intervalPeriod$, { requireSync: true });
-  protected readonly $intervalPeriods = toSignal(this.dateTime.correctIntervalPeriods$, {
+  protected readonly $clock = computed(() => this.cartStore.cafeClock);
+  protected readonly $date = toSignal(this.orderDateTimeStateService.date$, { requireSync: true });
+  protected readonly $minDate = toSignal(this.orderDateTimeStateService.minDate$, { requireSync: true });
+  protected readonly $maxDate = toSignal(this.orderDateTimeStateService.maxDate$, { requireSync: true });
+  protected readonly $isNearestTime = toSignal(this.orderDateTimeStateService.isNearestTime$, {
     requireSync: true,
   });
-  protected readonly $timeOptions = toSignal(this.dateTime.timeOptionsByDayCodes$, { requireSync: true });
-  protected readonly $isLoading = toSignal(this.dateTime.isLoadingNearestSalePoint$, { requireSync: true });
-  protected readonly $deliveryType = this.shopSettings.$deliveryType;
+  protected readonly $intervalPeriod = toSignal(this.orderDateTimeStateService.intervalPeriod$, {
+    requireSync: true,
+  });
+  protected readonly $intervalPeriods = toSignal(this.orderDateTimeStateService.correctIntervalPeriods$, {
+    requireSync: true,
+  });
+  protected readonly $timeOptions = toSignal(this.orderDateTimeStateService.timeOptionsByDayCodes$, {
+    requireSync: true,
+  });
+  protected readonly $isLoading = toSignal(this.orderDateTimeStateService.isLoadingNearestSalePoint$, {
+    requireSync: true,
+  });
+  protected readonly $deliveryType = this.shopSettingsStateService.$deliveryType;
   protected readonly isDateOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
   protected readonly $weekdays = computed(() =>
     this.isDateOnly && this.$deliveryType() === DeliveryTimeType.INTERVAL
-      ? (this.shopSettings.$settings().intervalSettings?.interval_days ?? null)
+      ? (this.shopSettingsStateService.$settings().intervalSettings?.interval_days ?? null)
       : null,
   );
   protected readonly titleKey = this.isDateOnly
     ? 'modal.orderTime.dateTakeAway'
-    : this.orderType.isDelivery
+    : this.orderTypeStateService.isDelivery
       ? 'modal.orderTime.timeDelivery'
       : 'modal.orderTime.timeTakeAway';
 
   /** Then the backend finds the sale point that delivers, and when it can. */
   protected readonly isEachDayAsked =
-    this.shopSettings.$settings().isSalepointAutodetecting && this.orderType.isDelivery;
-  protected readonly now = new Date(this.clock.now());
+    this.shopSettingsStateService.$settings().isSalepointAutodetecting &&
+    this.orderTypeStateService.isDelivery;
+  protected readonly now = new Date(this.clockService.now());
 
   /** "Continue" has been pressed while a pick is still on its way. */
   protected readonly $isWaiting = signal(false);
@@ -127,10 +136,10 @@ export class ChangeOrderTimeModalComponent {
   private askedDay: Date | null = null;
 
   constructor() {
-    const { date, isNearestTime } = this.dateTime;
+    const { date, isNearestTime } = this.orderDateTimeStateService;
     // The time that was picked last may have passed meanwhile.
     this.start((!isNearestTime && date) || this.now, async () => {
-      await this.cart.updateOrderTime().catch((error) => console.warn('[ChangeOrderTime]', error));
+      await this.cartStore.updateOrderTime().catch((error) => console.warn('[ChangeOrderTime]', error));
       return true;
     });
   }
@@ -146,8 +155,8 @@ export class ChangeOrderTimeModalComponent {
     const isKept = (await this.picking) ?? true;
     this.$isWaiting.set(false);
     // Whoever has closed the sheet meanwhile must not lose the one below it.
-    if (!isKept || !this.navigation.isOnTop('ChangeOrderTimeModalComponent')) return;
-    await this.navigation.closeModal();
+    if (!isKept || !this.navigationService.isOnTop('ChangeOrderTimeModalComponent')) return;
+    await this.navigationService.closeModal();
   }
 
   private start(day: Date, pick: () => Promise<boolean>): void {
@@ -165,25 +174,30 @@ export class ChangeOrderTimeModalComponent {
   private async askWhoDelivers(day: Date): Promise<void> {
     if (!this.isEachDayAsked || (this.askedDay && this.isSameDay(day, this.askedDay))) return;
     this.askedDay = day;
-    await this.chooseAddress.setDeliveryAddress(null, day);
+    await this.chooseAddressService.setDeliveryAddress(null, day);
     // After a failure the next pick asks again.
-    if (!this.salePoint.isSalePointWork) this.askedDay = null;
+    if (!this.orderSalePointStateService.isSalePointWork) this.askedDay = null;
   }
 
   private async checkAndChangeOrderTime(change: OrderTimeChange): Promise<boolean> {
     const { date, isNearestTime } = change;
-    const shown = this.dateTime.date;
-    this.cart.setFullDeliveryTime();
-    this.cart.settleOrderTime({ ...change, time: date });
+    const shown = this.orderDateTimeStateService.date;
+    this.cartStore.setFullDeliveryTime();
+    this.cartStore.settleOrderTime({ ...change, time: date });
     if (this.isDateOnly && this.$deliveryType() === DeliveryTimeType.TIME) {
-      this.dateTime.setIsNearestTime(isNearestTime);
+      this.orderDateTimeStateService.setIsNearestTime(isNearestTime);
       return true;
     }
-    if (isNearestTime || this.orderTime.getNearestTimeValue(date) || this.orderTime.isDateCorrect(date))
+    if (
+      isNearestTime ||
+      this.orderTimeService.getNearestTimeValue(date) ||
+      this.orderTimeService.isDateCorrect(date)
+    )
       return true;
     // Of another day he has only picked the day, and that is what he gets: at the time that is shown now.
     const isDayPicked = shown && !this.isSameDay(date, shown);
-    if (!isDayPicked || !this.isSameDay(date, this.dateTime.date)) await this.alertIfSalePointNotInPeriod();
+    if (!isDayPicked || !this.isSameDay(date, this.orderDateTimeStateService.date))
+      await this.alertIfSalePointNotInPeriod();
     return false;
   }
 
@@ -192,10 +206,10 @@ export class ChangeOrderTimeModalComponent {
   }
 
   private async alertIfSalePointNotInPeriod(): Promise<void> {
-    const text = (key: string, fallback?: string) => this.texts.getVariable(key, fallback);
-    const reason = this.orderType.isDelivery
+    const text = (key: string, fallback?: string) => this.variablesStateService.getVariable(key, fallback);
+    const reason = this.orderTypeStateService.isDelivery
       ? text('helper.deliveryNotWorking')
       : text('order.takeAwayNotWork.text', text('helper.takeAwayNotWorking'));
-    await this.alert.alert('', reason);
+    await this.alertService.alert('', reason);
   }
 }

@@ -21,9 +21,9 @@ export class SalePointListModal {
   /** Chosen in the form so far. */
   readonly currentSalePointId = input<string | null>(null);
 
-  private readonly api = inject(ApiService);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
   protected readonly $list = signal<SalePoint[]>([]);
   protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
@@ -35,9 +35,9 @@ export class SalePointListModal {
 
   protected async load(): Promise<void> {
     this.$view.set('loading');
-    const { brandId, cityId } = this.orderSalePoint;
+    const { brandId, cityId } = this.orderSalePointStateService;
     try {
-      const { sale_point_list } = await this.api.salePointList({
+      const { sale_point_list } = await this.apiService.salePointList({
         ...(cityId && { city_id: cityId }),
         ...(brandId && { brand_id: brandId }),
       });
@@ -51,6 +51,6 @@ export class SalePointListModal {
   }
 
   protected choose(point: SalePoint): void {
-    void this.navigation.closeModal(point);
+    void this.navigationService.closeModal(point);
   }
 }

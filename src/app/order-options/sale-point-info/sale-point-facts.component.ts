@@ -30,8 +30,11 @@ export class SalePointFactsComponent {
   readonly point = input.required<SalePoint>();
   readonly isNameShown = input(true);
 
-  private readonly hours = inject(ShopSettingsUtilsService);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
   protected readonly $opening = computed(() =>
-    this.hours.describeOpening(this.point(), 'modal.salePointFullInfo.errorNotWorkingToday'),
+    this.shopSettingsUtilsService.describeOpening(
+      this.point(),
+      'modal.salePointFullInfo.errorNotWorkingToday',
+    ),
   );
 }

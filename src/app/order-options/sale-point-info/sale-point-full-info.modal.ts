@@ -41,20 +41,20 @@ type ContentItemResponse = ApiResponseEnvelope & {
 export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
   readonly salePointInfo = input.required<SalePoint>();
 
-  private readonly api = inject(ApiService);
-  private readonly customContent = inject(CustomContentService);
+  private readonly apiService = inject(ApiService);
+  private readonly customContentService = inject(CustomContentService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly markedElements = inject(MarkedElementsService);
+  private readonly markedElementsService = inject(MarkedElementsService);
   private readonly sheet = viewChild.required(SheetComponent);
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $page = computed(() => this.salePointInfo().mobile_app_content_items?.at(0));
   private readonly $media = computed(() => {
     const { content_images, image_ratio, video_url } = this.$page() ?? {};
     return { images: readPictures(content_images), image_ratio, video_url };
   });
-  protected readonly $videoUrl = computed(() => this.customContent.getVideoUrl(this.$media()));
-  protected readonly $images = computed(() => this.customContent.getImages(this.$media()));
+  protected readonly $videoUrl = computed(() => this.customContentService.getVideoUrl(this.$media()));
+  protected readonly $images = computed(() => this.customContentService.getImages(this.$media()));
   private brandIds?: Promise<string | undefined>;
 
   ngOnInit(): void {
@@ -70,11 +70,11 @@ export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
 
   protected onCustomContentClick(event: Event): void {
     if (!this.$page()) return;
-    void this.markedElements.onClick(event, {
+    void this.markedElementsService.onClick(event, {
       point: this.salePointInfo(),
       getBrandIds: async () => this.brandIds,
-      shopTitle: this.texts.getVariable('modal.salePointFullInfo.navigateTitle'),
-      menuTitle: this.texts.getVariable('modal.salePointFullInfo.menuLabel'),
+      shopTitle: this.variablesStateService.getVariable('modal.salePointFullInfo.navigateTitle'),
+      menuTitle: this.variablesStateService.getVariable('modal.salePointFullInfo.menuLabel'),
       parentMarks: ['order-delivery', 'menu', 'route'],
       leave: () => this.sheet().closeItself(),
     });
@@ -82,7 +82,7 @@ export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
 
   private async learnBrandIds(id: string): Promise<string | undefined> {
     try {
-      const { item } = await this.api.contentItem<ContentItemResponse>(id, { inBackground: true });
+      const { item } = await this.apiService.contentItem<ContentItemResponse>(id, { inBackground: true });
       return item?.physical_sale_point?.organization_brand_ids;
     } catch (failure) {
       console.error('[SalePointFullInfoModal] brand:', failure);

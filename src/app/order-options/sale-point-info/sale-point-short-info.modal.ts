@@ -46,20 +46,20 @@ import { SalePointFactsComponent } from './sale-point-facts.component';
 export class SalePointShortInfoModal {
   readonly currentPoint = input.required<SalePoint>();
 
-  private readonly alert = inject(AlertService);
-  private readonly chooseAddress = inject(ChooseAddressService);
+  private readonly alertService = inject(AlertService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly images = inject(ImageService);
-  private readonly navigation = inject(NavigationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly imageService = inject(ImageService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** Over the list of places for an order; elsewhere the card only tells. */
-  protected readonly canChoose = this.navigation.getOpenModals().includes('OrderSalePointListModal');
+  protected readonly canChoose = this.navigationService.getOpenModals().includes('OrderSalePointListModal');
   protected readonly isNameShown = inject(ShopSettingsStateService).$settings().showInstitutionNameInSlider;
   protected readonly $page = computed(() => this.currentPoint().mobile_app_content_items?.at(0));
   protected readonly $images = computed(() =>
     readPictures(this.$page()?.content_images)
-      .map((url) => this.images.resizeCoverW({ url, coefficient: 2 }))
+      .map((url) => this.imageService.resizeCoverW({ url, coefficient: 2 }))
       .filter((url) => url !== null),
   );
   protected readonly $isApplying = signal(false);
@@ -67,16 +67,19 @@ export class SalePointShortInfoModal {
   protected async choose(): Promise<void> {
     if (this.$isApplying()) return;
     this.$isApplying.set(true);
-    const isApplied = await this.chooseAddress.setSalePoint(this.currentPoint());
+    const isApplied = await this.chooseAddressService.setSalePoint(this.currentPoint());
     this.$isApplying.set(false);
     // Whoever has closed the card meanwhile must not lose the sheet below it.
     if (this.destroyRef.destroyed) return;
-    if (isApplied) await this.navigation.closeModal('isClosed');
-    else await this.alert.error(this.texts.getVariable('modal.orderSalePointList.notServedError'));
+    if (isApplied) await this.navigationService.closeModal('isClosed');
+    else
+      await this.alertService.error(
+        this.variablesStateService.getVariable('modal.orderSalePointList.notServedError'),
+      );
   }
 
   protected async showDetails(): Promise<void> {
-    await this.navigation.openSalePointAllInfoModal({ salePointInfo: this.currentPoint() });
-    if (!this.destroyRef.destroyed) await this.navigation.closeModal();
+    await this.navigationService.openSalePointAllInfoModal({ salePointInfo: this.currentPoint() });
+    if (!this.destroyRef.destroyed) await this.navigationService.closeModal();
   }
 }

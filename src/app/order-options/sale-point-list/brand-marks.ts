@@ -33,17 +33,20 @@ export class BrandMarks extends SalePointMarks {
   override readonly canListHouse = true;
 
   private readonly distanceText = new GetDistanceTextPipe();
-  private readonly hours = inject(ShopSettingsUtilsService);
-  private readonly navigation = inject(NavigationService);
-  private readonly org = inject(OrgService);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orgService = inject(OrgService);
 
   override makePlacemark(point: PlacedSalePoint): Placemark {
-    const opening = this.hours.describeOpening(point, 'modal.salePointFullInfo.errorNotWorkingToday');
-    return new this.maps.script.Placemark(
+    const opening = this.shopSettingsUtilsService.describeOpening(
+      point,
+      'modal.salePointFullInfo.errorNotWorkingToday',
+    );
+    return new this.mapsScriptService.script.Placemark(
       coordinatesOf(point),
       {
         hintContent: point.name,
-        iconContent: this.org.isSelbrandt ? point.name : '',
+        iconContent: this.orgService.isSelbrandt ? point.name : '',
         balloonContentHeader: point.name,
         balloonContentBodyAddress: textOf(point.address_street),
         balloonContentBodyDistance: point.distance ? this.distanceText.transform(point.distance) : '',
@@ -57,7 +60,7 @@ export class BrandMarks extends SalePointMarks {
   }
 
   override makeClusterer(map: YandexMap): Clusterer {
-    const clusterer = new this.maps.script.Clusterer({
+    const clusterer = new this.mapsScriptService.script.Clusterer({
       preset: 'islands#invertedBlackClusterIcons',
       clusterBalloonItemContentLayout: this.makeHouseItem(),
       clusterBalloonPanelMaxMapArea: 2000 * 2000,
@@ -66,7 +69,7 @@ export class BrandMarks extends SalePointMarks {
     });
     // A tap on a point opens a sheet, not the script's own balloon.
     clusterer.events.add('click', (event) => event.preventDefault());
-    dimUnderBalloon(this.maps.script, map, clusterer);
+    dimUnderBalloon(this.mapsScriptService.script, map, clusterer);
     return clusterer;
   }
 
@@ -77,13 +80,13 @@ export class BrandMarks extends SalePointMarks {
       iconImageHref: logo,
       iconImageSize: [32, 32],
       iconImageOffset: [-16, -32],
-      iconContentLayout: this.maps.script.templateLayoutFactory.createClass(CAPTION),
+      iconContentLayout: this.mapsScriptService.script.templateLayoutFactory.createClass(CAPTION),
     };
   }
 
   private makeHouseItem(): LayoutClass {
-    const { navigation } = this;
-    const Item: LayoutClass = this.maps.script.templateLayoutFactory.createClass(HOUSE_ITEM, {
+    const { navigationService: navigation } = this;
+    const Item: LayoutClass = this.mapsScriptService.script.templateLayoutFactory.createClass(HOUSE_ITEM, {
       build() {
         Item.superclass.build.call(this);
         const salePointInfo = this.getData().properties.get('balloonContentFooter');

@@ -16,7 +16,7 @@ describe('SalePointListStateService', () => {
   const error = vi.fn();
   const org = { isRibellonOrRibellonPyrelle: false };
   const $physicalSalePointForPresent = vi.fn();
-  let state: SalePointListStateService;
+  let salePointListStateService: SalePointListStateService;
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -32,11 +32,11 @@ describe('SalePointListStateService', () => {
         { provide: ServerStateService, useValue: { set } },
       ],
     });
-    state = TestBed.inject(SalePointListStateService);
+    salePointListStateService = TestBed.inject(SalePointListStateService);
   });
 
   const fetch = (mode = 'default', isForceCache = false) =>
-    state.fetchSalePoints({ mode, isForceCache, destroyRef: TestBed.inject(DestroyRef) });
+    salePointListStateService.fetchSalePoints({ mode, isForceCache, destroyRef: TestBed.inject(DestroyRef) });
 
   it.each([
     ['a city and a brand', false, 'default', ['7'], { city_id: 'c', brand_id: 'b' }, 'salePointList-c-b'],
@@ -65,10 +65,13 @@ describe('SalePointListStateService', () => {
     await fetch();
     salePointList.mockRejectedValue({ error_description: 'Позже' });
     await expect(fetch('default', true)).rejects.toBeTruthy();
-    expect(state.$list()).toHaveLength(1);
-    expect([state.$isErrorResponse(), error.mock.calls.length]).toEqual([false, 1]);
+    expect(salePointListStateService.$list()).toHaveLength(1);
+    expect([salePointListStateService.$isErrorResponse(), error.mock.calls.length]).toEqual([false, 1]);
     salePointList.mockResolvedValue({ success: true });
     await fetch('default', true);
-    expect([state.$isErrorResponse(), state.$list()]).toEqual([false, []]);
+    expect([salePointListStateService.$isErrorResponse(), salePointListStateService.$list()]).toEqual([
+      false,
+      [],
+    ]);
   });
 });

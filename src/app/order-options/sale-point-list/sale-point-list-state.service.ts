@@ -28,12 +28,12 @@ type SalePointListResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint
 /** The organisation's sale points, as the backend tells them. */
 @Injectable()
 export class SalePointListStateService extends ApiSignalStateBase<SalePointListState> {
-  private readonly api = inject(ApiService);
-  private readonly hours = inject(ShopSettingsUtilsService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
-  private readonly org = inject(OrgService);
-  private readonly presents = inject(PresentsStateService);
-  private readonly serverState = inject(ServerStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly orgService = inject(OrgService);
+  private readonly presentsStateService = inject(PresentsStateService);
+  private readonly serverStateService = inject(ServerStateService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -44,17 +44,19 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
   }
 
   async fetchSalePoints({ mode, isForceCache, destroyRef }: SalePointListRequest): Promise<void> {
-    const { cityId } = this.orderSalePoint;
-    const brandId = this.org.isRibellonOrRibellonPyrelle ? null : this.orderSalePoint.brandId;
-    const present = mode === 'presents' ? this.presents.$physicalSalePointForPresent() : null;
+    const { cityId } = this.orderSalePointStateService;
+    const brandId = this.orgService.isRibellonOrRibellonPyrelle
+      ? null
+      : this.orderSalePointStateService.brandId;
+    const present = mode === 'presents' ? this.presentsStateService.$physicalSalePointForPresent() : null;
     // One that can be had everywhere holds an empty text.
     const salePointIds = present?.physical_sale_point_ids?.filter(Boolean) ?? [];
     // The list shows the points of all brands, so none counts as chosen.
-    if (!brandId) void this.serverState.set({ brand_id: null });
+    if (!brandId) void this.serverStateService.set({ brand_id: null });
 
     return this.loadContent({
       source$: () =>
-        this.api.salePointList<SalePointListResponse>(
+        this.apiService.salePointList<SalePointListResponse>(
           {
             ...(cityId && { city_id: cityId }),
             ...(brandId && { brand_id: brandId }),
@@ -72,6 +74,6 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
 
   /** Prepared for this moment, also when the answer is one of some minutes ago. */
   handleSuccessFetchSalePoints({ sale_point_list }: SalePointListResponse): void {
-    this.updateState('list', this.hours.getWorkingTime(sale_point_list ?? []));
+    this.updateState('list', this.shopSettingsUtilsService.getWorkingTime(sale_point_list ?? []));
   }
 }

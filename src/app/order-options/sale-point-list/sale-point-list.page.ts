@@ -48,10 +48,10 @@ import { SalePointListStateService } from './sale-point-list-state.service';
 })
 export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
-  private readonly salePointUtils = inject(SalePointUtilsService);
-  protected readonly state = inject(SalePointListStateService);
-  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly salePointUtilsService = inject(SalePointUtilsService);
+  protected readonly salePointListStateService = inject(SalePointListStateService);
+  private readonly yandexMapsService = inject(YandexMapsService);
 
   private readonly router = inject(Router);
   private mode: string | null = null;
@@ -60,13 +60,15 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
 
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
   protected readonly $list = computed(() =>
-    this.salePointUtils.getNearestFirst(this.$position(), this.state.$list()),
+    this.salePointUtilsService.getNearestFirst(this.$position(), this.salePointListStateService.$list()),
   );
-  protected readonly $found = computed(() => this.salePointUtils.search(this.$list(), this.$search()));
+  protected readonly $found = computed(() => this.salePointUtilsService.search(this.$list(), this.$search()));
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
   protected readonly $rows = growingList(this.$found, this.end);
   /** What is on screen stays there while it is loaded anew. */
-  protected readonly $isWaiting = computed(() => this.state.$loading() && !this.state.$list().length);
+  protected readonly $isWaiting = computed(
+    () => this.salePointListStateService.$loading() && !this.salePointListStateService.$list().length,
+  );
 
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
@@ -75,22 +77,22 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
 
   constructor() {
     this.readWish();
-    const geoposition = inject(GeopositionStateService);
+    const geopositionStateService = inject(GeopositionStateService);
     inject(GeolocationService)
       .position.pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe((position) => geoposition.setGeoPosition(position));
+      .subscribe((position) => geopositionStateService.setGeoPosition(position));
   }
 
   ionViewWillEnter(): void {
     this.readWish();
     void this.fetchSalePoints();
-    this.yandexMaps.updatePosition();
+    this.yandexMapsService.updatePosition();
   }
 
   /** A sheet tells about a place of this page, and must not stay above the next one. */
   async ionViewWillLeave(): Promise<void> {
-    const [top] = this.navigation.getOpenModals().slice(-1);
-    if (top?.startsWith('SalePoint')) await this.navigation.closeModal();
+    const [top] = this.navigationService.getOpenModals().slice(-1);
+    if (top?.startsWith('SalePoint')) await this.navigationService.closeModal();
   }
 
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
@@ -99,11 +101,12 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   }
 
   protected goToSalePointInfo(salePointInfo: SalePoint): void {
-    void this.navigation.openSalePointFullInfoModal({ salePointInfo });
+    void this.navigationService.openSalePointFullInfoModal({ salePointInfo });
   }
 
   protected openShortInfo(currentPoint: SalePoint): void {
-    if (!this.navigation.isModalOpen()) void this.navigation.openSalePointShortInfoModal({ currentPoint });
+    if (!this.navigationService.isModalOpen())
+      void this.navigationService.openSalePointShortInfoModal({ currentPoint });
   }
 
   /**
@@ -121,6 +124,6 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   private async fetchSalePoints(isForceCache = false): Promise<void> {
     const request = { mode: this.mode, isForceCache, destroyRef: this.destroyRef };
     // The customer has been told why, and the page offers another try.
-    await this.state.fetchSalePoints(request).catch(() => undefined);
+    await this.salePointListStateService.fetchSalePoints(request).catch(() => undefined);
   }
 }

@@ -38,9 +38,9 @@ export class SalePointMapComponent {
   readonly pointTap = output<SalePoint>();
 
   private readonly marks = inject(SalePointMarks);
-  private readonly salePointUtils = inject(SalePointUtilsService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly salePointUtilsService = inject(SalePointUtilsService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexMapsService = inject(YandexMapsService);
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
   private readonly mapElement = viewChild.required(YandexMapComponent);
   private readonly $map = signal<YandexMap | null>(null);
@@ -57,14 +57,14 @@ export class SalePointMapComponent {
     () => new Map(this.$placed().map((point) => [point, this.mark(point)])),
   );
   private readonly $found = computed(
-    () => this.salePointUtils.getSearchListToFilter(this.$placed(), null, this.search()),
+    () => this.salePointUtilsService.getSearchListToFilter(this.$placed(), null, this.search()),
     { equal: hasSameItems },
   );
   protected readonly $center = computed(() => this.$position() ?? this.findMiddle() ?? DEFAULT_MAP_CENTER);
   protected readonly $notice = computed(() => {
     if (this.$placed().length && !this.$found().length) return 'На карте такого нет, показаны все места';
-    return this.yandexMaps.gettingLocation
-      ? this.texts.getVariable('organizationSalePointList.gettingLocationMessage')
+    return this.yandexMapsService.gettingLocation
+      ? this.variablesStateService.getVariable('organizationSalePointList.gettingLocationMessage')
       : '';
   });
 
@@ -101,14 +101,17 @@ export class SalePointMapComponent {
   }
 
   private move(map: YandexMap): void {
-    this.yandexMaps.updateCurrentPositionOnMap({ position: this.$position(), maps: [this.mapElement()] });
+    this.yandexMapsService.updateCurrentPositionOnMap({
+      position: this.$position(),
+      maps: [this.mapElement()],
+    });
     const found = this.search() ? this.$found() : [];
     if (found.length === 1) void map.panTo(coordinatesOf(found[0]));
   }
 
   /** The point next to it: between the cafés of two cities there may be nothing to see. */
   private findMiddle(): GeoPoint | undefined {
-    const middle = this.salePointUtils.getCenterBySalePointList(this.points());
+    const middle = this.salePointUtilsService.getCenterBySalePointList(this.points());
     const distance = (point: GeoPoint) => (middle ? getDistanceInMeter(middle, point) : 0);
     return [...this.$placed()].sort((a, b) => distance(a) - distance(b)).at(0);
   }

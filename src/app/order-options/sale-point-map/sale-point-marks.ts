@@ -8,16 +8,16 @@ export type PlacedSalePoint = SalePoint & GeoPoint;
 /** How sale points look on a map. A screen may provide marks of its own. */
 @Injectable()
 export class SalePointMarks {
-  protected readonly maps = inject(MapsScriptService);
+  protected readonly mapsScriptService = inject(MapsScriptService);
   /** No zoom parts the points of one house: either a list shows them, or the first one stands for them all. */
   readonly canListHouse: boolean = false;
 
   makePlacemark(point: PlacedSalePoint): Placemark {
-    return new this.maps.script.Placemark(coordinatesOf(point), { hintContent: point.name }, {});
+    return new this.mapsScriptService.script.Placemark(coordinatesOf(point), { hintContent: point.name }, {});
   }
 
   /** Once for each map. */
   makeClusterer(_map: YandexMap): Clusterer {
-    return new this.maps.script.Clusterer({});
+    return new this.mapsScriptService.script.Clusterer({});
   }
 }

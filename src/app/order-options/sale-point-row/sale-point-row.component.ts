@@ -35,6 +35,6 @@ export class SalePointRowComponent {
   /** Said below the address. */
   readonly about = input<string>();
 
-  private readonly hours = inject(ShopSettingsUtilsService);
-  protected readonly $opening = computed(() => this.hours.describeOpening(this.point()));
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+  protected readonly $opening = computed(() => this.shopSettingsUtilsService.describeOpening(this.point()));
 }

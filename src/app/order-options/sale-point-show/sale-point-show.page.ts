@@ -55,21 +55,25 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
   readonly id = input.required<string>();
   readonly mode = input<string>();
 
-  private readonly customContent = inject(CustomContentService);
+  private readonly customContentService = inject(CustomContentService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly mapsScript = inject(MapsScriptService);
-  private readonly salePointUtils = inject(SalePointUtilsService);
-  protected readonly state = inject(SalePointStateService);
-  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly mapsScriptService = inject(MapsScriptService);
+  private readonly salePointUtilsService = inject(SalePointUtilsService);
+  protected readonly salePointStateService = inject(SalePointStateService);
+  private readonly yandexMapsService = inject(YandexMapsService);
 
   protected readonly $showMap = signal(false);
-  protected readonly $isWaiting = computed(() => this.state.$loading() && !this.state.$data());
+  protected readonly $isWaiting = computed(
+    () => this.salePointStateService.$loading() && !this.salePointStateService.$data(),
+  );
   protected readonly $place = computed(() => {
-    const point = this.state.$data();
+    const point = this.salePointStateService.$data();
     return point && hasPlace(point) ? point : null;
   });
   /** On a map without the café nobody learns anything. */
-  protected readonly $isMap = computed(() => this.$showMap() && (!this.state.$data() || !!this.$place()));
+  protected readonly $isMap = computed(
+    () => this.$showMap() && (!this.salePointStateService.$data() || !!this.$place()),
+  );
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
   private readonly mapElement = viewChild(YandexMapComponent);
   private readonly $map = signal<YandexMap | null>(null);
@@ -93,7 +97,7 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
 
   ionViewWillEnter(): void {
     void this.fetchSalePoint();
-    this.yandexMaps.updatePosition();
+    this.yandexMapsService.updatePosition();
   }
 
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
@@ -108,12 +112,12 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
   }
 
   protected orderTaxi(point: SalePoint): void {
-    void this.customContent.openOrderTaxi(point);
+    void this.customContentService.openOrderTaxi(point);
   }
 
   private showSalePointOnMap(point: SalePoint & GeoPoint, ymapsMap: YandexMap): void {
     const { name, address_street = '', short_description = '' } = point;
-    const placemark = new this.mapsScript.script.Placemark(
+    const placemark = new this.mapsScriptService.script.Placemark(
       coordinatesOf(point),
       {
         balloonContentHeader: cleanWords(name),
@@ -121,12 +125,12 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
       },
       {},
     );
-    this.salePointUtils.setClustersToYmaps({ points: [placemark], ymapsMap, isHasPreset: false });
+    this.salePointUtilsService.setClustersToYmaps({ points: [placemark], ymapsMap, isHasPreset: false });
   }
 
   private async fetchSalePoint(isForceCache = false): Promise<void> {
     const request = { salePointId: this.id(), isForceCache, destroyRef: this.destroyRef };
     // The customer has been told why, and the page offers another try.
-    await this.state.fetchSalePoint(request).catch(() => undefined);
+    await this.salePointStateService.fetchSalePoint(request).catch(() => undefined);
   }
 }

@@ -20,7 +20,7 @@ interface SalePointRequest {
 /** One sale point, found by its id. */
 @Injectable()
 export class SalePointStateService extends ApiSignalStateBase<SalePointState> {
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -32,7 +32,7 @@ export class SalePointStateService extends ApiSignalStateBase<SalePointState> {
 
   async fetchSalePoint({ salePointId, isForceCache, destroyRef }: SalePointRequest): Promise<void> {
     return this.loadContent({
-      source$: () => this.api.salePointInfo<ApiResponseEnvelope & SalePoint>(salePointId, true),
+      source$: () => this.apiService.salePointInfo<ApiResponseEnvelope & SalePoint>(salePointId, true),
       next: (answer) => this.handleSuccessFetchSalePoint(answer),
       isShown: () => !!this.$data(),
       destroyRef,

@@ -41,12 +41,12 @@ import { CallWaiterType } from './call-waiter-type';
   `,
 })
 export class CallWaiterComponent {
-  private readonly popoverController = inject(PopoverControllerService);
+  private readonly popoverControllerService = inject(PopoverControllerService);
 
   protected readonly types = CallWaiterType;
   protected readonly hasTableOrder = !!inject(OrderStateService).getOrderId();
 
   protected close(type?: CallWaiterType): void {
-    void this.popoverController.closePopover(type);
+    void this.popoverControllerService.closePopover(type);
   }
 }

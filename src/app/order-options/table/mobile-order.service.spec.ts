@@ -86,10 +86,10 @@ describe('MobileOrderService', () => {
   });
 
   it('lets nobody wait at a new table for the waiter of the one before', async () => {
-    const waiter = TestBed.inject(CallWaiterIntervalService);
-    waiter.setButtonAsPushed();
+    const callWaiterIntervalService = TestBed.inject(CallWaiterIntervalService);
+    callWaiterIntervalService.setButtonAsPushed();
     await scan('T1');
-    expect(waiter.getWaiterComingStatus()).toBe(false);
+    expect(callWaiterIntervalService.getWaiterComingStatus()).toBe(false);
   });
 
   it('leaves no table to the next customer when the backend logs this one out', async () => {
@@ -184,10 +184,10 @@ describe('MobileOrderService', () => {
       api.registerDesk.mockResolvedValue({ table_id: 'T1', table_title: 'Столик', physical_sale_point });
       await scan('T1');
       fillCart();
-      const mobileOrder = TestBed.inject(MobileOrderService);
-      expect(await mobileOrder.isAllowToPay()).toBe(true);
+      const mobileOrderService = TestBed.inject(MobileOrderService);
+      expect(await mobileOrderService.isAllowToPay()).toBe(true);
       vi.setSystemTime('2027-03-05T21:05');
-      expect(await mobileOrder.isAllowToPay()).toBe(false);
+      expect(await mobileOrderService.isAllowToPay()).toBe(false);
       expect([table().deskNumber, countCart()]).toEqual(['', 0]);
       expect(navigation.main).toHaveBeenCalled();
     });

@@ -36,20 +36,20 @@ const WARNING_MINUTES = 105;
 /** Seats guests at the table whose code they have scanned, and tells how long it is served. */
 @Injectable({ providedIn: 'root' })
 export class MobileOrderService {
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly cart = inject(CartStore);
-  private readonly clock = inject(ClockService);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderStateService);
-  private readonly org = inject(OrgService);
-  private readonly popovers = inject(TablePopoverService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly urlParse = inject(UrlParseService);
-  private readonly waiter = inject(CallWaiterIntervalService);
-  private readonly watch = inject(RegisteredDeskLogoutService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly cartStore = inject(CartStore);
+  private readonly clockService = inject(ClockService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orgService = inject(OrgService);
+  private readonly tablePopoverService = inject(TablePopoverService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly urlParseService = inject(UrlParseService);
+  private readonly callWaiterIntervalService = inject(CallWaiterIntervalService);
+  private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
   private lastRegistration: Promise<unknown> = Promise.resolve();
 
   /**
@@ -65,10 +65,10 @@ export class MobileOrderService {
     } catch (failure) {
       if (isConnectionWarning(failure)) {
         // Whoever has come by the table's own link has nothing here to tap once more.
-        const answer = await this.alerts.error(failure, true);
+        const answer = await this.alertService.error(failure, true);
         return answer === 'repeat' && this.registerDesk(tableValue, fromDeepLink);
       }
-      await this.popovers.show('unavailableDesk', (failure as ErrorRecord).error_description);
+      await this.tablePopoverService.show('unavailableDesk', (failure as ErrorRecord).error_description);
       return false;
     }
   }
@@ -82,13 +82,13 @@ export class MobileOrderService {
 
   /** Whether the kitchen still takes orders from the customer's table. If not, he has left it. */
   async isAllowToPay(): Promise<boolean> {
-    if (!this.order.getIsMobileOrderActive()) return true;
-    const closing = this.getClosing(this.order.getPhysicalSalePoint());
+    if (!this.orderStateService.getIsMobileOrderActive()) return true;
+    const closing = this.getClosing(this.orderStateService.getPhysicalSalePoint());
     if (closing.inMinutes > LAST_ORDER_MINUTES) return true;
-    await this.popovers.show('timeError');
+    await this.tablePopoverService.show('timeError');
     await this.logoutFromTableAndClearStateData();
-    void this.cart.clear();
-    await this.navigation.main();
+    void this.cartStore.clear();
+    await this.navigationService.main();
     return false;
   }
 
@@ -96,29 +96,29 @@ export class MobileOrderService {
     const table = await this.askForTable(code);
     if (!table.table_id || !table.table_title) return false;
     // Else whoever has left the table would sit there again after a reload.
-    this.urlParse.forgetQueryParam(TABLE_PARAM);
+    this.urlParseService.forgetQueryParam(TABLE_PARAM);
     if (!(await this.isSeatedAt(table.table_id)) && !(await this.sitDown(code, table))) return true;
-    await this.navigation.shop();
+    await this.navigationService.shop();
     return true;
   }
 
   private async askForTable(code: string): Promise<TableAnswer> {
     // Once the backend knows of the new table, the old one looks closed, and the watch would lead the guest home.
-    this.watch.stopWatchAndUnsubscribe();
+    this.registeredDeskLogoutService.stopWatchAndUnsubscribe();
     try {
-      return await this.api.registerDesk<TableAnswer>({ code_qr: code });
+      return await this.apiService.registerDesk<TableAnswer>({ code_qr: code });
     } finally {
-      if (this.order.getIsMobileOrderActive()) this.watch.startWatching();
+      if (this.orderStateService.getIsMobileOrderActive()) this.registeredDeskLogoutService.startWatching();
     }
   }
 
   private async logoutFromTableAndClearStateData(): Promise<void> {
     try {
-      await this.api.closeDesk({ code_qr: this.order.getQrUrlDesk() });
-      this.watch.forgetTable();
+      await this.apiService.closeDesk({ code_qr: this.orderStateService.getQrUrlDesk() });
+      this.registeredDeskLogoutService.forgetTable();
     } catch {
       // His bill may still be open.
-      await this.alerts.error(this.texts.getVariable('mobileOrder.logoutErrorMessage'));
+      await this.alertService.error(this.variablesStateService.getVariable('mobileOrder.logoutErrorMessage'));
     }
   }
 
@@ -127,8 +127,10 @@ export class MobileOrderService {
    * The staff may have closed the table in the meantime, and a new visit begins.
    */
   private async isSeatedAt(tableId: string): Promise<boolean> {
-    if (this.order.getOrderState().deskNumber !== tableId) return false;
-    return !this.order.getOrderId() || this.watch.isTableOpen().catch(() => true);
+    if (this.orderStateService.getOrderState().deskNumber !== tableId) return false;
+    return (
+      !this.orderStateService.getOrderId() || this.registeredDeskLogoutService.isTableOpen().catch(() => true)
+    );
   }
 
   /** All of the table at once, and nothing of an earlier one. False when it is too late for an order. */
@@ -137,40 +139,41 @@ export class MobileOrderService {
     const closing = this.getClosing(salePoint);
     if (closing.inMinutes <= LAST_ORDER_MINUTES) {
       // It was open for a moment only, and nobody has ordered there.
-      void this.api.closeDesk({ code_qr: code }).catch(() => undefined);
-      await this.popovers.show('timeError');
+      void this.apiService.closeDesk({ code_qr: code }).catch(() => undefined);
+      await this.tablePopoverService.show('timeError');
       return false;
     }
-    this.watch.stopWatchAndUnsubscribe();
-    this.order.clearRegisteredDesk();
-    void this.cart.clear();
+    this.registeredDeskLogoutService.stopWatchAndUnsubscribe();
+    this.orderStateService.clearRegisteredDesk();
+    void this.cartStore.clear();
     // He was called to the table before.
-    this.waiter.setWaiterComingStatus(false);
-    this.order.setQrUrlDesk(code);
-    this.order.setDeskTitle(table_title);
-    this.order.setShowCaseId(showcase_id ?? '');
-    this.order.setPhysicalSalePoint(salePoint);
-    this.order.setDeskNumber(table_id);
-    this.watch.startWatching();
-    this.shopSettings.updateOrderTypes();
+    this.callWaiterIntervalService.setWaiterComingStatus(false);
+    this.orderStateService.setQrUrlDesk(code);
+    this.orderStateService.setDeskTitle(table_title);
+    this.orderStateService.setShowCaseId(showcase_id ?? '');
+    this.orderStateService.setPhysicalSalePoint(salePoint);
+    this.orderStateService.setDeskNumber(table_id);
+    this.registeredDeskLogoutService.startWatching();
+    this.shopSettingsStateService.updateOrderTypes();
     this.setOrderType();
     // A menu may be open already, and of another brand.
-    void this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showcase_id ?? ''));
-    if (closing.inMinutes <= WARNING_MINUTES) await this.popovers.show('timeWarning', closing.time);
+    void this.cartStore.setBrandId(this.shopSettingsStateService.getBrandIdByShowCaseId(showcase_id ?? ''));
+    if (closing.inMinutes <= WARNING_MINUTES)
+      await this.tablePopoverService.show('timeWarning', closing.time);
     return true;
   }
 
   private setOrderType(): void {
-    const type = this.cart.correctOrderTypes.find(({ isOrderInShop }) => isOrderInShop);
+    const type = this.cartStore.correctOrderTypes.find(({ isOrderInShop }) => isOrderInShop);
     if (!type) return;
-    this.cart.setOrderType(type);
-    void this.serverState.set({ type: type.value });
+    this.cartStore.setOrderType(type);
+    void this.serverStateService.set({ type: type.value });
   }
 
   /** Only one brand's kitchen stops before the café closes. */
   private getClosing(salePoint: SalePoint | null): { inMinutes: number; time: string } {
-    const hours = this.org.isKetto ? readWorkingHours(salePoint?.order_time) : null;
-    const now = new CafeClock(this.clock.now(), salePoint?.timezone_offset).read();
+    const hours = this.orgService.isKetto ? readWorkingHours(salePoint?.order_time) : null;
+    const now = new CafeClock(this.clockService.now(), salePoint?.timezone_offset).read();
     const closing = findClosingTime(hours, now);
     return closing
       ? { inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS, time: clockTime(closing) }

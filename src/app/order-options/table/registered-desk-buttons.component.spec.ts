@@ -32,10 +32,10 @@ describe('RegisteredDeskButtonsComponent', () => {
         { provide: ServerStateService, useValue: { set: async () => undefined } },
       ],
     });
-    const table = TestBed.inject(OrderStateService);
-    table.setDeskNumber('5');
-    table.setQrUrlDesk('T5');
-    table.setOrderId(orderId);
+    const orderStateService = TestBed.inject(OrderStateService);
+    orderStateService.setDeskNumber('5');
+    orderStateService.setQrUrlDesk('T5');
+    orderStateService.setOrderId(orderId);
     const buttons = TestBed.createComponent(RegisteredDeskButtonsComponent);
     await buttons.whenStable();
     const [button, ...others] = (buttons.nativeElement as HTMLElement).querySelectorAll('button');

@@ -31,29 +31,29 @@ const UNPAID = 'невозможно закрыть стол';
   styles: ':host { display: flex }',
 })
 export class RegisteredDeskButtonsComponent {
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly cart = inject(CartStore);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderStateService);
-  private readonly popovers = inject(TablePopoverService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly watch = inject(RegisteredDeskLogoutService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly cartStore = inject(CartStore);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly tablePopoverService = inject(TablePopoverService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
   private isBusy = false;
 
-  protected readonly $table = computed(() => this.order.getOrderState());
+  protected readonly $table = computed(() => this.orderStateService.getOrderState());
 
   protected showPreorder(): Promise<void> {
     return this.alone(async () => {
       const { orderId } = this.$table();
       try {
-        if (!orderId) return void (await this.popovers.show('preorder'));
-        const order = await this.api.prepaymentBill<TableBill>({ order_id: orderId });
-        void this.navigation.openPrepaymentListModal({ order });
+        if (!orderId) return void (await this.tablePopoverService.show('preorder'));
+        const order = await this.apiService.prepaymentBill<TableBill>({ order_id: orderId });
+        void this.navigationService.openPrepaymentListModal({ order });
       } catch (failure) {
         // Nobody is to believe that his order is lost.
-        if (isConnectionWarning(failure)) await this.alerts.error(failure);
-        else await this.popovers.show('preorder');
+        if (isConnectionWarning(failure)) await this.alertService.error(failure);
+        else await this.tablePopoverService.show('preorder');
       }
     });
   }
@@ -62,22 +62,23 @@ export class RegisteredDeskButtonsComponent {
     return this.alone(async () => {
       const { deskQrUrl, orderId } = this.$table();
       // The bill asks whoever has ordered, so he need not be asked here.
-      if (!orderId && !(await this.popovers.show('exitSubmit'))) return;
+      if (!orderId && !(await this.tablePopoverService.show('exitSubmit'))) return;
       try {
-        await this.api.closeDesk({ code_qr: deskQrUrl });
+        await this.apiService.closeDesk({ code_qr: deskQrUrl });
       } catch (failure) {
         return this.explain(failure as ErrorRecord, !!orderId);
       }
-      this.watch.forgetTable();
-      void this.cart.clear();
-      await this.navigation.main();
+      this.registeredDeskLogoutService.forgetTable();
+      void this.cartStore.clear();
+      await this.navigationService.main();
     });
   }
 
   private async explain({ error_description = '' }: ErrorRecord, hasOrdered: boolean): Promise<void> {
-    if (!hasOrdered) await this.popovers.show('unavailableDesk', error_description);
-    else if (error_description.toLowerCase() === UNPAID) await this.popovers.show('exitImpossible');
-    else await this.alerts.alert('', this.texts.getVariable('global.baseErrorText'));
+    if (!hasOrdered) await this.tablePopoverService.show('unavailableDesk', error_description);
+    else if (error_description.toLowerCase() === UNPAID)
+      await this.tablePopoverService.show('exitImpossible');
+    else await this.alertService.alert('', this.variablesStateService.getVariable('global.baseErrorText'));
   }
 
   /** The answer to a tap may take its time, and a second one must not ask for it all again. */

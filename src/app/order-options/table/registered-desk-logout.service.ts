@@ -17,24 +17,24 @@ const POLL_MS = 7000;
 /** Leads the guest home once the staff has closed his table. */
 @Injectable({ providedIn: 'root' })
 export class RegisteredDeskLogoutService {
-  private readonly api = inject(ApiService);
-  private readonly cart = inject(CartStateService);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderStateService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly popovers = inject(PopoverControllerService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly popoverControllerService = inject(PopoverControllerService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private watch?: Subscription;
 
   constructor() {
-    const auth = inject(AuthService);
+    const authService = inject(AuthService);
     // However it came about: the next customer must not order on this one's bill.
-    auth.loginChanged$.pipe(filter(() => !auth.isLogged)).subscribe(() => {
+    authService.loginChanged$.pipe(filter(() => !authService.isLogged)).subscribe(() => {
       this.stopWatchAndUnsubscribe();
-      this.order.clearRegisteredDesk();
+      this.orderStateService.clearRegisteredDesk();
     });
   }
 
@@ -44,7 +44,7 @@ export class RegisteredDeskLogoutService {
         // A network that fails for a moment closes no table.
         mergeMap(() => this.isTableOpen().catch(() => true)),
         // Who orders and pays is not sent away, even if the staff has closed his table: first he sees how that ends.
-        filter((isOpen) => !isOpen && !this.cart.loadingOrder),
+        filter((isOpen) => !isOpen && !this.cartStateService.loadingOrder),
       )
       .subscribe(() => void this.leadHome());
   }
@@ -56,31 +56,31 @@ export class RegisteredDeskLogoutService {
 
   /** Whether the table is still this guest's, with what he has ordered there. Rejects when nobody can say. */
   async isTableOpen(): Promise<boolean> {
-    const orderId = this.order.getOrderId();
-    const { found, open } = await this.api.statusDesk(orderId ? { order_id: orderId } : undefined);
+    const orderId = this.orderStateService.getOrderId();
+    const { found, open } = await this.apiService.statusDesk(orderId ? { order_id: orderId } : undefined);
     // A further order may have taken its place meanwhile.
-    return (found && open) || orderId !== this.order.getOrderId();
+    return (found && open) || orderId !== this.orderStateService.getOrderId();
   }
 
   /** From now on the customer orders as he does anywhere else, and says anew where his cart shall go. */
   forgetTable(): void {
-    const hasOrdered = !!this.order.getOrderId();
+    const hasOrdered = !!this.orderStateService.getOrderId();
     this.stopWatchAndUnsubscribe();
-    this.order.clearRegisteredDesk();
-    this.shopSettings.updateOrderTypes();
+    this.orderStateService.clearRegisteredDesk();
+    this.shopSettingsStateService.updateOrderTypes();
     // His bill is paid: the order is no longer under way, and has brought him bonuses.
-    if (hasOrdered) this.mainPageUpdate.balanceMayHaveChanged$.next();
-    if (!this.orderType.type?.isOrderInShop) return;
-    this.orderType.clearType();
-    this.salePoint.clearOrderSalePoint();
-    void this.serverState.set({ type: null, takeaway_physical_sale_point_id: null });
+    if (hasOrdered) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
+    if (!this.orderTypeStateService.type?.isOrderInShop) return;
+    this.orderTypeStateService.clearType();
+    this.orderSalePointStateService.clearOrderSalePoint();
+    void this.serverStateService.set({ type: null, takeaway_physical_sale_point_id: null });
   }
 
   async leadHome(): Promise<void> {
     this.forgetTable();
     // The bill, a dish of the table or a question about its order may lie over the page.
-    await this.popovers.closePopover();
-    await this.navigation.closeModal('isActionAndCloseModals');
-    await this.navigation.main();
+    await this.popoverControllerService.closePopover();
+    await this.navigationService.closeModal('isActionAndCloseModals');
+    await this.navigationService.main();
   }
 }

@@ -35,17 +35,18 @@ import { MobileOrderService } from './mobile-order.service';
   `,
 })
 export class RegistrationDeskModalComponent {
-  private readonly alerts = inject(AlertService);
-  private readonly miniApp = inject(TelegramMiniAppService);
-  private readonly mobileOrder = inject(MobileOrderService);
-  private readonly platform = inject(PlatformService);
+  private readonly alertService = inject(AlertService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
+  private readonly mobileOrderService = inject(MobileOrderService);
+  private readonly platformService = inject(PlatformService);
   private readonly scanner = inject(BarcodeScannerPlugin);
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly testCode = inject(GlobalWindowToken).TEST_TABLE_CODE;
   private readonly $sheet = viewChild.required(SheetComponent);
 
   /** On a web page the phone's own camera reads the code, and its link leads back here. */
-  protected readonly canScan = this.miniApp.isMiniApp || this.platform.isNativePlatform() || !!this.testCode;
+  protected readonly canScan =
+    this.telegramMiniAppService.isMiniApp || this.platformService.isNativePlatform() || !!this.testCode;
   protected readonly $isBusy = signal(false);
 
   protected async scanAndRegister(): Promise<void> {
@@ -53,22 +54,24 @@ export class RegistrationDeskModalComponent {
     this.$isBusy.set(true);
     try {
       const code = await this.scan();
-      if (code && (await this.mobileOrder.registerDesk(code))) await this.$sheet().closeItself();
+      if (code && (await this.mobileOrderService.registerDesk(code))) await this.$sheet().closeItself();
     } finally {
       this.$isBusy.set(false);
     }
   }
 
   private async scan(): Promise<string | null | undefined> {
-    if (this.miniApp.isMiniApp) return this.miniApp.scanQRCode();
-    return this.platform.isNativePlatform() ? this.scanWithCamera() : this.testCode;
+    if (this.telegramMiniAppService.isMiniApp) return this.telegramMiniAppService.scanQRCode();
+    return this.platformService.isNativePlatform() ? this.scanWithCamera() : this.testCode;
   }
 
   private async scanWithCamera(): Promise<string | undefined> {
     try {
       if (!(await this.isCameraAllowed())) {
-        const reason = this.texts.getVariable('modal.registrationDesk.cameraPermissionDeniedAlertText');
-        await this.alerts.alert('', reason);
+        const reason = this.variablesStateService.getVariable(
+          'modal.registrationDesk.cameraPermissionDeniedAlertText',
+        );
+        await this.alertService.alert('', reason);
         return undefined;
       }
       const { barcodes } = await this.scanner.scan();

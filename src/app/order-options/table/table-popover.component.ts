@@ -54,15 +54,15 @@ export class TablePopoverComponent {
   readonly name = input.required<TablePopoverName>();
   readonly detail = input('');
 
-  private readonly popoverController = inject(PopoverControllerService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly popoverControllerService = inject(PopoverControllerService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $popover = computed(() => tablePopovers[this.name()]);
   protected readonly $heading = computed(() =>
-    this.$popover().heading((key) => this.texts.getVariable(key), this.detail()),
+    this.$popover().heading((key) => this.variablesStateService.getVariable(key), this.detail()),
   );
 
   protected close(answer: boolean): void {
-    void this.popoverController.closePopover(answer);
+    void this.popoverControllerService.closePopover(answer);
   }
 }

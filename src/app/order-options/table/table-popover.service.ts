@@ -5,11 +5,11 @@ import type { TablePopoverName } from './table-popovers';
 
 @Injectable({ providedIn: 'root' })
 export class TablePopoverService {
-  private readonly popoverController = inject(PopoverControllerService);
+  private readonly popoverControllerService = inject(PopoverControllerService);
 
   /** Resolves once the guest has answered, with true for yes and for OK. */
   async show(name: TablePopoverName, detail = ''): Promise<boolean> {
-    const { data } = await this.popoverController.createPopover<boolean>(TablePopoverComponent, {
+    const { data } = await this.popoverControllerService.createPopover<boolean>(TablePopoverComponent, {
       name,
       detail,
     });

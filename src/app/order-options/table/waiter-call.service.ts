@@ -12,12 +12,12 @@ import { WaiterComingComponent } from './waiter-coming.component';
 /** Brings the waiter to the customer's table. */
 @Injectable({ providedIn: 'root' })
 export class WaiterCallService {
-  private readonly alert = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly interval = inject(CallWaiterIntervalService);
-  private readonly orderState = inject(OrderStateService);
-  private readonly popoverController = inject(PopoverControllerService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly callWaiterIntervalService = inject(CallWaiterIntervalService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly popoverControllerService = inject(PopoverControllerService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private isCalling = false;
 
   /** A second tap, while the first one still asks or calls, must not ask for it all again. */
@@ -32,11 +32,15 @@ export class WaiterCallService {
   }
 
   private async askAndCall(): Promise<void> {
-    if (this.interval.getWaiterComingStatus()) return this.tellWaiterIsComing();
-    const { data: type } = await this.popoverController.createPopover<CallWaiterType>(CallWaiterComponent);
+    if (this.callWaiterIntervalService.getWaiterComingStatus()) return this.tellWaiterIsComing();
+    const { data: type } =
+      await this.popoverControllerService.createPopover<CallWaiterType>(CallWaiterComponent);
     if (!type) return;
-    if (type !== CallWaiterType.QUESTION && !this.orderState.getOrderId()) {
-      await this.alert.alert('', this.texts.getVariable('shop.order.takeOrder.notRegisteredYetWarning'));
+    if (type !== CallWaiterType.QUESTION && !this.orderStateService.getOrderId()) {
+      await this.alertService.alert(
+        '',
+        this.variablesStateService.getVariable('shop.order.takeOrder.notRegisteredYetWarning'),
+      );
       return;
     }
     await this.call(type);
@@ -44,17 +48,17 @@ export class WaiterCallService {
 
   private async call(type: CallWaiterType): Promise<void> {
     try {
-      await this.api.callWaiter({ type });
+      await this.apiService.callWaiter({ type });
     } catch (error) {
       // What he wants of the waiter has been asked already.
-      if ((await this.alert.error(error as ErrorRecord, true)) === 'repeat') await this.call(type);
+      if ((await this.alertService.error(error as ErrorRecord, true)) === 'repeat') await this.call(type);
       return;
     }
-    this.interval.setButtonAsPushed();
+    this.callWaiterIntervalService.setButtonAsPushed();
     await this.tellWaiterIsComing();
   }
 
   private async tellWaiterIsComing(): Promise<void> {
-    await this.popoverController.createPopover(WaiterComingComponent);
+    await this.popoverControllerService.createPopover(WaiterComingComponent);
   }
 }

@@ -14,9 +14,9 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
   `,
 })
 export class WaiterComingComponent {
-  private readonly popoverController = inject(PopoverControllerService);
+  private readonly popoverControllerService = inject(PopoverControllerService);
 
   protected close(): void {
-    void this.popoverController.closePopover();
+    void this.popoverControllerService.closePopover();
   }
 }

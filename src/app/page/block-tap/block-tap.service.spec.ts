@@ -87,12 +87,12 @@ describe('BlockTapService', () => {
   ])('%s from a banner leads to %s; the brand follows %j', async (action, param, takenFrom) => {
     await tap('image', action);
     expect(doAction).toHaveBeenCalledWith({ ...tapped, param: undefined, action, action_param: param });
-    const cartState = TestBed.inject(CartStateService);
+    const cartStateService = TestBed.inject(CartStateService);
     const taken: TapSource[] = [];
     for (const source of sources) {
-      cartState.setActionFromBtn('');
+      cartStateService.setActionFromBtn('');
       await tap(source, action);
-      if (cartState.actionFromBtn === action) taken.push(source);
+      if (cartStateService.actionFromBtn === action) taken.push(source);
     }
     expect(taken).toEqual(takenFrom);
   });

@@ -29,42 +29,44 @@ export type TapOutcome = 'widgetShown' | 'closeSheets' | undefined;
 /** Answers the taps on all blocks of the main page and on both menus. */
 @Injectable({ providedIn: 'root' })
 export class BlockTapService {
-  private readonly cartState = inject(CartStateService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly deliveryOverride = inject(DeliveryOverrideService);
-  private readonly navigation = inject(NavigationService);
-  private readonly navigationAction = inject(NavigationActionService);
+  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly navigationActionService = inject(NavigationActionService);
   private readonly orderService = inject(OrderService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly pageLoading = inject(PageLoadingService);
-  private readonly progress = inject(StartProgressService);
-  private readonly widget = inject(WidgetService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly pageLoadingService = inject(PageLoadingService);
+  private readonly startProgressService = inject(StartProgressService);
+  private readonly widgetService = inject(WidgetService);
 
   async tap(source: TapSource, { action, param, title, showCaseId }: BlockTap): Promise<TapOutcome> {
     const rules: TapRules = tapRules[source];
     if (!action || rules.except?.includes(action) || (rules.only && !rules.only.includes(action))) return;
     if (isCatalogueAction(action) || action === MenuAction.CART) {
-      await lastValueFrom(this.pageLoading.during(() => this.progress.orderRestored.ready()));
+      await lastValueFrom(
+        this.pageLoadingService.during(() => this.startProgressService.orderRestored.ready()),
+      );
     }
     const isChecked = rules.isChecked && !rules.unchecked?.includes(action);
     if (isChecked && !(await this.mayOpen(action, showCaseId))) return;
 
     if (action === BlockActionCode.CONTENT_ITEM && rules.isSheetOpened) {
-      const answer = await this.navigation.openContentShowModal<string>({ itemId: param });
+      const answer = await this.navigationService.openContentShowModal<string>({ itemId: param });
       return answer === ACTION_STARTED ? 'closeSheets' : undefined;
     }
     if (action === BlockActionCode.TAVIK_WIDGET && rules.isWidgetShown) {
       const isShown = await lastValueFrom(
-        this.pageLoading.during(() => this.widget.show(String(param), null)),
+        this.pageLoadingService.during(() => this.widgetService.show(String(param), null)),
       );
       return isShown ? 'widgetShown' : undefined;
     }
     if (rules.taken.includes(action)) {
-      this.cartState.setShowCaseIdFromBtn(showCaseId ?? '');
-      this.cartState.setActionFromBtn(action);
+      this.cartStateService.setShowCaseIdFromBtn(showCaseId ?? '');
+      this.cartStateService.setActionFromBtn(action);
     }
     const isShopByShowCase = action === BlockActionCode.SHOP && rules.isShopByShowCase;
-    this.navigationAction.doAction({
+    this.navigationActionService.doAction({
       action,
       action_param: isShopByShowCase ? showCaseId : param,
       title,
@@ -75,8 +77,8 @@ export class BlockTapService {
 
   /** Whether the showcase may be opened; the customer may be asked for the order type first. */
   mayOpen(action: string, showCaseId = ''): Promise<boolean> {
-    const orderTypeCode = this.orderType.type?.code ?? 0;
-    return this.deliveryOverride.findDeliveryType(
+    const orderTypeCode = this.orderTypeStateService.type?.code ?? 0;
+    return this.deliveryOverrideService.findDeliveryType(
       showCaseId,
       action,
       orderTypeCode,

@@ -22,11 +22,11 @@ export class BottomMenuComponent implements AfterViewInit {
   /** The action of the entry that the page belongs to. It stands beside the page's route. */
   private readonly action: unknown = inject(ActivatedRoute).snapshot.data.menuAction;
 
-  protected readonly navigationState = inject(NavigationStateService);
-  private readonly blockTap = inject(BlockTapService);
+  protected readonly navigationStateService = inject(NavigationStateService);
+  private readonly blockTapService = inject(BlockTapService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly keyboard = inject(KeyboardPlugin);
-  private readonly platform = inject(PlatformService);
+  private readonly platformService = inject(PlatformService);
   // The brand's look arrives after the first page has been built.
   private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
 
@@ -44,7 +44,7 @@ export class BottomMenuComponent implements AfterViewInit {
   });
 
   ngAfterViewInit(): void {
-    if (this.platform.isNativePlatform()) void this.initKeyboardListeners();
+    if (this.platformService.isNativePlatform()) void this.initKeyboardListeners();
   }
 
   protected isSelected({ is_unusual_icon, action }: MenuItem): boolean {
@@ -52,7 +52,7 @@ export class BottomMenuComponent implements AfterViewInit {
   }
 
   protected clickBottomMenu({ action, action_param, title }: MenuItem): void {
-    void this.blockTap.tap('bottomMenu', { action, param: action_param, title });
+    void this.blockTapService.tap('bottomMenu', { action, param: action_param, title });
   }
 
   /** Above the keyboard a raised picture would cover the field that is written in. */

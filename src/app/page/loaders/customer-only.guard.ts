@@ -11,15 +11,17 @@ import { PageLoadingService } from './page-loading.service';
  * wanted. In the route table: `canActivate: [customerOnly]`.
  */
 export const customerOnly: CanActivateFn = async (_route, { url }) => {
-  const auth = inject(AuthService);
-  const navigation = inject(NavigationService);
-  const pageLoading = inject(PageLoadingService);
+  const authService = inject(AuthService);
+  const navigationService = inject(NavigationService);
+  const pageLoadingService = inject(PageLoadingService);
   // The start may still find out who the customer is: then he need not log in.
   const { asked } = inject(StartProgressService);
-  await lastValueFrom(pageLoading.during(() => asked.ready()));
+  await lastValueFrom(pageLoadingService.during(() => asked.ready()));
   // The page would open below them.
-  await navigation.removeAllModals();
-  if (auth.isLogged) return true;
-  void auth.suggestLoginIfUnlogged(true).then((isLogged) => (isLogged ? navigation.forward(url) : undefined));
+  await navigationService.removeAllModals();
+  if (authService.isLogged) return true;
+  void authService
+    .suggestLoginIfUnlogged(true)
+    .then((isLogged) => (isLogged ? navigationService.forward(url) : undefined));
   return false;
 };

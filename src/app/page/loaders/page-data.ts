@@ -24,15 +24,15 @@ export function pageData<Holder extends LoaderHolder, Answer>(
   fill: (holder: Holder, answer: Answer) => void,
 ): ResolveFn<Holder> {
   return ({ params }) => {
-    const alert = inject(AlertService);
-    const api = inject(ApiService);
-    const pageLoading = inject(PageLoadingService);
+    const alertService = inject(AlertService);
+    const apiService = inject(ApiService);
+    const pageLoadingService = inject(PageLoadingService);
     const { started } = inject(StartProgressService);
     const holder = new holderClass();
 
     const load = (isReloading: boolean): Observable<Holder> =>
-      pageLoading
-        .during(() => request(api, { params, isReloading }))
+      pageLoadingService
+        .during(() => request(apiService, { params, isReloading }))
         .pipe(
           map((answer) => {
             fill(holder, answer);
@@ -40,7 +40,7 @@ export function pageData<Holder extends LoaderHolder, Answer>(
             return holder;
           }),
           catchError((error: ErrorRecord) =>
-            defer(() => alert.error(error, true)).pipe(
+            defer(() => alertService.error(error, true)).pipe(
               // Without a value the navigation is called off.
               switchMap((answer) => (answer === 'repeat' ? load(isReloading) : EMPTY)),
             ),

@@ -5,7 +5,7 @@ import { PageLoadingService } from './page-loading.service';
 @Component({
   selector: 'app-page-loading',
   template: `
-    @if (pageLoading.$isLoading()) {
+    @if (pageLoadingService.$isLoading()) {
       <span class="sign">Загрузка</span>
     }
   `,
@@ -13,5 +13,5 @@ import { PageLoadingService } from './page-loading.service';
   host: { role: 'status' },
 })
 export class PageLoadingComponent {
-  protected readonly pageLoading = inject(PageLoadingService);
+  protected readonly pageLoadingService = inject(PageLoadingService);
 }

@@ -21,20 +21,24 @@ import { UnreadMessagesStateService } from '../../state/unread-messages/unread-m
   styleUrl: './messages-button.component.scss',
 })
 export class MessagesButtonComponent {
-  private readonly auth = inject(AuthService);
-  private readonly navigation = inject(NavigationService);
-  private readonly messages = inject(UnreadMessagesStateService);
+  private readonly authService = inject(AuthService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly unreadMessagesStateService = inject(UnreadMessagesStateService);
 
   protected readonly $isLogged = toSignal(
-    merge(this.auth.ready(), this.auth.loginChanged$).pipe(map(() => this.auth.isLogged)),
+    merge(this.authService.ready(), this.authService.loginChanged$).pipe(
+      map(() => this.authService.isLogged),
+    ),
   );
-  protected readonly $unread = toSignal(this.messages.showUnreadMessages);
-  protected readonly $hasUnread = toSignal(this.messages.noUnreadMessages.pipe(map((isNone) => !isNone)));
+  protected readonly $unread = toSignal(this.unreadMessagesStateService.showUnreadMessages);
+  protected readonly $hasUnread = toSignal(
+    this.unreadMessagesStateService.noUnreadMessages.pipe(map((isNone) => !isNone)),
+  );
   protected readonly $label = computed(() =>
     this.$hasUnread() ? `Сообщения, новых: ${this.$unread()}` : 'Сообщения',
   );
 
   protected openMessages(): void {
-    void this.navigation.openMessagesListModal();
+    void this.navigationService.openMessagesListModal();
   }
 }

@@ -28,69 +28,69 @@ type ActionHandler = (param: unknown, title: string, showCaseId: string | null) 
 /** Turns what menus, blocks, messages and links ask for into a page, a sheet, a link or a small flow. */
 @Injectable({ providedIn: 'root' })
 export class NavigationActionService {
-  private readonly alert = inject(AlertService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly auth = inject(AuthService);
+  private readonly alertService = inject(AlertService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly authService = inject(AuthService);
   private readonly browser = inject(BrowserPlugin);
-  private readonly cartState = inject(CartStateService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly codeLoader = inject(CodeLoaderService);
-  private readonly deliveryOverride = inject(DeliveryOverrideService);
+  private readonly codeLoaderService = inject(CodeLoaderService);
+  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
   private readonly externalBrowser = inject(ExternalBrowserPlugin);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly injector = inject(Injector);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly menu = inject(MenuController);
-  private readonly navigation = inject(NavigationService);
-  private readonly orderCart = inject(OrderCartStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly orderService = inject(OrderService);
-  private readonly orderState = inject(OrderStateService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly platform = inject(PlatformService);
-  private readonly siteWindow = inject(SiteWindowService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly platformService = inject(PlatformService);
+  private readonly siteWindowService = inject(SiteWindowService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   private readonly map: Readonly<Record<MenuAction, ActionHandler>> = {
     menu: () => this.menu.open('left'),
-    home: () => this.navigation.main(),
+    home: () => this.navigationService.main(),
     home_and_reload: () => this.openMainPageAnew(),
-    catalog: () => this.navigation.shopCategoryList(),
-    feedback: this.withLogin(() => this.navigation.feedbackList()),
-    give_feedback: this.withLogin(() => this.navigation.openFeedbackAddModal()),
-    purchase_history: this.withLogin(() => this.navigation.purchaseList()),
-    sale_point_list: () => this.navigation.salePointList({ isShowList: true }),
-    sale_point_map: () => this.navigation.salePointList({ isShowList: false }),
-    invite_friend_code: this.withLogin(() => this.navigation.inviteFriend()),
-    present_bonus: this.withLogin(() => this.navigation.presentBonus()),
-    promocode: this.withLogin(() => this.navigation.promocode()),
+    catalog: () => this.navigationService.shopCategoryList(),
+    feedback: this.withLogin(() => this.navigationService.feedbackList()),
+    give_feedback: this.withLogin(() => this.navigationService.openFeedbackAddModal()),
+    purchase_history: this.withLogin(() => this.navigationService.purchaseList()),
+    sale_point_list: () => this.navigationService.salePointList({ isShowList: true }),
+    sale_point_map: () => this.navigationService.salePointList({ isShowList: false }),
+    invite_friend_code: this.withLogin(() => this.navigationService.inviteFriend()),
+    present_bonus: this.withLogin(() => this.navigationService.presentBonus()),
+    promocode: this.withLogin(() => this.navigationService.promocode()),
     shop: this.withLogin((showCaseId) => this.openShop(textOf(showCaseId))),
-    profile_change: this.withLogin(() => this.navigation.profileEditAndScrollBottom(undefined, true)),
-    profile: this.withLogin(() => this.navigation.profileView()),
-    signup: this.withLogin(() => this.navigation.openSignupModal()),
-    messages: this.withLogin(() => this.navigation.openMessagesListModal()),
-    kiosk_recipes: this.withLogin(() => this.navigation.recipesList()),
-    social_list: () => this.navigation.socialList(),
-    social_earn_bonus: this.withLogin(() => this.navigation.socialEarnBonusList()),
+    profile_change: this.withLogin(() => this.navigationService.profileEditAndScrollBottom(undefined, true)),
+    profile: this.withLogin(() => this.navigationService.profileView()),
+    signup: this.withLogin(() => this.navigationService.openSignupModal()),
+    messages: this.withLogin(() => this.navigationService.openMessagesListModal()),
+    kiosk_recipes: this.withLogin(() => this.navigationService.recipesList()),
+    social_list: () => this.navigationService.socialList(),
+    social_earn_bonus: this.withLogin(() => this.navigationService.socialEarnBonusList()),
     url_internal: (address, title) => this.openInside(address, title),
     url_external: (address) => this.openOutside(address),
-    content_category: (categoryId) => this.navigation.contentList(textOf(categoryId)),
-    content_item: (itemId) => this.navigation.contentShow(textOf(itemId)),
-    shop_group: (categoryId) => this.navigation.shopProductList(textOf(categoryId)),
+    content_category: (categoryId) => this.navigationService.contentList(textOf(categoryId)),
+    content_item: (itemId) => this.navigationService.contentShow(textOf(itemId)),
+    shop_group: (categoryId) => this.navigationService.shopProductList(textOf(categoryId)),
     shop_product: (product, _title, showCaseId) =>
-      this.navigation.openShopProductViewModal(
+      this.navigationService.openShopProductViewModal(
         typeof product === 'object' && product
           ? product
           : { productId: textOf(product), showCaseId, cartAddSource: CartAddSource.MAIN_DEFAULT },
       ),
-    cross: this.withLogin(() => this.navigation.openCrossModal()),
+    cross: this.withLogin(() => this.navigationService.openCrossModal()),
     register_desk: this.withLogin(() => this.openTable()),
     register_desk_from_deeplink: this.withLogin((table) => this.registerDesk(textOf(table))),
     call_waiter: this.withLogin(() => this.callWaiter()),
     ident_code: this.withLogin(() =>
-      this.navigation.openOrderCodeModal({
+      this.navigationService.openOrderCodeModal({
         cardPaymentEnabled: false,
         cardPaymentSelected: false,
-        codeTypeCommon: String(this.appSettings.common_code_type),
+        codeTypeCommon: String(this.appSettingsStateService.common_code_type),
         codeTypePayment: 1,
         commonCodeEnabled: true,
       }),
@@ -111,32 +111,35 @@ export class NavigationActionService {
   /** Only a finished login lets a guest through: a second tap meets the sheet that is open already. */
   withLogin(handler: (param: unknown) => unknown): (param: unknown) => Promise<void> {
     return async (param) => {
-      if ((await this.auth.suggestLoginIfUnlogged()) || this.auth.isLogged) await handler(param);
+      if ((await this.authService.suggestLoginIfUnlogged()) || this.authService.isLogged)
+        await handler(param);
     };
   }
 
   /** Such a page has no viewer of its own in the phone's in-app browser. */
   isPdfLinkAndroid(address: string): boolean {
-    return this.platform.isAndroid && address.split('.').at(-1)?.toLowerCase() === 'pdf';
+    return this.platformService.isAndroid && address.split('.').at(-1)?.toLowerCase() === 'pdf';
   }
 
   private replaceAction(action: string): string {
-    if (action === MenuAction.HOME && this.appSettings.mainPageTypeCatalog) return MenuAction.CATALOG;
-    if (action === MenuAction.SHOP_GROUP && this.appSettings.categoriesTypeSlider) return MenuAction.SHOP;
+    if (action === MenuAction.HOME && this.appSettingsStateService.mainPageTypeCatalog)
+      return MenuAction.CATALOG;
+    if (action === MenuAction.SHOP_GROUP && this.appSettingsStateService.categoriesTypeSlider)
+      return MenuAction.SHOP;
     return action;
   }
 
   private async openMainPageAnew(): Promise<void> {
-    await this.navigation.main();
+    await this.navigationService.main();
     // The page that is seen holds its own data, so it has to load them itself.
-    this.mainPageUpdate.updateMainPageEvent$.next();
+    this.mainPageUpdateStateService.updateMainPageEvent$.next();
   }
 
   private async openShop(showCaseId: string): Promise<void> {
     // With products in the cart the address is asked for again; after a restart it may be missing.
     if (this.cartStore.isAddressEmpty && this.orderService.isCartEmpty()) void this.cartStore.clear();
     const typeBefore = this.orderTypeCode;
-    const isAllowed = await this.deliveryOverride.findDeliveryType(
+    const isAllowed = await this.deliveryOverrideService.findDeliveryType(
       showCaseId,
       MenuAction.SHOP,
       typeBefore,
@@ -144,62 +147,62 @@ export class NavigationActionService {
       this.cartStore,
     );
     if (!isAllowed) return;
-    if (this.deliveryOverride.isNeedOverride && showCaseId) {
+    if (this.deliveryOverrideService.isNeedOverride && showCaseId) {
       this.orderService.setBrandIdByShowCaseId(showCaseId);
     }
-    this.cartState.setShowCaseIdFromBtn(showCaseId);
-    this.cartState.setActionFromBtn(MenuAction.SHOP);
+    this.cartStateService.setShowCaseIdFromBtn(showCaseId);
+    this.cartStateService.setActionFromBtn(MenuAction.SHOP);
 
-    const isCartKept = !this.orderService.checkEmptyCart() && !this.appSettings.isMonoShowCase;
+    const isCartKept = !this.orderService.checkEmptyCart() && !this.appSettingsStateService.isMonoShowCase;
     if (isCartKept && this.orderTypeCode !== typeBefore) {
       const answer = await this.orderService.suggestNewOrder();
       if (!answer) return;
       if (answer === 'new') void this.cartStore.clear();
     }
-    await this.navigation.shopCategoryList(showCaseId);
+    await this.navigationService.shopCategoryList(showCaseId);
   }
 
   private get orderTypeCode(): number {
-    return this.orderType.type?.code ?? 0;
+    return this.orderTypeStateService.type?.code ?? 0;
   }
 
   private async openTable(): Promise<void> {
-    const { deskQrUrl, isAddOrderAllow } = this.orderState.getOrderState();
-    if (!deskQrUrl) await this.navigation.openRegistrationDeskModal();
-    else if (this.orderCart.count > 0 && isAddOrderAllow) await this.navigation.shopCart();
-    else await this.navigation.shopCategoryList();
+    const { deskQrUrl, isAddOrderAllow } = this.orderStateService.getOrderState();
+    if (!deskQrUrl) await this.navigationService.openRegistrationDeskModal();
+    else if (this.orderCartStateService.count > 0 && isAddOrderAllow) await this.navigationService.shopCart();
+    else await this.navigationService.shopCategoryList();
   }
 
   private async registerDesk(table: string): Promise<void> {
-    const mobileOrder = await this.codeLoader.load(
+    const mobileOrder = await this.codeLoaderService.load(
       () => import('../../order-options/table/mobile-order.service'),
     );
     if (mobileOrder) await this.injector.get(mobileOrder.MobileOrderService).registerDesk(table, true);
   }
 
   private async callWaiter(): Promise<void> {
-    const waiterCall = await this.codeLoader.load(
+    const waiterCall = await this.codeLoaderService.load(
       () => import('../../order-options/table/waiter-call.service'),
     );
     if (waiterCall) await this.injector.get(waiterCall.WaiterCallService).callWaiter();
   }
 
   private async openCart(): Promise<void> {
-    if (!this.orderService.isCartEmpty()) return this.navigation.shopCart();
-    const isOkOnly = this.deliveryOverride.isNeedOverride;
-    const isCatalogueWanted = await this.alert.confirm({
-      header: this.texts.getVariable('shop.cart.emptyCartError.header'),
+    if (!this.orderService.isCartEmpty()) return this.navigationService.shopCart();
+    const isOkOnly = this.deliveryOverrideService.isNeedOverride;
+    const isCatalogueWanted = await this.alertService.confirm({
+      header: this.variablesStateService.getVariable('shop.cart.emptyCartError.header'),
       message: '',
-      noText: isOkOnly ? 'Ok' : this.texts.getVariable('global.cancelLabel'),
-      yesText: isOkOnly ? '' : this.texts.getVariable('shop.cart.emptyCartError.acceptLabel'),
+      noText: isOkOnly ? 'Ok' : this.variablesStateService.getVariable('global.cancelLabel'),
+      yesText: isOkOnly ? '' : this.variablesStateService.getVariable('shop.cart.emptyCartError.acceptLabel'),
     });
-    if (isCatalogueWanted) await this.navigation.shop();
+    if (isCatalogueWanted) await this.navigationService.shop();
   }
 
   private async openInside(address: unknown, title: string): Promise<void> {
     if (!isAllowed(address)) return;
-    if (!this.platform.isNativePlatform() || this.isPdfLinkAndroid(address)) {
-      await this.navigation.openUrlInternalModal({ url: address, title });
+    if (!this.platformService.isNativePlatform() || this.isPdfLinkAndroid(address)) {
+      await this.navigationService.openUrlInternalModal({ url: address, title });
       return;
     }
     try {
@@ -211,9 +214,9 @@ export class NavigationActionService {
 
   private openOutside(address: unknown): void {
     if (!isAllowed(address)) return;
-    if (this.platform.isIos) void this.externalBrowser.open({ url: address });
-    else if (this.platform.isAndroid) this.globalWindow.open(address, '_system', 'noopener');
-    else this.siteWindow.open(address);
+    if (this.platformService.isIos) void this.externalBrowser.open({ url: address });
+    else if (this.platformService.isAndroid) this.globalWindow.open(address, '_system', 'noopener');
+    else this.siteWindowService.open(address);
   }
 }
 

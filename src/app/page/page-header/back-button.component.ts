@@ -16,9 +16,9 @@ export class BackButtonComponent {
   readonly isWayHome = input(false, { transform: booleanAttribute });
 
   private readonly navController = inject(NavController);
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected async goBack(): Promise<void> {
-    if (this.isWayHome() || !(await this.navController.pop())) await this.navigation.main();
+    if (this.isWayHome() || !(await this.navController.pop())) await this.navigationService.main();
   }
 }

@@ -30,8 +30,8 @@ export class PageHeaderComponent {
   readonly note = input('');
   readonly hasMessages = input(false, { transform: booleanAttribute });
 
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
   protected readonly $title = computed(() =>
-    this.textKey() ? this.texts.getVariable(this.textKey()) : this.heading(),
+    this.textKey() ? this.variablesStateService.getVariable(this.textKey()) : this.heading(),
   );
 }

@@ -22,19 +22,19 @@ import { BlockShtampsUtilsService } from './block-shtamps-utils.service';
 export class BastiloBlockShtampsComponent {
   readonly block = input.required<MainPageBlock>();
   readonly isFromMain = input(false);
-  private readonly navigation = inject(NavigationService);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly utils = inject(BlockShtampsUtilsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly blockShtampsUtilsService = inject(BlockShtampsUtilsService);
 
-  protected readonly $counter = computed(() => this.utils.getCounterValue(this.block()));
+  protected readonly $counter = computed(() => this.blockShtampsUtilsService.getCounterValue(this.block()));
 
   protected processClick(): void {
     const { link, link_params } = this.block().shtamps_options ?? {};
     if (!link) return;
     if (link === BlockActionCode.CONTENT_ITEM) {
-      void this.navigation.openContentShowModal({ itemId: link_params });
+      void this.navigationService.openContentShowModal({ itemId: link_params });
     } else {
-      this.navigationAction.doAction({ action: link, action_param: link_params });
+      this.navigationActionService.doAction({ action: link, action_param: link_params });
     }
   }
 }

@@ -20,39 +20,44 @@ const MAX_CARDS = 3;
 export class DefaultRedesignedBlockShtampsComponent {
   readonly block = input.required<MainPageBlock>();
   readonly isFromMain = input(false);
-  private readonly navigation = inject(NavigationService);
-  private readonly utils = inject(BlockShtampsUtilsService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly blockShtampsUtilsService = inject(BlockShtampsUtilsService);
 
   private readonly $items = computed(() => this.block().data ?? []);
-  private readonly $startData = computed(() => this.utils.getStartDataItem(this.$items()));
+  private readonly $startData = computed(() => this.blockShtampsUtilsService.getStartDataItem(this.$items()));
   protected readonly $startTitle = computed(() => this.getTitleModal(this.$items()));
   protected readonly $mode = computed(() => this.setMode(this.$startData().diffMode));
   protected readonly positions = positions;
   protected readonly $singleCard = computed(() => {
     const { startData } = this.$startData();
-    if (this.$mode() === 'subscription') return this.utils.getEarlyShtamp(startData);
+    if (this.$mode() === 'subscription') return this.blockShtampsUtilsService.getEarlyShtamp(startData);
     return this.$mode() === 'shtamp' && startData.length === 1 ? startData[0] : null;
   });
   protected readonly $cards = computed(() => {
     const { startData } = this.$startData();
     const earliest = (type: ShtampType) =>
-      this.utils.getEarlyShtamp(startData.filter((card) => card.type === type)) ?? [];
+      this.blockShtampsUtilsService.getEarlyShtamp(startData.filter((card) => card.type === type)) ?? [];
     const cards = this.$mode() === 'all' ? [earliest('shtamp'), earliest('subscription')].flat() : startData;
     return cards.slice(-MAX_CARDS);
   });
 
   async clickShtampEvent({ type }: Pick<ShtampCard, 'type'> = { type: 'shtamp' }): Promise<void> {
     const data = this.getDataForModal(type);
-    await this.navigation.openShtampsModal({ title: this.getTitleModal(data.at(0)?.data ?? []), data, type });
+    await this.navigationService.openShtampsModal({
+      title: this.getTitleModal(data.at(0)?.data ?? []),
+      data,
+      type,
+    });
   }
 
   getDataForModal(type: ShtampType): ShtampsModalGroup[] {
     const blockData = this.$items();
-    if (type === 'subscription') return this.utils.prepareSubscriptionMoreModal({ blockData });
-    return this.utils.prepareShtampMoreModal({
+    if (type === 'subscription')
+      return this.blockShtampsUtilsService.prepareSubscriptionMoreModal({ blockData });
+    return this.blockShtampsUtilsService.prepareShtampMoreModal({
       blockData,
-      isClosedShtamps: this.utils.isClosedShtamps(blockData, 'counter'),
-      isOpemShtamps: this.utils.isOpenShtamps(blockData, 'counter'),
+      isClosedShtamps: this.blockShtampsUtilsService.isClosedShtamps(blockData, 'counter'),
+      isOpemShtamps: this.blockShtampsUtilsService.isOpenShtamps(blockData, 'counter'),
     });
   }
 

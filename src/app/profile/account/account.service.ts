@@ -9,12 +9,12 @@ import { OrderStateService } from '../../state/order/order-state.service';
 /** The ways out: for today, or for good. Both end in a new start of the app for a guest. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
-  private readonly alerts = inject(AlertService);
-  private readonly auth = inject(AuthService);
-  private readonly order = inject(OrderStateService);
-  private readonly tablePopover = inject(TablePopoverService);
-  private readonly telegram = inject(TelegramMiniAppService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly tablePopoverService = inject(TablePopoverService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** From the customer's last word on until the app starts anew. */
   readonly $isLeaving = signal(false);
@@ -22,46 +22,47 @@ export class AccountService {
 
   async exitFromApp(): Promise<void> {
     const question = {
-      header: this.texts.getVariable('profile.confirmation.exit.header'),
-      message: this.texts.getVariable('profile.confirmation.exit.message'),
+      header: this.variablesStateService.getVariable('profile.confirmation.exit.header'),
+      message: this.variablesStateService.getVariable('profile.confirmation.exit.message'),
     };
     await this.leave(question);
   }
 
   async removeAccount(): Promise<void> {
-    const text = (name: string) => this.texts.getVariable(`profile.confirmation.delete.${name}`);
+    const text = (name: string) =>
+      this.variablesStateService.getVariable(`profile.confirmation.delete.${name}`);
     const question = {
       header: text('header'),
       message: text('message'),
       noText: text('rejectText'),
       yesText: text('confirmText'),
     };
-    await this.leave(question, () => this.auth.removeAccount());
+    await this.leave(question, () => this.authService.removeAccount());
   }
 
   private async leave(question: ConfirmQuestion, removal?: () => Promise<void>): Promise<void> {
     if (this.isAsking || this.$isLeaving()) return;
     this.isAsking = true;
-    const isSure = (await this.isAllowedToLeave()) && (await this.alerts.confirm(question));
+    const isSure = (await this.isAllowedToLeave()) && (await this.alertService.confirm(question));
     this.isAsking = false;
     if (!isSure) return;
     this.$isLeaving.set(true);
-    const { isMiniApp } = this.telegram;
+    const { isMiniApp } = this.telegramMiniAppService;
     try {
       await removal?.();
-      await this.auth.logoutWithReload();
-      if (isMiniApp) this.telegram.close();
+      await this.authService.logoutWithReload();
+      if (isMiniApp) this.telegramMiniAppService.close();
     } catch (failure) {
       this.$isLeaving.set(false);
-      await this.alerts.error(failure as ErrorRecord);
+      await this.alertService.error(failure as ErrorRecord);
     }
   }
 
   /** Nobody else could pay for what was ordered at the table. */
   private async isAllowedToLeave(): Promise<boolean> {
-    const { deskNumber, orderId } = this.order.getOrderState();
+    const { deskNumber, orderId } = this.orderStateService.getOrderState();
     if (!deskNumber || !orderId) return true;
-    await this.tablePopover.show('exitImpossible');
+    await this.tablePopoverService.show('exitImpossible');
     return false;
   }
 }

@@ -20,8 +20,8 @@ import type { ChildFormResult } from './child-form-result';
   styleUrl: './add-children-modal.component.scss',
 })
 export class AddChildrenModalComponent {
-  private readonly navigation = inject(NavigationService);
-  private readonly validation = inject(ValidateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly validateService = inject(ValidateService);
 
   protected readonly maxDate = formatDate(inject(ClockService).now(), 'yyyy-MM-dd', 'en');
   protected readonly name = signal('');
@@ -30,13 +30,13 @@ export class AddChildrenModalComponent {
   protected readonly isValidateInfo = computed(() => !!(this.name() && this.birthDate() && this.gender()));
 
   protected async filterInputOnlyLetters(event: Event): Promise<void> {
-    this.name.set(await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement));
+    this.name.set(await this.validateService.filterInputOnlyLetters(event, event.target as HTMLInputElement));
   }
 
   protected saveChild(): void {
     const gender = this.gender();
     if (!gender) return;
     const child: ChildFormResult = { name: this.name(), birthDate: this.birthDate(), gender };
-    void this.navigation.closeModal(child);
+    void this.navigationService.closeModal(child);
   }
 }

@@ -16,8 +16,8 @@ import { type ProfileView, defaultProfileView } from '../default-profile/profile
 export class VaskelineProfileComponent implements OnInit {
   readonly data = input.required<BuyerInfo>();
 
-  private readonly storage = inject(StorageService);
-  private readonly validation = inject(ValidateService);
+  private readonly storageService = inject(StorageService);
+  private readonly validateService = inject(ValidateService);
 
   protected readonly view: ProfileView = {
     ...defaultProfileView,
@@ -31,7 +31,7 @@ export class VaskelineProfileComponent implements OnInit {
 
   /** Guests from abroad find their own country's numbers in the fields of the pages that follow. */
   async ngOnInit(): Promise<void> {
-    const country = await readStoredCountry(this.storage);
-    if (country?.mask) this.validation.setPhoneMask(country.mask);
+    const country = await readStoredCountry(this.storageService);
+    if (country?.mask) this.validateService.setPhoneMask(country.mask);
   }
 }

@@ -27,16 +27,16 @@ describe('CitiesListPage', () => {
   const callApiMainMenu = vi.fn();
   const clear = vi.fn();
   const setCityId = vi.fn();
-  let salePoint: OrderSalePointStateService;
-  let chooseAddress: ChooseAddressService;
+  let orderSalePointStateService: OrderSalePointStateService;
+  let chooseAddressService: ChooseAddressService;
   let page: HTMLElement;
 
   beforeEach(async () => {
     vi.resetAllMocks();
-    setCityId.mockImplementation(async (cityId: string) => salePoint.setCityId(cityId));
+    setCityId.mockImplementation(async (cityId: string) => orderSalePointStateService.setCityId(cityId));
     const cartStore = {
       get cityName() {
-        return cities.find(({ id }) => id === salePoint.cityId)?.name;
+        return cities.find(({ id }) => id === orderSalePointStateService.cityId)?.name;
       },
       setCityId,
       clear,
@@ -54,13 +54,13 @@ describe('CitiesListPage', () => {
         { provide: ServerStateService, useValue: {} },
       ],
     });
-    salePoint = TestBed.inject(OrderSalePointStateService);
-    chooseAddress = TestBed.inject(ChooseAddressService);
+    orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
+    chooseAddressService = TestBed.inject(ChooseAddressService);
     for (const { id } of cities) {
-      salePoint.setCityId(id);
-      chooseAddress.setStoragePoint('lastDeliveryAddresses', { id: `address in ${id}` });
+      orderSalePointStateService.setCityId(id);
+      chooseAddressService.setStoragePoint('lastDeliveryAddresses', { id: `address in ${id}` });
     }
-    salePoint.setCityId('1');
+    orderSalePointStateService.setCityId('1');
     const sheet = TestBed.createComponent(CitiesListPage);
     await sheet.whenStable();
     page = sheet.nativeElement as HTMLElement;
@@ -76,15 +76,15 @@ describe('CitiesListPage', () => {
   it('forgets the last address of the city that is left, and of no other', async () => {
     await choose('Казань');
     expect(closeModal).toHaveBeenCalled();
-    expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 2' });
-    salePoint.setCityId('1');
-    expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toBeNull();
+    expect(chooseAddressService.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 2' });
+    orderSalePointStateService.setCityId('1');
+    expect(chooseAddressService.getStoragePoint('lastDeliveryAddresses')).toBeNull();
   });
 
   it('starts a new order even in the same city, but remembers its address', async () => {
     await choose();
     expect(clear).toHaveBeenCalledWith(false);
-    expect(chooseAddress.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 1' });
+    expect(chooseAddressService.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 1' });
   });
 
   it('tells when the backend has not taken the city, and leaves no order of the old one beside it', async () => {
@@ -119,12 +119,12 @@ it('cannot be closed before a city is chosen', async () => {
       { provide: MODAL_REGISTRY, useValue: { CitiesListPage: async () => CitiesListPage } },
     ],
   });
-  const navigation = TestBed.inject(NavigationService);
-  void navigation.openCitiesListModal();
+  const navigationService = TestBed.inject(NavigationService);
+  void navigationService.openCitiesListModal();
   const sheet = await vi.waitUntil(() => document.querySelector('ion-modal.show-modal'), PATIENCE);
-  await navigation.closeModal();
+  await navigationService.closeModal();
   expect(sheet.isConnected).toBe(true);
   TestBed.inject(OrderSalePointStateService).setCityId('1');
-  await navigation.closeModal();
+  await navigationService.closeModal();
   expect(sheet.isConnected).toBe(false);
 });

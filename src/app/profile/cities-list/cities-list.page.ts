@@ -24,28 +24,28 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
   templateUrl: './cities-list.page.html',
 })
 export class CitiesListPage implements ViewWillEnter {
-  private readonly alert = inject(AlertService);
-  private readonly cacheState = inject(CacheStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly cacheStateService = inject(CacheStateService);
   private readonly cartStore = inject(CartStore);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly mainMenu = inject(MainMenuService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly mainMenuService = inject(MainMenuService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
-  protected readonly $cities = computed(() => this.shopSettings.$settings().cities);
-  protected readonly $cityId = signal(this.salePoint.cityId);
-  protected readonly canLeave = !!this.salePoint.cityId;
+  protected readonly $cities = computed(() => this.shopSettingsStateService.$settings().cities);
+  protected readonly $cityId = signal(this.orderSalePointStateService.cityId);
+  protected readonly canLeave = !!this.orderSalePointStateService.cityId;
   protected readonly $isSaving = signal(false);
   private cityName: string | null = null;
 
   ionViewWillEnter(): void {
     const sheet = this.host.closest('ion-modal');
     // Without a city there are no menus, places and prices to go back to.
-    if (sheet) sheet.canDismiss = async () => !!this.salePoint.cityId;
-    void this.metrica.trackOpenCityModal();
+    if (sheet) sheet.canDismiss = async () => !!this.orderSalePointStateService.cityId;
+    void this.metricaService.trackOpenCityModal();
   }
 
   protected markCity({ id, name }: City): void {
@@ -57,30 +57,30 @@ export class CitiesListPage implements ViewWillEnter {
     this.$isSaving.set(true);
     try {
       await this.changeCity(this.$cityId());
-      await this.navigation.closeModal();
+      await this.navigationService.closeModal();
     } catch (error) {
       console.error('[CitiesListPage]', error);
       // The list stays open, so that the customer can press again.
-      void this.alert.error(error as ErrorRecord);
+      void this.alertService.error(error as ErrorRecord);
     } finally {
       this.$isSaving.set(false);
     }
   }
 
   private async changeCity(cityId: string | null): Promise<void> {
-    this.cacheState.clearCacheWhenCityChanged();
-    if (cityId !== this.salePoint.cityId) this.forgetPlaces();
-    void this.metrica.trackSelectedCity(this.cityName);
+    this.cacheStateService.clearCacheWhenCityChanged();
+    if (cityId !== this.orderSalePointStateService.cityId) this.forgetPlaces();
+    void this.metricaService.trackSelectedCity(this.cityName);
     // Both at once: without a connection the new city must not stand beside the old one's order.
     await Promise.all([this.cartStore.setCityId(cityId), this.cartStore.clear(false)]);
-    await this.mainMenu.callApiMainMenu(cityId, true);
+    await this.mainMenuService.callApiMainMenu(cityId, true);
   }
 
   /** While the old city is still the current one, since its last places are remembered under its name. */
   private forgetPlaces(): void {
-    this.salePoint.setDeliveryAddressId(null);
-    this.salePoint.setDeliverySalePointId(null);
-    this.chooseAddress.setStoragePoint('lastDeliveryAddresses', null);
-    this.chooseAddress.setStoragePoint('lastSalePoints', null);
+    this.orderSalePointStateService.setDeliveryAddressId(null);
+    this.orderSalePointStateService.setDeliverySalePointId(null);
+    this.chooseAddressService.setStoragePoint('lastDeliveryAddresses', null);
+    this.chooseAddressService.setStoragePoint('lastSalePoints', null);
   }
 }

@@ -14,28 +14,29 @@ import { SavedListComponent, type SavedThings } from './saved-list.component';
   templateUrl: './default-addresses-info.component.html',
 })
 export class DefaultAddressesInfoComponent implements SavedThings {
-  private readonly chooseAddress = inject(ChooseAddressService);
-  private readonly deliveryAddress = inject(DeliveryAddressService);
-  private readonly newAddress = inject(NewAddressService);
-  readonly state = inject(DeliveryAddressStateService);
+  private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly deliveryAddressService = inject(DeliveryAddressService);
+  private readonly newAddressService = inject(NewAddressService);
+  private readonly deliveryAddressStateService = inject(DeliveryAddressStateService);
+  readonly state = this.deliveryAddressStateService;
 
   fetch(destroyRef: DestroyRef): Promise<void> {
-    return this.state.prefetchDeliveryAddresses(destroyRef, true);
+    return this.deliveryAddressStateService.prefetchDeliveryAddresses(destroyRef, true);
   }
 
   add(): Promise<unknown> {
-    return this.newAddress.ask();
+    return this.newAddressService.ask();
   }
 
   remove(id: string, destroyRef: DestroyRef): Promise<void> {
-    return this.state.deleteAddress(id, destroyRef);
+    return this.deliveryAddressStateService.deleteAddress(id, destroyRef);
   }
 
   forget(id: string): void {
-    this.chooseAddress.forgetDeliveryAddress(id);
+    this.chooseAddressService.forgetDeliveryAddress(id);
   }
 
   protected addressPrettyPrint(address: DeliveryAddress): string {
-    return this.deliveryAddress.prettyPrint(address);
+    return this.deliveryAddressService.prettyPrint(address);
   }
 }

@@ -24,29 +24,30 @@ import { SavedListComponent, type SavedThings } from './saved-list.component';
 export class DefaultCardsInfoComponent implements SavedThings {
   readonly isConfirmationTold = input(true);
 
-  private readonly cart = inject(CartStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  readonly state = inject(AcquiringCardsStateService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
+  readonly state = this.acquiringCardsStateService;
   /** That bank saves a card only while an order is paid with it. */
-  protected readonly $isAcquiringSber = this.shopSettings.$isAcquiringSber;
+  protected readonly $isAcquiringSber = this.shopSettingsStateService.$isAcquiringSber;
   protected readonly $isSupportedOnProfile = inject(FlexiblePaymentFlowStateService).$isSupportedOnProfile;
 
   fetch(destroyRef: DestroyRef): Promise<void> {
-    return this.state.fetchAllCards(destroyRef);
+    return this.acquiringCardsStateService.fetchAllCards(destroyRef);
   }
 
   add(): Promise<unknown> {
-    const { acquiringId } = this.shopSettings.$settings();
-    return this.navigation.openAcquiringCardAddModal({ acquiringId });
+    const { acquiringId } = this.shopSettingsStateService.$settings();
+    return this.navigationService.openAcquiringCardAddModal({ acquiringId });
   }
 
   remove(id: string, destroyRef: DestroyRef): Promise<void> {
-    return this.state.deleteCard(id, destroyRef);
+    return this.acquiringCardsStateService.deleteCard(id, destroyRef);
   }
 
   forget(id: string): void {
-    if (this.cart.acquiringCardId === id) this.cart.setAcquiringCardId(null);
+    if (this.cartStateService.acquiringCardId === id) this.cartStateService.setAcquiringCardId(null);
   }
 
   protected number({ card_number }: AcquiringCard): string {

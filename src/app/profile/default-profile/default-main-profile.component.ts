@@ -22,18 +22,20 @@ export class DefaultMainProfileComponent {
   readonly data = input.required<BuyerInfo>();
   readonly view = input.required<ProfileView>();
 
-  private readonly navigation = inject(NavigationService);
-  private readonly profile = inject(ProfileStateService);
-  private readonly presents = inject(PresentsStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly profileStateService = inject(ProfileStateService);
+  private readonly presentsStateService = inject(PresentsStateService);
   protected readonly numberText = numberText;
   protected readonly appVersion = inject(PlatformService).appVersion;
 
-  protected readonly $currentGroup = computed(() => this.profile.$mainPageData()?.group);
+  protected readonly $currentGroup = computed(() => this.profileStateService.$mainPageData()?.group);
   protected readonly $shtamps = computed(() =>
-    this.profile.$mainPageData()?.blocks.findLast(({ type, data }) => type === 'shtamps' && data?.length),
+    this.profileStateService
+      .$mainPageData()
+      ?.blocks.findLast(({ type, data }) => type === 'shtamps' && data?.length),
   );
-  protected readonly $presentsAmount = computed(() => this.presents.$localPresentList().length);
-  protected readonly $isComplete = this.profile.$isComplete;
+  protected readonly $presentsAmount = computed(() => this.presentsStateService.$localPresentList().length);
+  protected readonly $isComplete = this.profileStateService.$isComplete;
   protected readonly $groups = computed(() => {
     // Nobody knows yet which of the others there are, and none may push away what is being read.
     if (!this.$isComplete()) return [this.view().tiles[0].slice(0, 1)];
@@ -47,18 +49,18 @@ export class DefaultMainProfileComponent {
   });
 
   protected inviteFriend(): void {
-    void this.navigation.inviteFriend();
+    void this.navigationService.inviteFriend();
   }
 
   protected openBonusModal(): void {
-    void this.navigation.openProfileBonusModal({ balanceTotal: this.data().balance_total });
+    void this.navigationService.openProfileBonusModal({ balanceTotal: this.data().balance_total });
   }
 
   protected presentContent(): void {
-    void this.navigation.contentList(this.view().spendingCategory ?? '');
+    void this.navigationService.contentList(this.view().spendingCategory ?? '');
   }
 
   protected openPresentModal(): void {
-    void this.navigation.openPresentModal();
+    void this.navigationService.openPresentModal();
   }
 }

@@ -71,22 +71,26 @@ export class DefaultPersonalInfoComponent {
   readonly changes = input(signal<ProfileChanges>({}));
   readonly quitWithoutSave = output<void>();
 
-  private readonly alerts = inject(AlertService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly navigation = inject(NavigationService);
-  private readonly profile = inject(ProfileStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly validation = inject(ValidateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly profileStateService = inject(ProfileStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly validateService = inject(ValidateService);
   /** Whoever leaves while his data are being saved has to find them saved. */
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
 
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
-  protected readonly isNewsletterShown = this.appSettings.show_is_refused_receive_messages;
-  protected readonly isReceiptShown = this.appSettings.form_electronic_receipt_enabled;
-  protected readonly $profileAddingPhoneEnabled = toSignal(this.appSettings.profileAddingPhoneEnabled$);
-  protected readonly $fields = computed(() => changeableFields(personFields(this.appSettings), this.data()));
+  protected readonly isNewsletterShown = this.appSettingsStateService.show_is_refused_receive_messages;
+  protected readonly isReceiptShown = this.appSettingsStateService.form_electronic_receipt_enabled;
+  protected readonly $profileAddingPhoneEnabled = toSignal(
+    this.appSettingsStateService.profileAddingPhoneEnabled$,
+  );
+  protected readonly $fields = computed(() =>
+    changeableFields(personFields(this.appSettingsStateService), this.data()),
+  );
 
   private readonly $stored = computed(() => setInputData(this.data()));
   protected readonly $info = computed(() => applyChanges(this.$stored(), this.changes()()));
@@ -108,13 +112,16 @@ export class DefaultPersonalInfoComponent {
   }
 
   protected async filterInputOnlyLetters(field: 'name' | 'surname', event: Event): Promise<void> {
-    const letters = await this.validation.filterInputOnlyLetters(event, event.target as HTMLInputElement);
+    const letters = await this.validateService.filterInputOnlyLetters(
+      event,
+      event.target as HTMLInputElement,
+    );
     this.update({ [field]: letters });
   }
 
   protected async addPhone(): Promise<void> {
-    const phone = await this.navigation.openSetPhoneModal<string>();
-    if (typeof phone === 'string') this.profile.setData({ ...this.data(), phone });
+    const phone = await this.navigationService.openSetPhoneModal<string>();
+    if (typeof phone === 'string') this.profileStateService.setData({ ...this.data(), phone });
   }
 
   protected cancel(): void {
@@ -127,21 +134,21 @@ export class DefaultPersonalInfoComponent {
     const fault = this.findFault();
     if (!fault) return this.buyerUpdate();
     this.$errors.set(fault.errors);
-    await this.alerts.alert('', fault.text);
+    await this.alertService.alert('', fault.text);
     goToFault(this.host);
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {
     const info = this.$info();
     const missing = missingFields(this.$fields(), info);
-    const text = (name: string) => this.texts.getVariable(`profile.formValid.${name}`);
+    const text = (name: string) => this.variablesStateService.getVariable(`profile.formValid.${name}`);
     if (missing.length > 0) {
       const errors = Object.fromEntries(missing.map((field) => [field, 'Заполните это поле']));
       return { text: text('requiredFieldsMessage'), errors };
     }
     const isEmailChanged = info.email !== (this.data().email ?? '');
     const wrongEmail = (name: string) => ({ text: text(name), errors: { email: text(name) } });
-    if (isEmailChanged && !this.validation.validateEmail(info.email))
+    if (isEmailChanged && !this.validateService.validateEmail(info.email))
       return wrongEmail('invalidEmailMessage');
     const isReceiptWanted = this.isReceiptShown && info.isAgreedReceiveElectronicReceipt;
     const { isShown, canChange } = this.$fields().email;
@@ -152,22 +159,25 @@ export class DefaultPersonalInfoComponent {
 
   private async buyerUpdate(): Promise<void> {
     try {
-      const answer = await this.profile.buyerUpdate(getSaveInfoPayload(this.changes()()), this.appLife);
+      const answer = await this.profileStateService.buyerUpdate(
+        getSaveInfoPayload(this.changes()()),
+        this.appLife,
+      );
       if (this.view().isNameForOrders) {
-        this.customer.setName(answer.name ?? '');
-        this.customer.setSurname(answer.surname ?? '');
+        this.orderParamsUserInfoStateService.setName(answer.name ?? '');
+        this.orderParamsUserInfoStateService.setSurname(answer.surname ?? '');
       }
       // From here on as the backend has understood it.
       this.changes().set({});
       void this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
-      void this.alerts.error(failure as ErrorRecord);
+      void this.alertService.error(failure as ErrorRecord);
     }
   }
 
   private async tellSuccess(bonus: number): Promise<void> {
     const notice = bonus ? 'bonusWriteOnAlert' : 'updateSuccessAlert';
-    const text = (name: string) => this.texts.getVariable(`profile.${notice}.${name}`);
-    await this.alerts.alert(text('header'), fillBonuses(text('message'), bonus));
+    const text = (name: string) => this.variablesStateService.getVariable(`profile.${notice}.${name}`);
+    await this.alertService.alert(text('header'), fillBonuses(text('message'), bonus));
   }
 }

@@ -58,18 +58,18 @@ export class DefaultProfileComponent {
   readonly view = input(defaultProfileView);
 
   private readonly location = inject(Location);
-  private readonly purchases = inject(PurchasesStateService);
+  private readonly purchasesStateService = inject(PurchasesStateService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  protected readonly account = inject(AccountService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  protected readonly accountService = inject(AccountService);
   protected readonly tabs = ProfileTab;
 
   protected readonly $tab = signal<ProfileTab | null>(null);
   /** Here, so that a look at another tab takes away nothing that the customer has typed. */
   protected readonly $changes = signal<ProfileChanges>({});
   private readonly $shop = computed(() => ({
-    ...this.shopSettings.$settings(),
+    ...this.shopSettingsStateService.$settings(),
     ...(!this.view().isByPaymentGroups && { deliveryPaymentGroups: [] }),
   }));
   protected readonly $canShowAddresses = computed(() => canShowAddresses(this.$shop()));
@@ -87,7 +87,8 @@ export class DefaultProfileComponent {
         this.$tab.set(readTab(fragment) ?? (isEditProfile ? ProfileTab.INFO : null));
       });
     effect(() => {
-      if (this.$tab() === ProfileTab.HISTORY) untracked(() => void this.purchases.fetchHistory(true));
+      if (this.$tab() === ProfileTab.HISTORY)
+        untracked(() => void this.purchasesStateService.fetchHistory(true));
     });
   }
 

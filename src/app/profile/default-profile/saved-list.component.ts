@@ -46,8 +46,8 @@ export class SavedListComponent implements OnInit {
   readonly addAction = input.required<string>();
   readonly canAdd = input(true);
 
-  private readonly alerts = inject(AlertService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly destroyRef = inject(DestroyRef);
   /** What is deleted has to be forgotten, too, wherever the customer is by then. */
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
@@ -69,7 +69,7 @@ export class SavedListComponent implements OnInit {
       // A list that was asked for before would bring it back.
       if (this.things().state.$loading()) await this.load();
     } catch (failure) {
-      void this.alerts.error(failure as ErrorRecord);
+      void this.alertService.error(failure as ErrorRecord);
     }
     this.$deletedId.set(null);
   }
@@ -109,8 +109,8 @@ export class SavedListComponent implements OnInit {
   }
 
   private isSure(): Promise<boolean | undefined> {
-    const text = (name: string) => this.texts.getVariable(`${this.question()}.${name}`);
-    return this.alerts.confirm({
+    const text = (name: string) => this.variablesStateService.getVariable(`${this.question()}.${name}`);
+    return this.alertService.confirm({
       header: text('header'),
       message: text('message'),
       noText: text('rejectLabel'),

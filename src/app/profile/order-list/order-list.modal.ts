@@ -27,9 +27,9 @@ export class OrderListModal implements OnInit {
   /** Else the orders that the customer has fetched himself. */
   readonly isDelivery = input(false);
 
-  private readonly api = inject(ApiService);
-  private readonly navigation = inject(NavigationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
   protected readonly readMoment = readMoment;
@@ -46,7 +46,7 @@ export class OrderListModal implements OnInit {
     this.$view.set('loading');
     const wanted = this.isDelivery() ? OrderTypeCode.DELIVERY : OrderTypeCode.TAKE_AWAY;
     try {
-      const { list } = await this.api.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
+      const { list } = await this.apiService.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
         limit: 100_000,
       });
       this.$list.set((list ?? []).filter(({ order_type }) => order_type === wanted));
@@ -58,7 +58,7 @@ export class OrderListModal implements OnInit {
   }
 
   protected getOrderItemStatus({ order_id, status, status_name }: PurchaseRecord): string {
-    const text = (key: string) => this.texts.getVariable(key);
+    const text = (key: string) => this.variablesStateService.getVariable(key);
     if (order_id && status === 1) return text('modal.orderList.itemStatus.inWork');
     if (order_id && status === 2) {
       // Nobody has brought what the customer fetched himself.
@@ -71,6 +71,6 @@ export class OrderListModal implements OnInit {
   }
 
   protected onClick(purchase: PurchaseRecord): void {
-    void this.navigation.closeModal(purchase);
+    void this.navigationService.closeModal(purchase);
   }
 }

@@ -13,12 +13,12 @@ export interface BirthdayDateSettings {
 /** Which birth dates a customer can choose. */
 @Injectable({ providedIn: 'root' })
 export class BirthdayDateSettingsService {
-  private readonly clock = inject(ClockService);
+  private readonly clockService = inject(ClockService);
 
   get birthdayDateSettings(): BirthdayDateSettings {
     return {
       minBirthdayDate: '1940-01-01',
-      maxBirthdayDate: getMaxBirthDate(new Date(this.clock.now())),
+      maxBirthdayDate: getMaxBirthDate(new Date(this.clockService.now())),
     };
   }
 }

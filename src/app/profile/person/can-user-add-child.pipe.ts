@@ -4,9 +4,9 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 /** Whether a customer with these children may name another one. */
 @Pipe({ name: 'canUserAddChild' })
 export class CanUserAddChildPipe implements PipeTransform {
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   transform(children?: readonly unknown[] | null): boolean {
-    return !!children && children.length < this.shopSettings.$settings().maxClientBuyerChildren;
+    return !!children && children.length < this.shopSettingsStateService.$settings().maxClientBuyerChildren;
   }
 }

@@ -21,10 +21,10 @@ export class ChildrenFieldComponent {
   readonly error = input<string>();
   readonly selectChildrenEvent = output<ChildFormResult[]>();
 
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected async addChild(): Promise<void> {
-    const child = await this.navigation.openAddChildrenModal<ChildFormResult>();
+    const child = await this.navigationService.openAddChildrenModal<ChildFormResult>();
     if (child?.name) this.selectChildrenEvent.emit([...this.children(), child as ChildFormResult]);
   }
 

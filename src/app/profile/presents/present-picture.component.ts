@@ -38,8 +38,8 @@ export class PresentPictureComponent {
   /** 0 for the whole screen. */
   readonly width = input(200);
 
-  private readonly images = inject(ImageService);
+  private readonly imageService = inject(ImageService);
   protected readonly $address = computed(() =>
-    this.images.resizeCoverW({ url: this.url(), width: this.width(), coefficient: 2 }),
+    this.imageService.resizeCoverW({ url: this.url(), width: this.width(), coefficient: 2 }),
   );
 }

@@ -40,14 +40,14 @@ import { PresentPictureComponent } from './present-picture.component';
 export class ProfilePresentItemModal {
   readonly present = input.required<Present>();
 
-  private readonly cart = inject(ShopCartStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly order = inject(OrderService);
-  private readonly presents = inject(PresentsStateService);
-  private readonly productInfo = inject(ProductInfoStateService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly orderService = inject(OrderService);
+  private readonly presentsStateService = inject(PresentsStateService);
+  private readonly productInfoStateService = inject(ProductInfoStateService);
   private readonly sheet = viewChild.required(SheetComponent);
 
   protected readonly $view = signal<'present' | 'take' | 'cart'>('present');
@@ -67,38 +67,41 @@ export class ProfilePresentItemModal {
     if (this.$isAdding()) return;
     this.$isAdding.set(true);
     this.$isMissing.set(false);
-    if (await this.order.setupOrderType()) {
-      const product = await this.library.getProductFromProductId(this.destroyRef, this.present().id);
+    if (await this.orderService.setupOrderType()) {
+      const product = await this.libraryFunctionService.getProductFromProductId(
+        this.destroyRef,
+        this.present().id,
+      );
       if (product?.is_active) this.add(product);
       // Of a failed request the customer has been told.
-      else this.$isMissing.set(!this.productInfo.$isErrorResponse());
+      else this.$isMissing.set(!this.productInfoStateService.$isErrorResponse());
     }
     this.$isAdding.set(false);
   }
 
   protected removeFromCart(): void {
-    if (this.comparedProduct) this.cart.remove({ product: this.comparedProduct });
-    void this.cart.remoteCalcCart();
+    if (this.comparedProduct) this.shopCartStateService.remove({ product: this.comparedProduct });
+    void this.shopCartStateService.remoteCalcCart();
     this.$view.set('present');
   }
 
   protected async goToCart(): Promise<void> {
     await this.sheet().closeItself(true);
-    this.navigationAction.doAction({ action: 'cart', action_param: '' });
+    this.navigationActionService.doAction({ action: 'cart', action_param: '' });
   }
 
   protected async goToAddresses(): Promise<void> {
     const { id, external_id, physical_sale_point_ids } = this.present();
-    this.presents.setSalePointsForPresent({ id, external_id, physical_sale_point_ids });
+    this.presentsStateService.setSalePointsForPresent({ id, external_id, physical_sale_point_ids });
     await this.sheet().closeItself(true);
-    await this.navigation.salePointList({ mode: 'presents' });
+    await this.navigationService.salePointList({ mode: 'presents' });
   }
 
   private add(product: ProductModel): void {
     this.comparedProduct = product;
-    this.cart.handleAddItem({ product });
+    this.shopCartStateService.handleAddItem({ product });
     // Also who stays here sees below what his order costs, and that the present costs nothing.
-    void this.cart.remoteCalcCart();
+    void this.shopCartStateService.remoteCalcCart();
     this.$view.set('cart');
   }
 

@@ -34,12 +34,12 @@ import { PresentPictureComponent } from './present-picture.component';
 })
 export class ProfilePresentModal implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigation = inject(NavigationService);
-  private readonly state = inject(PresentsStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly presentsStateService = inject(PresentsStateService);
   private readonly sheet = viewChild.required(SheetComponent);
 
-  protected readonly $presents = this.state.$localPresentList;
-  protected readonly $areAllInCart = computed(() => this.state.$presentsInCart().length > 0);
+  protected readonly $presents = this.presentsStateService.$localPresentList;
+  protected readonly $areAllInCart = computed(() => this.presentsStateService.$presentsInCart().length > 0);
   private readonly $answer = signal<'awaited' | 'here' | 'failed'>('awaited');
   protected readonly $failure = signal<unknown>(null);
   /** What is known already stays, whatever becomes of the request. */
@@ -52,7 +52,7 @@ export class ProfilePresentModal implements OnInit {
   protected async load(): Promise<void> {
     this.$answer.set('awaited');
     try {
-      await this.state.fetchPresents(true, this.destroyRef);
+      await this.presentsStateService.fetchPresents(true, this.destroyRef);
       this.$answer.set('here');
     } catch (failure) {
       console.warn('[ProfilePresentModal]', failure);
@@ -62,7 +62,7 @@ export class ProfilePresentModal implements OnInit {
   }
 
   protected async openItemModal(present: Present): Promise<void> {
-    const hasLedOn = await this.navigation.openProfilePresentItemModal<boolean>({ present });
+    const hasLedOn = await this.navigationService.openProfilePresentItemModal<boolean>({ present });
     if (hasLedOn === true) await this.sheet().closeItself(true);
     else await this.load();
   }

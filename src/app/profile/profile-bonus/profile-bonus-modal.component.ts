@@ -23,7 +23,7 @@ const SHOWN_AT_FIRST = 6;
 export class ProfileBonusModalComponent implements OnInit {
   readonly $balanceTotal = input(0);
 
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
   protected readonly heading = inject(OrgService).isGantermolo
     ? 'Баланс тремлов'
     : inject(VariablesStateService).getVariable('modal.profileBonus.title');
@@ -44,9 +44,9 @@ export class ProfileBonusModalComponent implements OnInit {
   protected async loadBonusTransactions(): Promise<void> {
     this.$view.set('loading');
     try {
-      const { list } = await this.api.transactionsList<ApiResponseEnvelope & { list: TransactionPackage[] }>(
-        {},
-      );
+      const { list } = await this.apiService.transactionsList<
+        ApiResponseEnvelope & { list: TransactionPackage[] }
+      >({});
       this.$transactionsList.set(list.map(readTransaction));
       this.$view.set('list');
     } catch (failure) {

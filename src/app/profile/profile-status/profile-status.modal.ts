@@ -34,13 +34,13 @@ export class ProfileStatusModal implements AfterViewInit {
   readonly $statusDataInfo = input<StatusDataInfo>();
   readonly $currentGroup = input('');
 
-  private readonly clock = inject(ClockService);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly clockService = inject(ClockService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly variablesStateService = inject(VariablesStateService);
   private readonly ladder = viewChild<ElementRef<HTMLElement>>('ladder');
 
   protected readonly $status = computed(() =>
-    initGroups(this.$statusData(), this.$currentGroup(), this.texts, this.clock.now()),
+    initGroups(this.$statusData(), this.$currentGroup(), this.variablesStateService, this.clockService.now()),
   );
   /** This client's customers read what keeps them from falling back. */
   protected readonly isVaskeline = inject(OrgService).isVaskeline;
@@ -58,7 +58,8 @@ export class ProfileStatusModal implements AfterViewInit {
   });
   /** Most organisations have none, which is nothing to warn of. */
   protected readonly $note = computed(() => {
-    const text = (key: string) => this.texts.getVariableByPath(key, this.texts.getVariables());
+    const text = (key: string) =>
+      this.variablesStateService.getVariableByPath(key, this.variablesStateService.getVariables());
     const [title, description] = [text('group.title'), text('group.description')];
     return typeof title === 'string' && typeof description === 'string' && title && description
       ? { title, description }
@@ -80,6 +81,6 @@ export class ProfileStatusModal implements AfterViewInit {
   /** Marketing counts this client's customers apart from the others', and then all of them. */
   ngAfterViewInit(): void {
     const client = this.isVaskeline ? 'vaskeline' : 'default';
-    this.marketingEvents.getEvents().visit(`${client}-profile-status-modal`);
+    this.marketingEventsService.getEvents().visit(`${client}-profile-status-modal`);
   }
 }

@@ -39,11 +39,11 @@ import { ProfileStateService } from '../profile-state.service';
 })
 export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly presents = inject(PresentsStateService);
-  private readonly purchases = inject(PurchasesStateService);
-  protected readonly org = inject(OrgService);
-  protected readonly account = inject(AccountService);
-  protected readonly state = inject(ProfileStateService);
+  private readonly presentsStateService = inject(PresentsStateService);
+  private readonly purchasesStateService = inject(PurchasesStateService);
+  protected readonly orgService = inject(OrgService);
+  protected readonly accountService = inject(AccountService);
+  protected readonly profileStateService = inject(ProfileStateService);
   /** The messenger knows its user: he is always logged in. */
   protected readonly isMiniApp = inject(TelegramMiniAppService).isMiniApp;
 
@@ -57,8 +57,8 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
     inject(AuthService)
       .loginChanged$.pipe(takeUntilDestroyed())
       .subscribe(() => {
-        this.state.$state.set(this.state.state);
-        this.presents.$state.set(this.presents.state);
+        this.profileStateService.$state.set(this.profileStateService.state);
+        this.presentsStateService.$state.set(this.presentsStateService.state);
       });
     inject(MainPageUpdateStateService)
       .balanceMayHaveChanged$.pipe(takeUntilDestroyed())
@@ -70,7 +70,7 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillLeave(): void {
-    this.purchases.forgetRepeating();
+    this.purchasesStateService.forgetRepeating();
   }
 
   protected async doRefresh({ target }: { target?: RefresherComponent } = {}): Promise<void> {
@@ -80,8 +80,8 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
 
   private async load(isForced: boolean): Promise<void> {
     await Promise.all([
-      this.state.fetchAllProfileInfo(isForced, this.destroyRef),
-      this.presents
+      this.profileStateService.fetchAllProfileInfo(isForced, this.destroyRef),
+      this.presentsStateService
         .fetchPresents(isForced, this.destroyRef)
         // Then their tile keeps what it has.
         .catch((error: unknown) => console.warn('[ProfileView] presents', error)),

@@ -20,17 +20,17 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
   templateUrl: './set-country-modal.component.html',
 })
 export class SetCountryModalComponent {
-  private readonly alerts = inject(AlertService);
-  private readonly appState = inject(AppStateService);
-  private readonly auth = inject(AuthService);
+  private readonly alertService = inject(AlertService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly authService = inject(AuthService);
   private readonly isRegion = inject(OrgService).isRibellonOrRibellonPyrelle;
-  private readonly navigation = inject(NavigationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly heading = this.isRegion
-    ? this.texts.ribellonCountrySelectTitle
-    : this.texts.getVariable('modal.setCountry.header.text');
-  protected readonly $organizations = toSignal(this.appState.organizations());
+    ? this.variablesStateService.ribellonCountrySelectTitle
+    : this.variablesStateService.getVariable('modal.setCountry.header.text');
+  protected readonly $organizations = toSignal(this.appStateService.organizations());
   protected readonly $organizationId = signal<string | null>(null);
   /** From the customer's last word on until the app starts anew. */
   protected readonly $isChanging = signal(false);
@@ -42,24 +42,24 @@ export class SetCountryModalComponent {
 
   protected async setCountry(): Promise<void> {
     const organizationId = this.$organizationId();
-    const isOther = organizationId !== this.appState.getOrganizationId();
+    const isOther = organizationId !== this.appStateService.getOrganizationId();
     if (!organizationId || !isOther || this.isAsking || this.$isChanging()) return;
     this.isAsking = true;
     const isSure = await this.confirm();
     this.isAsking = false;
     if (!isSure) return;
     this.$isChanging.set(true);
-    await this.auth.leaveDevice();
-    await this.appState.setOrganizationId(organizationId);
+    await this.authService.leaveDevice();
+    await this.appStateService.setOrganizationId(organizationId);
     // The folder that the app was opened in, which need not be the top one.
-    this.navigation.urlWithReload('./');
+    this.navigationService.urlWithReload('./');
   }
 
   private confirm(): Promise<boolean | undefined> {
-    const text = (name: string) => this.texts.getVariable(`modal.setCountry.confirm.${name}`);
-    return this.alerts.confirm({
+    const text = (name: string) => this.variablesStateService.getVariable(`modal.setCountry.confirm.${name}`);
+    return this.alertService.confirm({
       header: text('header'),
-      message: this.isRegion ? this.texts.ribellonCountrySelectConfirm : text('message'),
+      message: this.isRegion ? this.variablesStateService.ribellonCountrySelectConfirm : text('message'),
       noText: text('noText'),
       yesText: text('yesText'),
     });

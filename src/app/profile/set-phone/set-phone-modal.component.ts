@@ -26,7 +26,7 @@ import { LoginMode } from '../../login/login-settings';
   templateUrl: './set-phone-modal.component.html',
 })
 export class SetPhoneModalComponent extends LoginPageBase implements OnInit {
-  private readonly state = inject(LoginConfirmStateService);
+  private readonly loginConfirmStateService = inject(LoginConfirmStateService);
 
   protected readonly isFormShown = signal(false);
   private readonly phoneInput = viewChild(InputPhoneComponent);
@@ -42,9 +42,9 @@ export class SetPhoneModalComponent extends LoginPageBase implements OnInit {
 
   ngOnInit(): void {
     // Both this sheet and that for the code go by it, and the next login must not.
-    const { loginActiveMode } = this.appState;
-    this.appState.setLoginActiveMode(LoginMode.Phone);
-    this.destroyRef.onDestroy(() => this.appState.setLoginActiveMode(loginActiveMode));
+    const { loginActiveMode } = this.appStateService;
+    this.appStateService.setLoginActiveMode(LoginMode.Phone);
+    this.destroyRef.onDestroy(() => this.appStateService.setLoginActiveMode(loginActiveMode));
     this.initAcceptanceSub(this.destroyRef);
     // A keyboard that opens while the sheet comes in makes it stumble.
     setTimeout(() => this.isFormShown.set(true), this.delayTime);
@@ -52,14 +52,16 @@ export class SetPhoneModalComponent extends LoginPageBase implements OnInit {
   }
 
   protected clickNext(): void {
-    this.checkAndSend(!!this.appSettings.addPhoneCaptchaEnabled, (token) => this.sendConfirmationCode(token));
+    this.checkAndSend(!!this.appSettingsStateService.addPhoneCaptchaEnabled, (token) =>
+      this.sendConfirmationCode(token),
+    );
   }
 
   protected async sendConfirmationCode(captchaToken: string): Promise<void> {
     const { phone } = this;
     const sent = await this.sendCode({ phone, email: '' }, async () => {
-      await this.state.sendPhoneConfirmationCode({ phone, captchaToken }, this.destroyRef);
-      return this.state.$phoneConfirmationCode()?.data ?? null;
+      await this.loginConfirmStateService.sendPhoneConfirmationCode({ phone, captchaToken }, this.destroyRef);
+      return this.loginConfirmStateService.$phoneConfirmationCode()?.data ?? null;
     });
     if (sent) await this.loginConfirm(phone, sent.authTimeMs);
   }
@@ -73,11 +75,11 @@ export class SetPhoneModalComponent extends LoginPageBase implements OnInit {
     const result = await this.openLoginConfirmModal({ phone, authTimeMs, location: 'profile' });
     if (result === LoginModalResult.CHANGE_NUMBER) return this.focus();
     const isAdded = result === LoginModalResult.UPDATE;
-    if (isAdded) await this.storage.remove(authRestrictionKey);
+    if (isAdded) await this.storageService.remove(authRestrictionKey);
     await this.sheet.close(isAdded ? phone : undefined);
   }
 
   private focus(field = this.phoneInput()): void {
-    if (this.navigation.isOnTop('SetPhoneModalComponent')) field?.focus();
+    if (this.navigationService.isOnTop('SetPhoneModalComponent')) field?.focus();
   }
 }

@@ -32,9 +32,9 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 export class SignupServiceListModal {
   readonly signupServiceList = input<string[]>([]);
   readonly selectedService = input<string | null>(null);
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected dismiss(service: string | null): void {
-    void this.navigation.closeModal(service);
+    void this.navigationService.closeModal(service);
   }
 }

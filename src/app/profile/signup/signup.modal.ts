@@ -28,20 +28,25 @@ const noPlace: { id: string | null; name: string } = { id: null, name: '' };
   templateUrl: './signup.modal.html',
 })
 export class SignupModal {
-  private readonly alerts = inject(AlertService);
-  private readonly api = inject(ApiService);
-  private readonly clock = inject(ClockService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
-  private readonly settings = inject(SignupSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
+  private readonly clockService = inject(ClockService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly signupSettingsStateService = inject(SignupSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
-  protected readonly services = this.settings.serviceList.filter((service) => service.trim());
-  protected readonly isAddressRequired = this.settings.isAddressRequired;
-  private readonly hours = getHoursOptions(this.settings.timeFrom, this.settings.timeTill);
-  private readonly minutes = getMinutesOptions(this.settings.timeStep || USUAL_STEP);
+  protected readonly services = this.signupSettingsStateService.serviceList.filter((service) =>
+    service.trim(),
+  );
+  protected readonly isAddressRequired = this.signupSettingsStateService.isAddressRequired;
+  private readonly hours = getHoursOptions(
+    this.signupSettingsStateService.timeFrom,
+    this.signupSettingsStateService.timeTill,
+  );
+  private readonly minutes = getMinutesOptions(this.signupSettingsStateService.timeStep || USUAL_STEP);
   private readonly times = this.hours.flatMap((hour) =>
-    getMinutesOptions(this.settings.timeStep || 1).map((minute) => `${hour}:${minute}`),
+    getMinutesOptions(this.signupSettingsStateService.timeStep || 1).map((minute) => `${hour}:${minute}`),
   );
 
   /** Nothing before this can be booked. */
@@ -62,7 +67,7 @@ export class SignupModal {
   protected readonly $isSending = signal(false);
 
   protected async selectAddress(): Promise<void> {
-    const point = await this.navigation.openSalePointListModal<SalePoint>({
+    const point = await this.navigationService.openSalePointListModal<SalePoint>({
       currentSalePointId: this.$salePoint().id,
     });
     if (!point?.id) return;
@@ -71,7 +76,7 @@ export class SignupModal {
   }
 
   protected async selectService(): Promise<void> {
-    const service = await this.navigation.openSignupServiceListModal<string | null>({
+    const service = await this.navigationService.openSignupServiceListModal<string | null>({
       signupServiceList: this.services,
       selectedService: this.$wishes().service,
     });
@@ -101,8 +106,10 @@ export class SignupModal {
     this.$isSending.set(true);
     if (this.isAddressRequired && !this.$salePoint().id) {
       this.$isPlaceMissing.set(true);
-      await this.alerts.error(this.texts.getVariable('modal.signup.error.addressRequired'));
-    } else if (await this.alerts.confirm(this.question('questionModal'))) {
+      await this.alertService.error(
+        this.variablesStateService.getVariable('modal.signup.error.addressRequired'),
+      );
+    } else if (await this.alertService.confirm(this.question('questionModal'))) {
       await this.send();
     }
     this.$isSending.set(false);
@@ -113,7 +120,7 @@ export class SignupModal {
     const { date, time } = this.$slot();
     const [year, month, day] = date.split('-').map(Number);
     try {
-      await this.api.signUp({
+      await this.apiService.signUp({
         datetime: `${year}-${month}-${day} ${time}`,
         comment,
         service,
@@ -121,25 +128,25 @@ export class SignupModal {
         person: Number(person) || null,
       });
     } catch (failure) {
-      await this.alerts.error(failure as ErrorRecord);
+      await this.alertService.error(failure as ErrorRecord);
       return;
     }
     const { header, message } = this.question('postModal');
-    void this.alerts.alert(header, message);
+    void this.alertService.alert(header, message);
     this.$salePoint.set(noPlace);
     this.$wishes.set(emptyWishes);
     this.$first.set(this.findFirstSlot());
   }
 
   private question(name: string) {
-    const text = (part: string) => this.texts.getVariable(`reservation.${name}.${part}`);
+    const text = (part: string) => this.variablesStateService.getVariable(`reservation.${name}.${part}`);
     return { header: text('header'), message: text('text') };
   }
 
   private findFirstSlot(): Slot {
-    const now = new Date(this.clock.now());
-    const today = this.library.convertBirthDate(now);
-    const firstDay = this.settings.delayType === 'next_day' ? getNextDay(today) : today;
+    const now = new Date(this.clockService.now());
+    const today = this.libraryFunctionService.convertBirthDate(now);
+    const firstDay = this.signupSettingsStateService.delayType === 'next_day' ? getNextDay(today) : today;
     return getNearestDate(this.hours, this.minutes, now.toTimeString().slice(0, 'HH:MM'.length), firstDay);
   }
 }

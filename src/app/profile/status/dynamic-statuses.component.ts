@@ -15,18 +15,19 @@ import { initGroups, isKeepShown } from './loyalty-status';
   styleUrl: './dynamic-statuses.component.scss',
 })
 export class DynamicStatusesComponent {
-  private readonly clock = inject(ClockService);
-  private readonly navigation = inject(NavigationService);
-  private readonly profile = inject(ProfileStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly clockService = inject(ClockService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly profileStateService = inject(ProfileStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $status = computed(() =>
     initGroups(
       // The main page tells the same, for when the status data could not be loaded.
-      (this.profile.$statusData() ?? this.profile.$mainPageData())?.client_group_transition_leftover,
-      this.profile.$mainPageData()?.group ?? '',
-      this.texts,
-      this.clock.now(),
+      (this.profileStateService.$statusData() ?? this.profileStateService.$mainPageData())
+        ?.client_group_transition_leftover,
+      this.profileStateService.$mainPageData()?.group ?? '',
+      this.variablesStateService,
+      this.clockService.now(),
     ),
   );
   protected readonly $hasLadder = computed(() => this.$status().groupsList.length > 0);
@@ -37,11 +38,11 @@ export class DynamicStatusesComponent {
   protected readonly $isKeepShown = computed(() => isKeepShown(this.$status()));
 
   protected openStatusModal(): void {
-    void this.navigation.openProfileStatusModal({
+    void this.navigationService.openProfileStatusModal({
       statusData:
-        this.profile.$mainPageData()?.client_group_transition_leftover ??
-        this.profile.$statusData()?.client_group_transition_leftover,
-      statusDataInfo: this.profile.$statusData(),
+        this.profileStateService.$mainPageData()?.client_group_transition_leftover ??
+        this.profileStateService.$statusData()?.client_group_transition_leftover,
+      statusDataInfo: this.profileStateService.$statusData(),
       currentGroup: this.$status().currentGroup,
     });
   }

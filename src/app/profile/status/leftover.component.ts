@@ -16,6 +16,8 @@ import type { Leftover } from './loyalty-status';
 })
 export class StatusLeftoverComponent {
   readonly leftovers = input<readonly Leftover[]>([]);
-  private readonly texts = inject(VariablesStateService);
-  protected readonly $currencySign = computed(() => this.texts.getVariable('global.currencySign'));
+  private readonly variablesStateService = inject(VariablesStateService);
+  protected readonly $currencySign = computed(() =>
+    this.variablesStateService.getVariable('global.currencySign'),
+  );
 }

@@ -22,24 +22,26 @@ const THANKS_MS = 5000;
   encapsulation: ViewEncapsulation.None,
 })
 export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly menu = inject(MenuController);
-  private readonly storage = inject(StorageService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly storageService = inject(StorageService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $isVisible = signal(false);
   protected readonly $isConfirmed = signal(false);
   protected readonly $isDenied = signal(false);
   // The server's wording arrives while the question is already on screen.
-  private readonly $serverTexts = toSignal(this.texts.getReactiveVariable('modal.checkAgeOverlay'));
+  private readonly $serverTexts = toSignal(
+    this.variablesStateService.getReactiveVariable('modal.checkAgeOverlay'),
+  );
   protected readonly $texts = computed(() => {
     this.$serverTexts();
-    const text = (name: string) => this.texts.getVariable(`modal.checkAgeOverlay.${name}`);
+    const text = (name: string) => this.variablesStateService.getVariable(`modal.checkAgeOverlay.${name}`);
     return {
       title: text(this.$isDenied() ? 'badResult' : this.$isConfirmed() ? 'goodResult' : 'question'),
       yes: text('yesAnswer'),
       no: text('noAnswer'),
-      ok: this.texts.getVariable('global.okLabel'),
+      ok: this.variablesStateService.getVariable('global.okLabel'),
     };
   });
 
@@ -47,8 +49,8 @@ export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
     void this.menu.close('left');
     void this.menu.swipeGesture(false, 'left');
     // Until then every customer looks like a guest.
-    await this.auth.ready();
-    if (!this.auth.isLogged) await this.getStorageAnswer();
+    await this.authService.ready();
+    if (!this.authService.isLogged) await this.getStorageAnswer();
   }
 
   ngOnDestroy(): void {
@@ -57,13 +59,13 @@ export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
 
   protected onYesAnswer(): void {
     this.$isConfirmed.set(true);
-    void this.storage.set(ANSWER_KEY, AgeConfirmationAnswer.YES);
+    void this.storageService.set(ANSWER_KEY, AgeConfirmationAnswer.YES);
     setTimeout(() => this.onOkAnswer(), THANKS_MS);
   }
 
   protected onNoAnswer(): void {
     this.$isDenied.set(true);
-    void this.storage.set(ANSWER_KEY, AgeConfirmationAnswer.NO);
+    void this.storageService.set(ANSWER_KEY, AgeConfirmationAnswer.NO);
   }
 
   protected onOkAnswer(): void {
@@ -72,7 +74,7 @@ export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
   }
 
   private async getStorageAnswer(): Promise<void> {
-    const { value } = await this.storage.get(ANSWER_KEY);
+    const { value } = await this.storageService.get(ANSWER_KEY);
     if (value === AgeConfirmationAnswer.YES) return;
     this.$isDenied.set(value === AgeConfirmationAnswer.NO);
     this.$isVisible.set(true);

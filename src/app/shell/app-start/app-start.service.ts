@@ -47,76 +47,77 @@ const TEXTS_MS = 3000;
 @Injectable({ providedIn: 'root' })
 export class AppStartService extends ReadyServiceBase {
   protected readonly serviceName = 'AppStartService';
-  private readonly window = inject(GlobalWindowToken);
+  private readonly globalWindow = inject(GlobalWindowToken);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly platform = inject(PlatformService);
-  private readonly auth = inject(AuthService);
-  private readonly api = inject(ApiService);
-  private readonly apiCached = inject(ApiCachedService);
-  private readonly answerCache = inject(AnswerCacheService);
-  private readonly appState = inject(AppStateService);
-  private readonly safeArea = inject(SafeAreaService);
-  private readonly hardwareBack = inject(HardwareBackService);
-  private readonly navigation = inject(NavigationService);
-  private readonly network = inject(NetworkStateService);
-  private readonly langs = inject(LangsService);
-  private readonly style = inject(StyleStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly signupSettings = inject(SignupSettingsStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly integrationSettings = inject(IntegrationSettingsStateService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
-  private readonly orderState = inject(OrderStateService);
-  private readonly mainMenu = inject(MainMenuService);
-  private readonly offline = inject(OfflineService);
-  private readonly offlineStage = inject(OfflineStageService);
-  private readonly orderCode = inject(OrderCodeStateService);
-  private readonly telegram = inject(TelegramMiniAppService);
-  private readonly vkId = inject(VkIdService);
-  private readonly acceptNotifications = inject(AcceptNotificationsService);
-  private readonly deskWatch = inject(RegisteredDeskLogoutService);
-  private readonly push = inject(PushService);
-  private readonly progress = inject(StartProgressService);
-  private readonly lastStart = inject(LastStartService);
+  private readonly platformService = inject(PlatformService);
+  private readonly authService = inject(AuthService);
+  private readonly apiService = inject(ApiService);
+  private readonly apiCachedService = inject(ApiCachedService);
+  private readonly answerCacheService = inject(AnswerCacheService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly safeAreaService = inject(SafeAreaService);
+  private readonly hardwareBackService = inject(HardwareBackService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly networkStateService = inject(NetworkStateService);
+  private readonly langsService = inject(LangsService);
+  private readonly styleStateService = inject(StyleStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly signupSettingsStateService = inject(SignupSettingsStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly integrationSettingsStateService = inject(IntegrationSettingsStateService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly mainMenuService = inject(MainMenuService);
+  private readonly offlineService = inject(OfflineService);
+  private readonly offlineStageService = inject(OfflineStageService);
+  private readonly orderCodeStateService = inject(OrderCodeStateService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
+  private readonly vkIdService = inject(VkIdService);
+  private readonly acceptNotificationsService = inject(AcceptNotificationsService);
+  private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
+  private readonly pushService = inject(PushService);
+  private readonly startProgressService = inject(StartProgressService);
+  private readonly lastStartService = inject(LastStartService);
 
   constructor() {
     super([inject(PlatformService), inject(AuthService), inject(OfflineStageService)]);
   }
 
   async getNewOfflineOrderCode(): Promise<void> {
-    if (this.auth.isLogged) await this.orderCode.getNewOfflineOrderCode(this.destroyRef);
+    if (this.authService.isLogged) await this.orderCodeStateService.getNewOfflineOrderCode(this.destroyRef);
   }
 
   protected override async doInit(): Promise<void> {
-    void this.safeArea.initSafeAreaChangedSub();
-    await this.appState.init();
-    this.telegram.initSettings();
-    this.hardwareBack.enable();
-    await firstValueFrom(this.appState.readyToLoad());
+    void this.safeAreaService.initSafeAreaChangedSub();
+    await this.appStateService.init();
+    this.telegramMiniAppService.initSettings();
+    this.hardwareBackService.enable();
+    await firstValueFrom(this.appStateService.readyToLoad());
 
     await this.start();
     if (this.isUpdateRequired) return;
     // For the city of the last start, which is nearly always still the right one. Nobody has to wait for it.
-    void this.attempt('main menu', () => this.mainMenu.callApiMainMenu(null, true));
+    void this.attempt('main menu', () => this.mainMenuService.callApiMainMenu(null, true));
     await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
     await this.attempt('city', () => this.settleCity());
     void this.attempt('menu of the city', () => this.followCity());
     void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
-    await this.telegram.auth();
-    this.progress.asked.reach();
-    if ((await firstValueFrom(this.orderState.getOrderState$())).deskNumber) this.deskWatch.startWatching();
-    this.shopSettings.updateOrderTypes();
+    await this.telegramMiniAppService.auth();
+    this.startProgressService.asked.reach();
+    if ((await firstValueFrom(this.orderStateService.getOrderState$())).deskNumber)
+      this.registeredDeskLogoutService.startWatching();
+    this.shopSettingsStateService.updateOrderTypes();
     void this.attempt('login hand-over', () => this.handOverLogin());
   }
 
   private get isWithoutNetwork(): boolean {
-    return this.network.status === NetworkStatus.Error;
+    return this.networkStateService.status === NetworkStatus.Error;
   }
 
   private get isUpdateRequired(): boolean {
-    return isUpdateRequired(this.window.APP_VERSION, this.appSettings.major_app_version);
+    return isUpdateRequired(this.globalWindow.APP_VERSION, this.appSettingsStateService.major_app_version);
   }
 
   /** Runs a step that the app can do without. A customer is never kept out because one of them failed. */
@@ -129,24 +130,24 @@ export class AppStartService extends ReadyServiceBase {
   }
 
   private async start(): Promise<void> {
-    this.appState.setLoadingState();
+    this.appStateService.setLoadingState();
     try {
       const [answer] = await Promise.all([
         this.request(),
         this.attempt('last start', () => this.recallLastStart()),
       ]);
       await this.configure(answer);
-      this.lastStart.mainPage = null;
+      this.lastStartService.mainPage = null;
       // The start ends here: whatever waits for it could lead the customer past the page.
-      if (this.isUpdateRequired) return await this.navigation.redirectUpdate();
-      if (this.auth.isLogged) {
+      if (this.isUpdateRequired) return await this.navigationService.redirectUpdate();
+      if (this.authService.isLogged) {
         // Copies for later, which the first screen need not wait for.
-        void this.attempt('offline data', () => this.offlineStage.cacheOfflineData());
+        void this.attempt('offline data', () => this.offlineStageService.cacheOfflineData());
       }
       this.initResolve();
-      this.progress.configured.reach();
+      this.startProgressService.configured.reach();
     } catch (error) {
-      this.appState.setLoadingErrorState();
+      this.appStateService.setLoadingErrorState();
       this.initReject(error);
     }
   }
@@ -154,39 +155,45 @@ export class AppStartService extends ReadyServiceBase {
   /** Shows the customer what he saw last, while the backend is still being asked. */
   private async recallLastStart(): Promise<void> {
     try {
-      const last = await this.lastStart.read();
+      const last = await this.lastStartService.read();
       if (!last) return;
-      if (last.start.app_settings.use_kestrune_variables) this.texts.setKestruneVariables(last.texts);
-      else this.texts.setVariables(last.start.app_variables);
+      if (last.start.app_settings.use_kestrune_variables)
+        this.variablesStateService.setKestruneVariables(last.texts);
+      else this.variablesStateService.setVariables(last.start.app_variables);
       this.spread(last.start);
-      if (last.menus) this.mainMenu.setSideAndBottomMenu(last.menus);
+      if (last.menus) this.mainMenuService.setSideAndBottomMenu(last.menus);
     } finally {
-      this.progress.recalled.reach();
+      this.startProgressService.recalled.reach();
     }
   }
 
   private async request(): Promise<AppStartResponse> {
     const isConnected = !this.isWithoutNetwork;
     try {
-      const answer = await this.api.appStart<AppStartResponse>(
-        startRequest(this.window, this.platform, this.auth.getToken(), this.push.supportCommandAlive()),
+      const answer = await this.apiService.appStart<AppStartResponse>(
+        startRequest(
+          this.globalWindow,
+          this.platformService,
+          this.authService.getToken(),
+          this.pushService.supportCommandAlive(),
+        ),
       );
       // Then it comes from the device. Settings of another day are good for his till code.
-      if (!isConnected) this.offline.isStartLost.set(true);
+      if (!isConnected) this.offlineService.isStartLost.set(true);
       return answer;
     } catch (failure) {
-      if (isConnected && (await this.offline.isBackSoon())) return this.request();
+      if (isConnected && (await this.offlineService.isBackSoon())) return this.request();
       // Out of reach, silent or unwilling: with the settings of the last start most of the app still works.
-      const lastAnswer = await this.apiCached.appStart<AppStartResponse>();
+      const lastAnswer = await this.apiCachedService.appStart<AppStartResponse>();
       if (!lastAnswer) throw failure;
-      if (this.isWithoutNetwork) this.offline.isStartLost.set(true);
+      if (this.isWithoutNetwork) this.offlineService.isStartLost.set(true);
       return lastAnswer;
     }
   }
 
   private async configure(answer: AppStartResponse): Promise<void> {
     if (answer.app_settings.use_kestrune_variables) await this.fetchTexts();
-    else this.texts.setVariables(answer.app_variables);
+    else this.variablesStateService.setVariables(answer.app_variables);
     this.spread(answer);
   }
 
@@ -195,11 +202,11 @@ export class AppStartService extends ReadyServiceBase {
    * so that no words change under the customer's eyes; without any, the app still has its own.
    */
   private async fetchTexts(): Promise<void> {
-    const lastTexts = await this.langs.findLast();
-    if (lastTexts) this.texts.setKestruneVariables(lastTexts);
+    const lastTexts = await this.langsService.findLast();
+    if (lastTexts) this.variablesStateService.setKestruneVariables(lastTexts);
     const fetch = async () => {
-      const { data } = await firstValueFrom(this.langs.findOne(this.window.ORGANIZATION_ID));
-      this.texts.setKestruneVariables(data.data);
+      const { data } = await firstValueFrom(this.langsService.findOne(this.globalWindow.ORGANIZATION_ID));
+      this.variablesStateService.setKestruneVariables(data.data);
     };
     const arrival = fetch().catch((error: unknown) => {
       console.error('[AppStartService] texts', error);
@@ -209,56 +216,56 @@ export class AppStartService extends ReadyServiceBase {
   }
 
   private spread(answer: AppStartResponse): void {
-    this.style.setStyle(answer.style);
-    if (answer.signup_settings) this.signupSettings.setData(answer.signup_settings);
-    this.appSettings.setData(answer.app_settings);
-    this.answerCache.timeToLive = this.appSettings.cache_ttl;
-    this.shopSettings.setSettings(answer.shop_settings);
-    this.integrationSettings.setSettings(answer.integration_settings);
+    this.styleStateService.setStyle(answer.style);
+    if (answer.signup_settings) this.signupSettingsStateService.setData(answer.signup_settings);
+    this.appSettingsStateService.setData(answer.app_settings);
+    this.answerCacheService.timeToLive = this.appSettingsStateService.cache_ttl;
+    this.shopSettingsStateService.setSettings(answer.shop_settings);
+    this.integrationSettingsStateService.setSettings(answer.integration_settings);
   }
 
   /** Goes on with a sign-in that left the app for its provider's page and has come back. */
   private async finishVkIdSignIn(): Promise<void> {
-    if (!this.vkId.isReturning) return;
+    if (!this.vkIdService.isReturning) return;
     // He has just come from there. Without an answer it is still the backend that takes his code or not.
-    const settings = await this.api.getLoginSettings<LoginSettings>().catch(() => null);
+    const settings = await this.apiService.getLoginSettings<LoginSettings>().catch(() => null);
     if (settings && !settings.login_vk_enabled) return;
-    this.vkId.checkSearchParams();
-    const vkIdAuthPayload = this.vkId.getPayload();
+    this.vkIdService.checkSearchParams();
+    const vkIdAuthPayload = this.vkIdService.getPayload();
     if (!vkIdAuthPayload) return;
-    if (!this.auth.isLogged) await this.navigation.openLoginConfirmModal({ vkIdAuthPayload });
-    this.vkId.forgetPayload();
+    if (!this.authService.isLogged) await this.navigationService.openLoginConfirmModal({ vkIdAuthPayload });
+    this.vkIdService.forgetPayload();
   }
 
   private async settleCity(): Promise<void> {
     const cityId = await this.lastCity();
-    if (cityId && !this.orderSalePoint.cityId) this.orderSalePoint.setCityId(cityId);
-    if (this.orderSalePoint.cityId || this.offline.isStartLost()) return;
-    if (this.shopSettings.$settings().isMultiCitiesEnabled) {
-      await this.navigation.openCitiesListModal({ isMultiCitiesEnabled: true });
+    if (cityId && !this.orderSalePointStateService.cityId) this.orderSalePointStateService.setCityId(cityId);
+    if (this.orderSalePointStateService.cityId || this.offlineService.isStartLost()) return;
+    if (this.shopSettingsStateService.$settings().isMultiCitiesEnabled) {
+      await this.navigationService.openCitiesListModal({ isMultiCitiesEnabled: true });
     }
   }
 
   /** The backend keeps it with the order. Should it not answer, the device knows whose menus it has loaded. */
   private async lastCity(): Promise<string | null | undefined> {
     try {
-      return (await this.serverState.get()).city_id;
+      return (await this.serverStateService.get()).city_id;
     } catch (error) {
       console.error('[AppStartService] city', error);
-      return this.mainMenu.prepareCityId();
+      return this.mainMenuService.prepareCityId();
     }
   }
 
   private async followCity(): Promise<void> {
-    const { cityId } = this.orderSalePoint;
-    if (cityId && cityId !== (await this.mainMenu.prepareCityId())) {
-      await this.mainMenu.callApiMainMenu(cityId, true);
+    const { cityId } = this.orderSalePointStateService;
+    if (cityId && cityId !== (await this.mainMenuService.prepareCityId())) {
+      await this.mainMenuService.callApiMainMenu(cityId, true);
     }
   }
 
   private async handOverLogin(): Promise<void> {
-    if (!this.auth.isLogged) return;
-    await this.auth.passLoginToTavik(this.api);
-    await this.acceptNotifications.openModal();
+    if (!this.authService.isLogged) return;
+    await this.authService.passLoginToTavik(this.apiService);
+    await this.acceptNotificationsService.openModal();
   }
 }

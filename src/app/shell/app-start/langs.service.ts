@@ -14,7 +14,7 @@ const lastTextsKey = 'lang';
 /** The texts of organisations that keep them apart from the app-start answer. */
 @Injectable({ providedIn: 'root' })
 export class LangsService {
-  private readonly cache = inject(CacheService);
+  private readonly cacheService = inject(CacheService);
   private readonly http = inject(HttpClient);
   private readonly basePath = inject(LangsBasePathToken);
 
@@ -25,12 +25,12 @@ export class LangsService {
         params: { organizationId },
         headers: { Accept: 'application/json' },
       })
-      .pipe(tap((answer) => void this.cache.set(lastTextsKey, answer.data.data)));
+      .pipe(tap((answer) => void this.cacheService.set(lastTextsKey, answer.data.data)));
   }
 
   /** The texts of the last start. */
   async findLast(): Promise<AppVariables | null> {
-    const text = await this.cache.get(lastTextsKey);
+    const text = await this.cacheService.get(lastTextsKey);
     return typeof text === 'string' ? (JSON.parse(text) as AppVariables) : null;
   }
 }

@@ -20,18 +20,18 @@ export interface LastStart {
 /** What the customer saw last. It stands on the screen until the backend has told what is true today. */
 @Injectable({ providedIn: 'root' })
 export class LastStartService {
-  private readonly apiCached = inject(ApiCachedService);
-  private readonly langs = inject(LangsService);
-  private readonly network = inject(NetworkStateService);
-  private readonly previewContext = inject(PreviewContextService);
-  private readonly telegram = inject(TelegramMiniAppService);
+  private readonly apiCachedService = inject(ApiCachedService);
+  private readonly langsService = inject(LangsService);
+  private readonly networkStateService = inject(NetworkStateService);
+  private readonly previewContextService = inject(PreviewContextService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
 
   /** Asked for at once, so that the device answers while the app gets ready. */
   private readonly stored = Promise.all([
-    this.apiCached.appStart<AppStartResponse>(),
-    this.apiCached.mainPage<MainPageResponse>(),
-    this.apiCached.mainMenu<MainMenuResponse>(),
-    this.langs.findLast(),
+    this.apiCachedService.appStart<AppStartResponse>(),
+    this.apiCachedService.mainPage<MainPageResponse>(),
+    this.apiCachedService.mainMenu<MainMenuResponse>(),
+    this.langsService.findLast(),
   ]);
   /** The main page as it was, from the moment that it can be drawn until the backend has answered. */
   mainPage: MainPageResponse | null = null;
@@ -47,7 +47,7 @@ export class LastStartService {
 
   /** A preview may be of another brand, and the mini app's host brings whoever holds the phone. */
   private get isLastCustomer(): boolean {
-    const isOffline = this.network.status === NetworkStatus.Error;
-    return !this.previewContext.envParams.o && !this.telegram.isMiniApp && !isOffline;
+    const isOffline = this.networkStateService.status === NetworkStatus.Error;
+    return !this.previewContextService.envParams.o && !this.telegramMiniAppService.isMiniApp && !isOffline;
   }
 }

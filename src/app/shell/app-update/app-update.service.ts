@@ -10,10 +10,10 @@ const DOWNLOADED = 11;
 /** Keeps the installed app up to date through the phone's store. */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
-  private readonly alert = inject(AlertService);
-  private readonly platform = inject(PlatformService);
+  private readonly alertService = inject(AlertService);
+  private readonly platformService = inject(PlatformService);
   private readonly plugin = inject(AppUpdatePlugin);
-  private readonly texts = inject(VariablesStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** Called once, with the main page on screen; nothing here may disturb the customer by failing. */
   async inAppUpdate(): Promise<void> {
@@ -32,13 +32,18 @@ export class AppUpdateService {
 
   /** The organisation decides whether its customers wait for an update or load it while they go on. */
   private async update(info: AppUpdateInfo): Promise<void> {
-    const isImmediate = this.texts.getVariable('app-update-immediate').trim();
+    const isImmediate = this.variablesStateService.getVariable('app-update-immediate').trim();
     const isAvailable = info.updateAvailability === UPDATE_AVAILABLE;
-    if (isImmediate === '1' && this.platform.isIos) {
+    if (isImmediate === '1' && this.platformService.isIos) {
       await this.plugin.openAppStore();
     } else if (isImmediate === '1' && isAvailable && info.immediateUpdateAllowed) {
       await this.plugin.performImmediateUpdate();
-    } else if (isImmediate === '0' && this.platform.isAndroid && isAvailable && info.flexibleUpdateAllowed) {
+    } else if (
+      isImmediate === '0' &&
+      this.platformService.isAndroid &&
+      isAvailable &&
+      info.flexibleUpdateAllowed
+    ) {
       await this.plugin.startFlexibleUpdate();
     }
   }
@@ -51,12 +56,12 @@ export class AppUpdateService {
 
   /** An update that is put off installs itself at the next start. */
   private async suggestInstallUpdates(): Promise<void> {
-    const isInstallWanted = await this.alert.askUser({
-      header: this.texts.getVariable('appUpdateInstall.header'),
+    const isInstallWanted = await this.alertService.askUser({
+      header: this.variablesStateService.getVariable('appUpdateInstall.header'),
       buttons: [
-        { text: this.texts.getVariable('global.yesLabel'), handlerValue: true },
+        { text: this.variablesStateService.getVariable('global.yesLabel'), handlerValue: true },
         {
-          text: this.texts.getVariable('appUpdateInstall.rejectLabel'),
+          text: this.variablesStateService.getVariable('appUpdateInstall.rejectLabel'),
           handlerValue: false,
           role: 'cancel',
         },

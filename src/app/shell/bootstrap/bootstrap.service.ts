@@ -36,29 +36,29 @@ interface ShellKeyboard {
 @Injectable({ providedIn: 'root' })
 export class BootstrapService extends ReadyServiceBase {
   protected readonly serviceName = 'BootstrapService';
-  private readonly window = inject(GlobalWindowToken);
+  private readonly globalWindow = inject(GlobalWindowToken);
   private readonly injector = inject(Injector);
-  private readonly platform = inject(PlatformService);
-  private readonly platformConfig = inject(PlatformConfigService);
-  private readonly metrica = inject(MetricaService);
-  private readonly appStart = inject(AppStartService);
-  private readonly push = inject(PushService);
-  private readonly alerts = inject(AlertService);
-  private readonly auth = inject(AuthService);
-  private readonly cart = inject(CartStorageService);
-  private readonly departures = inject(DeparturesService);
-  private readonly order = inject(OrderService);
-  private readonly navigation = inject(NavigationService);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly unreadMessages = inject(UnreadMessagesService);
-  private readonly org = inject(OrgService);
-  private readonly appState = inject(AppStateService);
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly settings = inject(SettingsService);
-  private readonly style = inject(StyleStateService);
-  private readonly offline = inject(OfflineService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly progress = inject(StartProgressService);
+  private readonly platformService = inject(PlatformService);
+  private readonly platformConfigService = inject(PlatformConfigService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly appStartService = inject(AppStartService);
+  private readonly pushService = inject(PushService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
+  private readonly cartStorageService = inject(CartStorageService);
+  private readonly departuresService = inject(DeparturesService);
+  private readonly orderService = inject(OrderService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly unreadMessagesService = inject(UnreadMessagesService);
+  private readonly orgService = inject(OrgService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly settingsService = inject(SettingsService);
+  private readonly styleStateService = inject(StyleStateService);
+  private readonly offlineService = inject(OfflineService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly startProgressService = inject(StartProgressService);
 
   constructor() {
     super();
@@ -66,36 +66,36 @@ export class BootstrapService extends ReadyServiceBase {
 
   /** Behind the phone's clock lies the header: on a dark one nobody could read black figures. */
   get isLightStatusBarBackground(): boolean {
-    const { isVaskeline, isPomvery, isMiravelle, isKorvedun, isNebrisk } = this.org;
-    const header = this.style.getNavBackgroundColor();
+    const { isVaskeline, isPomvery, isMiravelle, isKorvedun, isNebrisk } = this.orgService;
+    const header = this.styleStateService.getNavBackgroundColor();
     const isHeaderDark = !!header && isDarkColor(header);
     return !(isHeaderDark || isVaskeline || isPomvery || isMiravelle || isKorvedun || isNebrisk);
   }
 
   /** A slow phone may have left the splash by now, and with it the splash's colour. */
   private get statusBarColor(): string {
-    const elementColor = this.style.getElementBackgroundColor();
-    return this.appLoading.$isSplashScreenVisible()
+    const elementColor = this.styleStateService.getElementBackgroundColor();
+    return this.appLoadingStateService.$isSplashScreenVisible()
       ? elementColor
-      : (this.style.getNavBackgroundColor() ?? elementColor);
+      : (this.styleStateService.getNavBackgroundColor() ?? elementColor);
   }
 
   protected override async doInit(): Promise<void> {
-    await firstValueFrom(this.appState.readyToLoad());
-    this.platformConfig.configure();
-    await this.platformConfig.configurePlugins();
+    await firstValueFrom(this.appStateService.readyToLoad());
+    this.platformConfigService.configure();
+    await this.platformConfigService.configurePlugins();
     try {
-      await this.appStart.ready();
+      await this.appStartService.ready();
     } catch (failure) {
       // App start has reported the cause; here only the customer's next step matters. Where no answer came at all he
       // may still show his till code, which a question would cover.
-      if (isConnectionWarning(failure)) this.offline.isStartLost.set(true);
+      if (isConnectionWarning(failure)) this.offlineService.isStartLost.set(true);
       else await this.updateAndRestart();
       return;
     }
     try {
-      await this.metrica.trackStart('icon');
-      await this.platform.fixStatusBar(this.statusBarColor, this.isLightStatusBarBackground);
+      await this.metricaService.trackStart('icon');
+      await this.platformService.fixStatusBar(this.statusBarColor, this.isLightStatusBarBackground);
     } catch (error) {
       // A phone that refuses either can sell food all the same.
       console.error('[BootstrapService]', error);
@@ -106,24 +106,24 @@ export class BootstrapService extends ReadyServiceBase {
 
   /** Asks whether to try again. Only a pressed "No" leaves the app: something else may remove the question. */
   async updateAndRestart(): Promise<void> {
-    const again = await this.alerts.confirm({
-      header: this.texts.getVariable('bootstrapLoadError.header'),
-      message: this.texts.getVariable('bootstrapLoadError.message'),
+    const again = await this.alertService.confirm({
+      header: this.variablesStateService.getVariable('bootstrapLoadError.header'),
+      message: this.variablesStateService.getVariable('bootstrapLoadError.message'),
     });
-    if (again === true) await this.navigation.mainWithReload();
-    if (again === false) await this.platform.exitApp();
+    if (again === true) await this.navigationService.mainWithReload();
+    if (again === false) await this.platformService.exitApp();
   }
 
   private async startServices(): Promise<void> {
     try {
-      this.cart.init();
-      this.order.init();
+      this.cartStorageService.init();
+      this.orderService.init();
       this.initResolve();
-      this.progress.started.reach();
-      void this.push.init();
-      void this.departures.tellAll(this.auth);
+      this.startProgressService.started.reach();
+      void this.pushService.init();
+      void this.departuresService.tellAll(this.authService);
       this.startMarketing().catch((error: unknown) => console.error('[BootstrapService] Marketing', error));
-      void this.unreadMessages.init();
+      void this.unreadMessagesService.init();
       this.resumeOrder().catch((error: unknown) => console.error('[BootstrapService] An open order', error));
     } catch (error) {
       this.initReject(error);
@@ -132,20 +132,25 @@ export class BootstrapService extends ReadyServiceBase {
 
   /** The customer sees his first screen before anybody is told of it. */
   private async startMarketing(): Promise<void> {
-    await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
-    await this.marketingEvents.init();
+    await firstValueFrom(
+      this.appLoadingStateService.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)),
+    );
+    await this.marketingEventsService.init();
   }
 
   /** The app may have been killed while an order was on its way. Only then the start needs the code for orders. */
   private async resumeOrder(): Promise<void> {
-    if (!this.settings.get('openOrder')) return;
-    await Promise.all([this.progress.orderRestored.ready(), this.progress.asked.ready()]);
+    if (!this.settingsService.get('openOrder')) return;
+    await Promise.all([
+      this.startProgressService.orderRestored.ready(),
+      this.startProgressService.asked.ready(),
+    ]);
     const { OrderPlacingService } = await import('../../cart/order-placing/order-placing.service');
     await this.injector.get(OrderPlacingService).resume();
   }
 
   private keepPageStillUnderKeyboard(): void {
-    const { Keyboard } = this.window as { Keyboard?: ShellKeyboard };
+    const { Keyboard } = this.globalWindow as { Keyboard?: ShellKeyboard };
     Keyboard?.disableScrollingInShrinkView?.(true);
     Keyboard?.setResizeMode?.('body');
   }

@@ -13,16 +13,16 @@ const WAY_TO_MAIN_PAGE = '/stub';
 @Injectable({ providedIn: 'root' })
 export class AppLoadingService {
   private readonly router = inject(Router);
-  private readonly mainMenu = inject(MainMenuService);
-  private readonly settings = inject(SettingsService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly mainMenuService = inject(MainMenuService);
+  private readonly settingsService = inject(SettingsService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
   async getMainPageReqData(): Promise<{ city_id?: string }> {
     const cityId =
-      this.orderSalePoint.cityId ||
+      this.orderSalePointStateService.cityId ||
       this.cityOfStoredCart() ||
       // Whoever has not ordered yet has told his city all the same.
-      (await this.mainMenu.prepareCityId());
+      (await this.mainMenuService.prepareCityId());
     return cityId ? { city_id: cityId } : {};
   }
 
@@ -45,7 +45,9 @@ export class AppLoadingService {
   /** The cart service is still asleep when the first page asks for its city. */
   private cityOfStoredCart(): string | undefined {
     try {
-      const cart = JSON.parse(String(this.settings.get('cart'))) as { params?: { cityId?: string } } | null;
+      const cart = JSON.parse(String(this.settingsService.get('cart'))) as {
+        params?: { cityId?: string };
+      } | null;
       return cart?.params?.cityId;
     } catch {
       // An unreadable cart has no city to offer; the cart service deals with the cart itself.

@@ -24,16 +24,16 @@ function setUp() {
       },
     ],
   });
-  const state = TestBed.inject(MainPageStateService);
+  const mainPageStateService = TestBed.inject(MainPageStateService);
   /** Resolves when the request is out; `loaded` settles with its answer. */
   const load = async () => {
     const before = requests.length;
-    const loaded = state.fetchMainPage(true, true, TestBed.inject(DestroyRef));
+    const loaded = mainPageStateService.fetchMainPage(true, true, TestBed.inject(DestroyRef));
     loaded.catch(() => undefined);
     await vi.waitUntil(() => requests.length > before, PATIENCE);
     return { loaded, request: requests[before] };
   };
-  return { state, load };
+  return { state: mainPageStateService, load };
 }
 
 it('shows what was asked for last, however late an earlier answer comes', async () => {

@@ -6,7 +6,6 @@ import { ImageService } from '../../core/image/image.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { StyleStateService } from '../../core/style/style-state.service';
-import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
 import {
   BlockStyle,
@@ -41,15 +40,14 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $data = this.getComputedProp('data');
   readonly $isRenewing = this.getComputedProp('isRenewing');
-  private readonly api = inject(ApiService);
-  private readonly appStart = inject(AppStartService);
-  private readonly appLoading = inject(AppLoadingService);
-  private readonly appLoadingState = inject(AppLoadingStateService);
-  private readonly auth = inject(AuthService);
-  private readonly images = inject(ImageService);
-  private readonly style = inject(StyleStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly validation = inject(ValidateService);
+  private readonly apiService = inject(ApiService);
+  private readonly appStartService = inject(AppStartService);
+  private readonly appLoadingService = inject(AppLoadingService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly authService = inject(AuthService);
+  private readonly imageService = inject(ImageService);
+  private readonly styleStateService = inject(StyleStateService);
+  private readonly validateService = inject(ValidateService);
   private latestFetch = 0;
   private askedCityId?: string;
 
@@ -66,11 +64,14 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     this.setFailure(null);
     try {
       // Side by side: the device answers slowly while the app starts.
-      const [body] = await Promise.all([this.appLoading.getMainPageReqData(), this.appStart.ready()]);
+      const [body] = await Promise.all([
+        this.appLoadingService.getMainPageReqData(),
+        this.appStartService.ready(),
+      ]);
       if (!isLatest()) return;
       this.askedCityId = body.city_id;
       await this.runObservable<MainPageResponse>({
-        source$: () => this.api.mainPage<MainPageResponse>(body, force),
+        source$: () => this.apiService.mainPage<MainPageResponse>(body, force),
         next: (answer) => {
           if (isLatest()) this.setMainPageData(answer);
         },
@@ -79,7 +80,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
         cacheId: CacheKey.MAIN_PAGE,
         isShowLoading: false,
         // A skeleton must not just flicker, but under the splash nobody sees one: there every moment counts.
-        ...(this.appLoadingState.$isSplashScreenVisible() && { delayTime: 0 }),
+        ...(this.appLoadingStateService.$isSplashScreenVisible() && { delayTime: 0 }),
       });
       if (isLatest()) this.endLoading();
     } catch (error) {
@@ -103,9 +104,9 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   /** Replaces what is shown only once the answer is there, and keeps it if there is none. */
   async refreshQuietly(destroyRef: DestroyRef): Promise<void> {
     const shown = this.$data();
-    const body = await this.appLoading.getMainPageReqData();
+    const body = await this.appLoadingService.getMainPageReqData();
     await this.runObservable<MainPageResponse>({
-      source$: () => this.api.mainPage<MainPageResponse>(body, true, { inBackground: true }),
+      source$: () => this.apiService.mainPage<MainPageResponse>(body, true, { inBackground: true }),
       next: (answer) => {
         // A load that began meanwhile, for another city or customer, knows better.
         if (shown && this.$data() === shown && !this.$loading()) this.setMainPageData(answer);
@@ -121,17 +122,17 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   setMainPageData(answer: MainPageResponse): void {
     const grouped = MainPageBlocksGrouping(answer);
     const shown = this.$data()?.blocks ?? [];
-    this.validation.setCountryCode(answer.country_code ?? '');
-    this.validation.setCountriesInfo(answer.countries ?? []);
+    this.validateService.setCountryCode(answer.country_code ?? '');
+    this.validateService.setCountriesInfo(answer.countries ?? []);
     this.updateState('data', {
       ...grouped,
       blocks: this.prepareMainRecommendationSliderBlock(grouped.blocks).map((block, place) =>
         isSame(block, shown[place]) ? shown[place] : block,
       ),
-      isLoggedIn: this.auth.isLogged,
-      logo: this.images.resizeContain({
+      isLoggedIn: this.authService.isLogged,
+      logo: this.imageService.resizeContain({
         url: answer.logo_raw,
-        width: -2 * this.style.getBlockBalanceHorizontalMargin(),
+        width: -2 * this.styleStateService.getBlockBalanceHorizontalMargin(),
         height: 60,
         coefficient: 2,
       }),
@@ -158,11 +159,17 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   /** Some organisations set one margin for all blocks instead of one for each. */
   getBlockStyle({ style }: MainPageBlock): BlockStyle | undefined {
     // Most organisations have no such setting, which is nothing to warn of for each block.
-    if (!this.texts.getVariableByPath('mobile.useGql.styles', this.texts.getVariables())) return style;
+    if (
+      !this.variablesStateService.getVariableByPath(
+        'mobile.useGql.styles',
+        this.variablesStateService.getVariables(),
+      )
+    )
+      return style;
     return {
       ...style,
-      marginHorizontal: this.style.getNotBalanceBlockHorizontalMargin(),
-      marginVertical: this.style.getNotBalanceBlockVerticalMargin(),
+      marginHorizontal: this.styleStateService.getNotBalanceBlockHorizontalMargin(),
+      marginVertical: this.styleStateService.getNotBalanceBlockVerticalMargin(),
     };
   }
 }

@@ -104,34 +104,34 @@ const BLOCKS_PER_FRAME = 3;
   styleUrl: './main-page.component.scss',
 })
 export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, ViewWillLeave, ViewDidLeave {
-  protected readonly state = inject(MainPageStateService);
-  protected readonly activeOrders = inject(ActiveOrdersStateService);
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly appStart = inject(AppStartService);
-  private readonly appState = inject(AppStateService);
-  private readonly auth = inject(AuthService);
-  private readonly bootstrap = inject(BootstrapService);
+  protected readonly mainPageStateService = inject(MainPageStateService);
+  protected readonly activeOrdersStateService = inject(ActiveOrdersStateService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly appStartService = inject(AppStartService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly authService = inject(AuthService);
+  private readonly bootstrapService = inject(BootstrapService);
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly flexiblePaymentFlow = inject(FlexiblePaymentFlowStateService);
+  private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
   private readonly gestures = inject(GestureController);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly lastStart = inject(LastStartService);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly lastStartService = inject(LastStartService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
   private readonly menu = inject(MenuController);
-  private readonly navigation = inject(NavigationService);
-  private readonly org = inject(OrgService);
-  private readonly progress = inject(StartProgressService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly toasts = inject(ToastControllerService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orgService = inject(OrgService);
+  private readonly startProgressService = inject(StartProgressService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly toastControllerService = inject(ToastControllerService);
 
   // The app's start request tells all of these, and the page is there before its answer.
-  private readonly $type = toSignal(this.appSettings.main_page_type$);
+  private readonly $type = toSignal(this.appSettingsStateService.main_page_type$);
   protected readonly $isBlocks = computed(() => this.$type() === 1);
   protected readonly $isCatalog = computed(() => this.$type() === 2);
   protected readonly $isMap = computed(() => this.$type() === 3);
@@ -139,32 +139,41 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected readonly $isHeaderApart = computed(
     () => this.$style().navBackgroundColor !== this.$style().mainPageBackgroundColor,
   );
-  private readonly $pictureColor = toSignal(this.appState.mainPageBgImageMainColor$);
+  private readonly $pictureColor = toSignal(this.appStateService.mainPageBgImageMainColor$);
   /** Texts stand on the brand's picture, where it has one, and not on the colour under it. */
   protected readonly $textColor = computed(() => {
     const color = this.$style().backgroundImage && this.$pictureColor();
     return color ? readableColorOn(color) : null;
   });
 
-  protected readonly $organization = toSignal(this.appState.currentOrganization());
-  private readonly $organizations = toSignal(this.appState.organizations(), { initialValue: [] });
+  protected readonly $organization = toSignal(this.appStateService.currentOrganization());
+  private readonly $organizations = toSignal(this.appStateService.organizations(), { initialValue: [] });
   protected readonly $hasSeveralOrganizations = computed(() => this.$organizations().length > 1);
-  private readonly $cityId = toSignal(this.salePoint.cityId$);
-  protected readonly $hasSeveralCities = computed(() => this.shopSettings.$settings().isMultiCitiesEnabled);
+  private readonly $cityId = toSignal(this.orderSalePointStateService.cityId$);
+  protected readonly $hasSeveralCities = computed(
+    () => this.shopSettingsStateService.$settings().isMultiCitiesEnabled,
+  );
   protected readonly $hasCity = computed(() => this.$hasSeveralCities() && !!this.$cityId());
   protected readonly $cityName = computed(() => this.$cityId() && this.cartStore.cityName);
 
   private readonly $drawnBlocks = signal(FIRST_BLOCKS);
-  protected readonly $blocks = computed(() => this.state.$data()?.blocks.slice(0, this.$drawnBlocks()) ?? []);
+  protected readonly $blocks = computed(
+    () => this.mainPageStateService.$data()?.blocks.slice(0, this.$drawnBlocks()) ?? [],
+  );
   protected readonly $balanceBlock = computed(() =>
-    this.state.$data()?.blocks.find(({ type }) => type === 'balance'),
+    this.mainPageStateService.$data()?.blocks.find(({ type }) => type === 'balance'),
   );
   protected readonly $isShowShtampsOnMain = computed(
-    () => !this.state.$data()?.blocks.some(({ data }) => data?.some((stamps) => stamps.hide_block_on_main)),
+    () =>
+      !this.mainPageStateService
+        .$data()
+        ?.blocks.some(({ data }) => data?.some((stamps) => stamps.hide_block_on_main)),
   );
   protected readonly $isReceiptAsked = computed(() => {
-    const data = this.state.$data();
-    return this.org.isBastiloy && data?.isLoggedIn && data.is_agreed_receive_electronic_receipt === false;
+    const data = this.mainPageStateService.$data();
+    return (
+      this.orgService.isBastiloy && data?.isLoggedIn && data.is_agreed_receive_electronic_receipt === false
+    );
   });
 
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
@@ -172,7 +181,10 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   });
   private readonly $isAllowRefresher = isScrolledToTop(this.content);
   protected readonly $canRefresh = computed(
-    () => this.$isAllowRefresher() && !this.state.$loading() && !this.state.$isErrorResponse(),
+    () =>
+      this.$isAllowRefresher() &&
+      !this.mainPageStateService.$loading() &&
+      !this.mainPageStateService.$isErrorResponse(),
   );
   protected readonly $updateMainMap = signal(false);
   protected readonly updateMap$ = new Subject<boolean>();
@@ -190,37 +202,39 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   ngOnInit(): void {
     this.showLastPage();
     // Where the start has opened another page first, the device tells a moment later.
-    void this.progress.recalled.ready().then(() => this.showLastPage());
+    void this.startProgressService.recalled.ready().then(() => this.showLastPage());
     void this.getMainPage();
-    this.salePoint.cityId$
+    this.orderSalePointStateService.cityId$
       .pipe(
         // The start settles it late, and mostly as the page has asked for it already.
-        filter((cityId) => !!cityId && !this.state.isOfCity(cityId)),
+        filter((cityId) => !!cityId && !this.mainPageStateService.isOfCity(cityId)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => void this.getMainPage(true));
-    merge(this.auth.loginChanged$, this.mainPageUpdate.updateMainPageEvent$)
+    merge(this.authService.loginChanged$, this.mainPageUpdateStateService.updateMainPageEvent$)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => void this.getMainPage(true));
-    this.mainPageUpdate.balanceMayHaveChanged$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
-      this.state
-        .refreshQuietly(this.destroyRef)
-        .catch((error: unknown) => console.error('[MainPage] balances', error));
-    });
-    void this.bootstrap.ready(() => {
-      this.marketingEvents.getEvents().goal(MarketingGoal.VisitMainPage);
+    this.mainPageUpdateStateService.balanceMayHaveChanged$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.mainPageStateService
+          .refreshQuietly(this.destroyRef)
+          .catch((error: unknown) => console.error('[MainPage] balances', error));
+      });
+    void this.bootstrapService.ready(() => {
+      this.marketingEventsService.getEvents().goal(MarketingGoal.VisitMainPage);
       // Only now is the stored cart back, which keeps its brand.
       void this.cartStore.setBrandId(null);
     });
     // Text blocks need it. Fetched beside the page's data, it is there when they are, and they push nothing down.
-    void this.appStart.ready(() => import('../../core/texts/sanitize-html').catch(() => undefined));
+    void this.appStartService.ready(() => import('../../core/texts/sanitize-html').catch(() => undefined));
   }
 
   ionViewWillEnter(): void {
     this.isShown = true;
     if (this.$isMap()) this.updateMap$.next(true);
     // A guest who has declined to log in is not asked again each time he comes by.
-    if (this.auth.isLogged || !this.catalogOpened) this.leadToCatalog();
+    if (this.authService.isLogged || !this.catalogOpened) this.leadToCatalog();
   }
 
   ionViewDidEnter(): void {
@@ -233,7 +247,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
 
   ionViewDidLeave(): void {
     // It has stayed until the catalogue was in its place.
-    if (this.appLoading.$isSplashScreenVisible()) this.appLoading.setIsSplashScreenVisible(false);
+    if (this.appLoadingStateService.$isSplashScreenVisible())
+      this.appLoadingStateService.setIsSplashScreenVisible(false);
   }
 
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
@@ -242,32 +257,32 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   }
 
   protected async repeat(): Promise<void> {
-    const status = await firstValueFrom(this.appState.loadingStatus());
+    const status = await firstValueFrom(this.appStateService.loadingStatus());
     // Without the organisation's settings nothing else can load either: the app has to start anew.
-    if (status === LoadingStatus.LoadingError) await this.navigation.mainWithReload();
+    if (status === LoadingStatus.LoadingError) await this.navigationService.mainWithReload();
     else await this.doRefresh();
   }
 
   /** A part of the app that could not be fetched is not tried again before it starts anew. */
   protected reload(): void {
     // The connection may have come back while he is busy elsewhere.
-    if (!this.navigation.isModalOpen()) void this.navigation.mainWithReload();
+    if (!this.navigationService.isModalOpen()) void this.navigationService.mainWithReload();
   }
 
   protected onCountryNameClick(): void {
-    void this.navigation.openSetCountryModal();
+    void this.navigationService.openSetCountryModal();
   }
 
   protected async onCityNameClick(): Promise<void> {
     this.$updateMainMap.set(false);
-    await this.navigation.openCitiesListModal();
+    await this.navigationService.openCitiesListModal();
     this.$updateMainMap.set(this.$hasCity() && this.$isMap());
   }
 
   protected async openCatalog(): Promise<boolean> {
     this.$isCatalogOpening.set(true);
     try {
-      return await this.navigation.navigateRoot('/shop/category-list');
+      return await this.navigationService.navigateRoot('/shop/category-list');
     } finally {
       this.$isCatalogOpening.set(false);
     }
@@ -278,39 +293,42 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   }
 
   private showLastPage(): void {
-    const { mainPage } = this.lastStart;
-    if (!mainPage || this.state.$data() || this.$isCatalog()) return;
-    this.state.showLastPage(mainPage);
-    this.appLoading.setIsSplashScreenVisible(false);
+    const { mainPage } = this.lastStartService;
+    if (!mainPage || this.mainPageStateService.$data() || this.$isCatalog()) return;
+    this.mainPageStateService.showLastPage(mainPage);
+    this.appLoadingStateService.setIsSplashScreenVisible(false);
     this.drawMoreBlocks();
   }
 
   private async getMainPage(isForceCache = false): Promise<void> {
-    const fetched = this.state.fetchMainPage(true, isForceCache, this.destroyRef);
-    if (this.state.$loading()) this.$drawnBlocks.set(FIRST_BLOCKS);
+    const fetched = this.mainPageStateService.fetchMainPage(true, isForceCache, this.destroyRef);
+    if (this.mainPageStateService.$loading()) this.$drawnBlocks.set(FIRST_BLOCKS);
     try {
       await fetched;
     } catch (error) {
       this.errorHandler.handleError(error);
       // What the customer has before him is from the last time, and that should not go unsaid.
-      if (!this.state.$isErrorResponse())
-        void this.toasts.showToast(this.reasonOf(error), ToastColor.WARNING);
+      if (!this.mainPageStateService.$isErrorResponse())
+        void this.toastControllerService.showToast(this.reasonOf(error), ToastColor.WARNING);
     }
     // A load that began later is still on its way, and what follows is for its answer.
-    if (this.state.$loading()) return;
-    if (!this.state.$isErrorResponse()) {
-      this.appLoading.setIsMainPageLoaded();
-      if (this.auth.isLogged) this.fetchPaymentFlows();
+    if (this.mainPageStateService.$loading()) return;
+    if (!this.mainPageStateService.$isErrorResponse()) {
+      this.appLoadingStateService.setIsMainPageLoaded();
+      if (this.authService.isLogged) this.fetchPaymentFlows();
       this.drawMoreBlocks();
       if (!this.catalogOpened) this.leadToCatalog();
       // A customer sees no page between the splash and the catalogue. A guest logs in over this one.
-      if (this.auth.isLogged && (await this.catalogOpened)) return;
+      if (this.authService.isLogged && (await this.catalogOpened)) return;
     }
-    this.appLoading.setIsSplashScreenVisible(false);
+    this.appLoadingStateService.setIsSplashScreenVisible(false);
   }
 
   private reasonOf(failure: unknown): string {
-    return (failure as ErrorRecord).error_description || this.texts.getVariable('global.baseErrorText');
+    return (
+      (failure as ErrorRecord).error_description ||
+      this.variablesStateService.getVariable('global.baseErrorText')
+    );
   }
 
   /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */
@@ -320,7 +338,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       setTimeout(() => {
         // The toolkit keeps a page out of sight until it has entered.
         if (!this.isEntered) return this.drawMoreBlocks();
-        if (this.$drawnBlocks() >= (this.state.$data()?.blocks.length ?? 0)) {
+        if (this.$drawnBlocks() >= (this.mainPageStateService.$data()?.blocks.length ?? 0)) {
           // A later answer may bring more.
           this.$drawnBlocks.set(Infinity);
           return;
@@ -333,12 +351,13 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
 
   /** Where the catalogue is the first page, this one has only loaded what the login needs. */
   private leadToCatalog(): void {
-    if (this.$isCatalog() && this.isShown && this.state.$data()) this.catalogOpened = this.openCatalog();
+    if (this.$isCatalog() && this.isShown && this.mainPageStateService.$data())
+      this.catalogOpened = this.openCatalog();
   }
 
   private fetchPaymentFlows(): void {
     for (const { code } of this.cartStore.correctOrderTypes) {
-      this.flexiblePaymentFlow
+      this.flexiblePaymentFlowStateService
         .fetchFlexiblePaymentFlowSupported({ orderTypeCode: code, destroyRef: this.destroyRef })
         .catch((error: unknown) => this.errorHandler.handleError(error));
     }

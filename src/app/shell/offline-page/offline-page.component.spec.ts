@@ -92,14 +92,14 @@ describe('OfflinePageComponent', () => {
     const page = await open();
     const isOpen = () => page.querySelector('dialog')!.open;
     TestBed.inject(AppLoadingStateService).setIsSplashScreenVisible(false);
-    const network = TestBed.inject(NetworkStateService);
+    const networkStateService = TestBed.inject(NetworkStateService);
     vi.useFakeTimers();
-    network.updateNetworkStatus(false, false);
+    networkStateService.updateNetworkStatus(false, false);
     await vi.advanceTimersByTimeAsync(2000);
     expect(isOpen()).toBe(false);
     await vi.advanceTimersByTimeAsync(2000);
     expect(isOpen()).toBe(true);
-    network.updateNetworkStatus(true, false);
+    networkStateService.updateNetworkStatus(true, false);
     await vi.advanceTimersByTimeAsync(100);
     expect(isOpen()).toBe(false);
     vi.useRealTimers();

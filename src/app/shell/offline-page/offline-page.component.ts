@@ -23,14 +23,14 @@ const CHECK_MS = 600;
   styleUrls: ['../special-pages/special-page.scss', './offline-page.component.scss'],
 })
 export class OfflinePageComponent {
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly network = inject(NetworkStateService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly networkStateService = inject(NetworkStateService);
   private readonly networkStatus = inject(NetworkStatusInterceptor);
-  private readonly offline = inject(OfflineService);
-  private readonly orderCode = inject(OrderCodeStateService);
+  private readonly offlineService = inject(OfflineService);
+  private readonly orderCodeStateService = inject(OrderCodeStateService);
 
-  protected readonly isOpen = this.offline.isOffline;
+  protected readonly isOpen = this.offlineService.isOffline;
   protected readonly $codes = signal<IssuedCodes | null>(null);
   protected readonly $isChecking = signal(false);
 
@@ -38,20 +38,20 @@ export class OfflinePageComponent {
     effect(() => {
       this.$codes.set(null);
       if (!this.isOpen()) return;
-      this.appLoading.setIsSplashScreenVisible(false);
+      this.appLoadingStateService.setIsSplashScreenVisible(false);
       void this.readCodes();
     });
     // The till takes none that has run out, be it in the customer's hand or in his pocket.
     effect((onCleanup) => {
       const codes = this.$codes();
       if (!codes) return;
-      const timer = setTimeout(() => void this.readCodes(), this.orderCode.timeLeft(codes));
+      const timer = setTimeout(() => void this.readCodes(), this.orderCodeStateService.timeLeft(codes));
       onCleanup(() => clearTimeout(timer));
     });
     void inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
       if (isActive && this.isOpen()) void this.readCodes();
     });
-    this.network
+    this.networkStateService
       .returned()
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.startAgain());
@@ -69,11 +69,11 @@ export class OfflinePageComponent {
 
   /** Without a connection that would leave the customer with nothing at all. */
   private async startAgain(): Promise<void> {
-    const isConnected = this.network.status !== NetworkStatus.Error;
-    if (isConnected && this.offline.isStartLost()) await this.navigation.mainWithReload();
+    const isConnected = this.networkStateService.status !== NetworkStatus.Error;
+    if (isConnected && this.offlineService.isStartLost()) await this.navigationService.mainWithReload();
   }
 
   private async readCodes(): Promise<void> {
-    this.$codes.set(await this.orderCode.readStoredCodes());
+    this.$codes.set(await this.orderCodeStateService.readStoredCodes());
   }
 }

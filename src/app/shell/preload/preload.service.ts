@@ -21,17 +21,19 @@ type Fetch = () => unknown;
  */
 @Injectable({ providedIn: 'root' })
 export class PreloadService {
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly codeLoader = inject(CodeLoaderService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly network = inject(NetworkStateService);
-  private readonly progress = inject(StartProgressService);
+  private readonly networkStateService = inject(NetworkStateService);
+  private readonly startProgressService = inject(StartProgressService);
 
   async preloadAll(): Promise<void> {
     // The first screen may stand before the app has started: what it still asks for comes first.
-    await this.progress.started.ready();
-    await firstValueFrom(this.appLoading.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)));
-    const addTheme = () => this.codeLoader.addScreenTheme();
+    await this.startProgressService.started.ready();
+    await firstValueFrom(
+      this.appLoadingStateService.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)),
+    );
+    const addTheme = () => this.codeLoaderService.addScreenTheme();
     // It tries until it succeeds, so nothing waits for it.
     void fetchOverlays();
     let missing: Fetch[] = [addTheme, ...Object.values(subjects)];
@@ -58,7 +60,7 @@ export class PreloadService {
 
   private online(): Promise<unknown> {
     const isOnline = (status: NetworkStatus) => status !== NetworkStatus.Error;
-    return firstValueFrom(this.network.networkStatus().pipe(filter(isOnline)));
+    return firstValueFrom(this.networkStateService.networkStatus().pipe(filter(isOnline)));
   }
 
   private idle(): Promise<void> {

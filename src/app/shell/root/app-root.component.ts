@@ -63,25 +63,25 @@ const refusals: unknown[] = [
   styleUrl: './app-root.component.scss',
 })
 export class AppRootComponent extends InlineStyleComponentBase implements OnInit {
-  protected readonly platform = inject(PlatformService);
-  protected readonly appLoading = inject(AppLoadingStateService);
-  protected readonly org = inject(OrgService);
+  protected readonly platformService = inject(PlatformService);
+  protected readonly appLoadingStateService = inject(AppLoadingStateService);
+  protected readonly orgService = inject(OrgService);
   readonly $inlineCss = signal('');
   private readonly outlet = viewChild(IonRouterOutlet);
   private readonly appLoadingService = inject(AppLoadingService);
-  private readonly appState = inject(AppStateService);
-  private readonly appUpdate = inject(AppUpdateService);
-  private readonly bootstrap = inject(BootstrapService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly appUpdateService = inject(AppUpdateService);
+  private readonly bootstrapService = inject(BootstrapService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly keyboardHeight = inject(KeyboardHeightService);
-  private readonly links = inject(LinkOpenerService);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly otherTab = inject(OtherTabService);
+  private readonly keyboardHeightService = inject(KeyboardHeightService);
+  private readonly linkOpenerService = inject(LinkOpenerService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly otherTabService = inject(OtherTabService);
   private readonly router = inject(Router);
-  private readonly style = inject(StyleStateService);
-  private readonly textLinks = inject(TextLinksService);
+  private readonly styleStateService = inject(StyleStateService);
+  private readonly textLinksService = inject(TextLinksService);
 
   constructor() {
     super();
@@ -90,33 +90,33 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
 
   ngOnInit(): void {
     // First of all that wait for it: marketing hears of a visit before it hears of what the page shows.
-    void this.bootstrap.ready(() => this.initRouterEventsSub());
+    void this.bootstrapService.ready(() => this.initRouterEventsSub());
     this.initStyle();
     void this.initializeApp();
-    this.keyboardHeight.init();
-    this.links.initUrlOpenSub();
-    this.textLinks.listen();
+    this.keyboardHeightService.init();
+    this.linkOpenerService.initUrlOpenSub();
+    this.textLinksService.listen();
     this.initFirstPageSub();
   }
 
   private initStyle(): void {
-    this.style.styleState$
+    this.styleStateService.styleState$
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((style) => this.$inlineCss.set(pageStyle(style)));
   }
 
   private async initializeApp(): Promise<void> {
-    await firstValueFrom(this.appState.readyToLoad());
-    this.appLoading.initSplash();
-    this.appLoading.setIsSplashScreenVisible(true);
+    await firstValueFrom(this.appStateService.readyToLoad());
+    this.appLoadingStateService.initSplash();
+    this.appLoadingStateService.setIsSplashScreenVisible(true);
     this.initMainPageLoadingSub();
     // Menus and the till code work also while the backend takes its time.
-    setTimeout(() => this.appLoading.setIsSplashScreenVisible(false), LONGEST_SPLASH_MS);
-    await this.bootstrap.ready();
+    setTimeout(() => this.appLoadingStateService.setIsSplashScreenVisible(false), LONGEST_SPLASH_MS);
+    await this.bootstrapService.ready();
     this.initMainPageLoadedSub();
-    if (this.platform.isWeb) {
-      this.links.initWebQueryParamsSub();
-      this.otherTab.watch();
+    if (this.platformService.isWeb) {
+      this.linkOpenerService.initWebQueryParamsSub();
+      this.otherTabService.watch();
     }
     this.rerenderUpdatedStyles();
   }
@@ -133,7 +133,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
         ),
         takeUntil(events.pipe(filter((event) => event instanceof NavigationEnd))),
       )
-      .subscribe(() => void this.navigation.main());
+      .subscribe(() => void this.navigationService.main());
   }
 
   /** The main page hides the splash itself, with its data on screen. Any other first page is there at once. */
@@ -142,7 +142,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
       .isMainPageLoading()
       .pipe(take(1))
       .subscribe((isMainPage) => {
-        if (!isMainPage) this.appLoading.setIsSplashScreenVisible(false);
+        if (!isMainPage) this.appLoadingStateService.setIsSplashScreenVisible(false);
       });
   }
 
@@ -156,11 +156,11 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   }
 
   private reportPage(url: string): void {
-    void this.metrica.trackOpenPage(url);
-    const visitor = this.marketingEvents.getState();
+    void this.metricaService.trackOpenPage(url);
+    const visitor = this.marketingEventsService.getState();
     visitor.setRoute(url || '/main');
-    visitor.setTitle(this.getRealTitle() || this.metrica.getEventNameByUrl(url));
-    this.marketingEvents.getEvents().visit();
+    visitor.setTitle(this.getRealTitle() || this.metricaService.getEventNameByUrl(url));
+    this.marketingEventsService.getEvents().visit();
   }
 
   private getRealTitle(): string | undefined {
@@ -170,15 +170,15 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   }
 
   private initMainPageLoadedSub(): void {
-    this.appLoading.isMainPageLoaded$
+    this.appLoadingStateService.isMainPageLoaded$
       .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
-        if (!this.platform.isWeb) void this.appUpdate.inAppUpdate();
+        if (!this.platformService.isWeb) void this.appUpdateService.inAppUpdate();
       });
   }
 
   /** Puts the organisation's style behind those that screens have added since the start. */
   private rerenderUpdatedStyles(): void {
-    this.style.styleState$.pipe(take(2)).subscribe(() => this.loadStyle());
+    this.styleStateService.styleState$.pipe(take(2)).subscribe(() => this.loadStyle());
   }
 }

@@ -34,16 +34,16 @@ interface HistoryPlace {
  */
 @Injectable({ providedIn: 'root' })
 export class BrowserBackService {
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly page = inject(GlobalWindowToken);
-  private readonly platform = inject(PlatformService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly platformService = inject(PlatformService);
   private readonly router = inject(Router);
   private readonly overlays = new Set<Element>();
   private places = 0;
 
   enable(): void {
-    if (!this.platform.isWeb) return;
-    const { document } = this.page;
+    if (!this.platformService.isWeb) return;
+    const { document } = this.globalWindow;
     const listen = (names: string[], listener: (overlay: Element) => void) =>
       names.forEach((name) => document.addEventListener(name, ({ target }) => listener(target as Element)));
     listen(openingEvents, (overlay) => {
@@ -54,11 +54,11 @@ export class BrowserBackService {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.places = this.readPlaces();
     });
-    this.page.addEventListener('popstate', (event) => this.onMove(event));
+    this.globalWindow.addEventListener('popstate', (event) => this.onMove(event));
   }
 
   private addPlaces(): void {
-    const { history } = this.page;
+    const { history } = this.globalWindow;
     while (this.places < this.countOverlays()) {
       history.pushState({ ...(history.state as HistoryPlace), overlayPlaces: ++this.places }, '');
     }
@@ -67,18 +67,19 @@ export class BrowserBackService {
   private onMove({ hasUAVisualTransition }: PopStateEvent): void {
     const places = this.readPlaces();
     // Else the router opens the page that belongs there. Parts of a page, behind a second "#", have no places.
-    const [, path] = this.page.location.hash.split('#');
+    const [, path] = this.globalWindow.location.hash.split('#');
     const isSamePage = path === this.router.url.split('#')[0];
     // Nobody wants back to a checkout that his order has emptied.
-    if (!isSamePage && path === '/shop/order' && !this.orderCart.count) this.page.history.go(-1 - places);
+    if (!isSamePage && path === '/shop/order' && !this.orderCartStateService.count)
+      this.globalWindow.history.go(-1 - places);
     if (hasUAVisualTransition && !isSamePage) skipNextTransition();
     const isBack = isSamePage && places < this.places;
     this.places = places;
     if (!isBack) return;
     // A cover stays, and so does all beneath it: the next press has to find a place again.
     if (this.isCovered) this.addPlaces();
-    else if (this.countOverlays()) this.page.document.dispatchEvent(new Event('backbutton'));
-    else this.page.history.go(-1 - places);
+    else if (this.countOverlays()) this.globalWindow.document.dispatchEvent(new Event('backbutton'));
+    else this.globalWindow.history.go(-1 - places);
   }
 
   private get isCovered(): boolean {
@@ -91,6 +92,6 @@ export class BrowserBackService {
   }
 
   private readPlaces(): number {
-    return (this.page.history.state as HistoryPlace | null)?.overlayPlaces ?? 0;
+    return (this.globalWindow.history.state as HistoryPlace | null)?.overlayPlaces ?? 0;
   }
 }

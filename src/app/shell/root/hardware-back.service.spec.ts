@@ -32,7 +32,7 @@ async function toolkitListens(): Promise<void> {
 }
 
 const exitApp = vi.spyOn(PlatformService.prototype, 'exitApp').mockResolvedValue();
-let navigation: NavigationService;
+let navigationService: NavigationService;
 
 beforeEach(async () => {
   exitApp.mockClear();
@@ -46,9 +46,9 @@ beforeEach(async () => {
   TestBed.createComponent(TestRoot);
   await toolkitListens();
   TestBed.inject(HardwareBackService).enable();
-  navigation = TestBed.inject(NavigationService);
+  navigationService = TestBed.inject(NavigationService);
   await TestBed.inject(Router).navigateByUrl('/main');
-  void navigation.openCutleryModal();
+  void navigationService.openCutleryModal();
   await vi.waitUntil(() => isShown('ion-modal'), PATIENCE);
 });
 
@@ -71,7 +71,7 @@ it('closes what is on top, and the app only from its first pages', async () => {
   await vi.waitFor(() => expect(exitApp).toHaveBeenCalledOnce(), PATIENCE);
 
   const pop = vi.spyOn(TestBed.inject(NavController), 'pop').mockResolvedValue(true);
-  await navigation.shopCategoryList();
+  await navigationService.shopCategoryList();
   press();
   await vi.waitFor(() => expect(pop).toHaveBeenCalledOnce(), PATIENCE);
   expect(exitApp).toHaveBeenCalledOnce();

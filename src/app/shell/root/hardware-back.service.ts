@@ -22,20 +22,20 @@ const LAST_PAGES = ['/main', '/redirect_update_page', '/set_country_page'];
 @Injectable({ providedIn: 'root' })
 export class HardwareBackService {
   private readonly backButton = inject(Platform).backButton;
-  private readonly browserBack = inject(BrowserBackService);
+  private readonly browserBackService = inject(BrowserBackService);
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
   private readonly navigationService = inject(NavigationService);
   private readonly alertService = inject(AlertService);
   private readonly platformService = inject(PlatformService);
-  private readonly offline = inject(OfflineService);
-  private readonly popovers = inject(PopoverControllerService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly offlineService = inject(OfflineService);
+  private readonly popoverControllerService = inject(PopoverControllerService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
   /** Called once at start; listens for the rest of the run. */
   enable(): void {
-    this.browserBack.enable();
+    this.browserBackService.enable();
     this.backButton.subscribeWithPriority(OVERLAYS_FIRST, async (goOn) => {
       if (!(await this.leaveOverlay())) goOn();
     });
@@ -47,15 +47,18 @@ export class HardwareBackService {
   }
 
   private async leaveOverlay(): Promise<boolean> {
-    if (this.offline.isOffline()) {
+    if (this.offlineService.isOffline()) {
       // What waits beneath it would be gone with the app.
-      if (this.offline.isStartLost()) await this.platformService.exitApp();
+      if (this.offlineService.isStartLost()) await this.platformService.exitApp();
     } else if (await this.alertService.removeAllAlerts()) {
       // The brands page must stay, whatever its question was about.
       if (this.router.url.split('?')[0] === '/brands/list') await this.router.navigateByUrl('/brands/list');
-    } else if (await this.popovers.closePopover()) {
+    } else if (await this.popoverControllerService.closePopover()) {
       return true;
-    } else if (this.shopSettings.$settings().isMultiCitiesEnabled && !this.orderSalePoint.cityId) {
+    } else if (
+      this.shopSettingsStateService.$settings().isMultiCitiesEnabled &&
+      !this.orderSalePointStateService.cityId
+    ) {
       await this.platformService.exitApp();
     } else if (this.navigationService.isModalOpen()) {
       await this.navigationService.closeModal();

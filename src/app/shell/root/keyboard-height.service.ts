@@ -9,14 +9,14 @@ export class KeyboardHeightService {
   private readonly document = inject(DOCUMENT);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly keyboard = inject(KeyboardPlugin);
-  private readonly platform = inject(PlatformService);
+  private readonly platformService = inject(PlatformService);
   private isFollowing = false;
 
   init(): void {
-    const isApp = this.platform.isNativePlatform();
-    if (isApp && !this.platform.isIos) return;
+    const isApp = this.platformService.isNativePlatform();
+    if (isApp && !this.platformService.isIos) return;
     void this.keyboard.addListener('keyboardWillShow', ({ keyboardHeight = 0 }) => {
-      const full = isApp ? this.platform.height : this.globalWindow.innerHeight;
+      const full = isApp ? this.platformService.height : this.globalWindow.innerHeight;
       this.setHeight(`${full - keyboardHeight}px`);
       this.isFollowing = !isApp;
       this.follow();
@@ -25,7 +25,7 @@ export class KeyboardHeightService {
     });
     // A browser's window may have another height by then.
     void this.keyboard.addListener('keyboardWillHide', () => {
-      this.setHeight(isApp ? `${this.platform.height}px` : '');
+      this.setHeight(isApp ? `${this.platformService.height}px` : '');
       this.isFollowing = false;
       this.follow();
     });

@@ -16,16 +16,16 @@ import { BootstrapService } from '../bootstrap/bootstrap.service';
 @Injectable({ providedIn: 'root' })
 export class LinkOpenerService {
   private readonly app = inject(AppPlugin);
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly bootstrap = inject(BootstrapService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly progress = inject(StartProgressService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly bootstrapService = inject(BootstrapService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly startProgressService = inject(StartProgressService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
-  private readonly urlParse = inject(UrlParseService);
-  private readonly vkId = inject(VkIdService);
+  private readonly urlParseService = inject(UrlParseService);
+  private readonly vkIdService = inject(VkIdService);
 
   initUrlOpenSub(): void {
     void this.app.addListener('appUrlOpen', async ({ url }) => {
@@ -39,8 +39,8 @@ export class LinkOpenerService {
     from(this.appStarted())
       .pipe(
         switchMap(() => this.route.queryParams),
-        tap((params) => this.vkId.setQueryParams(params)),
-        map((params) => (params[TABLE_PARAM] as string) || this.urlParse.getQueryParam(TABLE_PARAM)),
+        tap((params) => this.vkIdService.setQueryParams(params)),
+        map((params) => (params[TABLE_PARAM] as string) || this.urlParseService.getQueryParam(TABLE_PARAM)),
         filter(Boolean),
         first(),
       )
@@ -51,13 +51,13 @@ export class LinkOpenerService {
   }
 
   private async handleDeepLink(link: string): Promise<void> {
-    if (this.vkId.isCallbackLink(link)) return this.handleVkIdAuthDeeplink(link);
+    if (this.vkIdService.isCallbackLink(link)) return this.handleVkIdAuthDeeplink(link);
     try {
       const { searchParams, pathname } = new URL(link);
       const table = searchParams.get(TABLE_PARAM);
       if (table) return this.registerDesk(table);
-      void this.metrica.trackStart('deeplink');
-      await this.navigation.removeAllModals();
+      void this.metricaService.trackStart('deeplink');
+      await this.navigationService.removeAllModals();
       await this.router.navigateByUrl(pathname);
     } catch (error) {
       console.error('appUrlOpen error', error);
@@ -72,17 +72,17 @@ export class LinkOpenerService {
     );
     if (!code || !state || !type || !device_id) return;
     const redirectURI = `${address}?oauth2_params=${params.get('oauth2_params') ?? ''}`;
-    this.vkId.sendAuthSuccessEvent({ code, state, type, device_id, redirectURI });
+    this.vkIdService.sendAuthSuccessEvent({ code, state, type, device_id, redirectURI });
   }
 
   private registerDesk(table: string): void {
-    this.navigationAction.doAction({ action: 'register_desk_from_deeplink', action_param: table });
+    this.navigationActionService.doAction({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
   /** Earlier a link would meet an app that knows no shop yet, or take away a question that the start has to ask. */
   private async appStarted(): Promise<void> {
-    await this.bootstrap.ready();
-    await this.progress.asked.ready();
-    await firstValueFrom(this.appLoading.isMainPageLoaded$.pipe(filter(Boolean)));
+    await this.bootstrapService.ready();
+    await this.startProgressService.asked.ready();
+    await firstValueFrom(this.appLoadingStateService.isMainPageLoaded$.pipe(filter(Boolean)));
   }
 }

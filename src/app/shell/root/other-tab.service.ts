@@ -15,16 +15,16 @@ const sharedNames = ['cart', 'openOrder'];
 @Injectable({ providedIn: 'root' })
 export class OtherTabService {
   private readonly app = inject(AppPlugin);
-  private readonly cart = inject(CartStateService);
-  private readonly page = inject(GlobalWindowToken);
-  private readonly settings = inject(SettingsService);
-  private readonly storage = inject(StorageService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly settingsService = inject(SettingsService);
+  private readonly storageService = inject(StorageService);
   private left: Promise<string | null> = Promise.resolve(null);
 
   watch(): void {
     let isPageLeft = false;
-    this.page.addEventListener('pagehide', () => (isPageLeft = true));
-    this.page.addEventListener('pageshow', () => (isPageLeft = false));
+    this.globalWindow.addEventListener('pagehide', () => (isPageLeft = true));
+    this.globalWindow.addEventListener('pageshow', () => (isPageLeft = false));
     void this.app.addListener('appStateChange', ({ isActive }) => {
       if (isActive) void this.catchUp();
       // iPhones keep a page that is left, with all that it still reads: the next one could write nothing, and not start.
@@ -37,15 +37,17 @@ export class OtherTabService {
     // A full device keeps what it had, whatever this tab writes: only a change by somebody else counts.
     const isOvertaken = left !== null && now !== left && now !== this.readOwn();
     // Whoever comes back from his bank's app is still being told how the payment has ended.
-    if (isOvertaken && !this.cart.loadingOrder) this.page.location.reload();
+    if (isOvertaken && !this.cartStateService.loadingOrder) this.globalWindow.location.reload();
   }
 
   private async readDevice(): Promise<string> {
-    const records = await this.storage.loadByKeys(sharedNames.map((name) => this.settings.prefix + name));
+    const records = await this.storageService.loadByKeys(
+      sharedNames.map((name) => this.settingsService.prefix + name),
+    );
     return JSON.stringify(records.flatMap((record) => Object.values(record)));
   }
 
   private readOwn(): string {
-    return JSON.stringify(sharedNames.map((name) => this.settings.get(name) ?? null));
+    return JSON.stringify(sharedNames.map((name) => this.settingsService.get(name) ?? null));
   }
 }

@@ -12,13 +12,13 @@ export class PageChangesDirective implements OnInit, OnDestroy {
   private readonly outlet = inject(IonRouterOutlet);
   private readonly pages = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly brandName = document.title;
-  private readonly focusPlaces = inject(FocusPlacesService);
+  private readonly focusPlacesService = inject(FocusPlacesService);
   private readonly heading = new MutationObserver(() => this.nameWindow());
   private current?: HTMLElement;
   private next?: HTMLElement;
 
   ngOnInit(): void {
-    this.focusPlaces.watch();
+    this.focusPlacesService.watch();
     this.outlet.stackWillChange.subscribe(({ enteringView }) => this.leaveFor(enteringView.element));
     this.outlet.stackDidChange.subscribe(() => this.arrive());
     // The toolkit gives the leaving page its voice back while it moves out.
@@ -57,7 +57,7 @@ export class PageChangesDirective implements OnInit, OnDestroy {
     this.heading.observe(header, { childList: true, characterData: true, subtree: true });
     this.nameWindow();
     // The first page is read out like any that a browser opens, and a sheet or a field of the page's own keeps the focus.
-    if (!isFirst && hasNoFocus()) this.focusPlaces.returnTo(page);
+    if (!isFirst && hasNoFocus()) this.focusPlacesService.returnTo(page);
   }
 
   private nameWindow(): void {

@@ -18,30 +18,30 @@ import { NavigationStateService } from '../../state/menus/navigation-state.servi
   styleUrl: './left-menu.component.scss',
 })
 export class LeftMenuComponent {
-  protected readonly navigationState = inject(NavigationStateService);
-  protected readonly style = inject(StyleStateService);
-  private readonly blockTap = inject(BlockTapService);
-  private readonly image = inject(ImageService);
+  protected readonly navigationStateService = inject(NavigationStateService);
+  protected readonly styleStateService = inject(StyleStateService);
+  private readonly blockTapService = inject(BlockTapService);
+  private readonly imageService = inject(ImageService);
   private readonly menu = inject(MenuController);
-  private readonly platform = inject(PlatformService);
+  private readonly platformService = inject(PlatformService);
 
   protected readonly $logoImageUrl = computed(() =>
-    this.image.resizeContain({
+    this.imageService.resizeContain({
       width: 150,
       height: 150,
       coefficient: 2,
-      url: this.style.$sideMenuLogoImage(),
+      url: this.styleStateService.$sideMenuLogoImage(),
     }),
   );
 
   protected onClick({ action, action_param, title }: MenuItem): Promise<void> {
-    const follow = () => void this.blockTap.tap('sideMenu', { action, param: action_param, title });
+    const follow = () => void this.blockTapService.tap('sideMenu', { action, param: action_param, title });
     return makeWayAndFollow(action, () => this.closeMenu(), follow);
   }
 
   private async closeMenu(): Promise<void> {
     await this.menu.close('left');
     // Pages slide in on iOS: a pause keeps that movement apart from the drawer's.
-    await new Promise((resolve) => setTimeout(resolve, this.platform.isIos ? 300 : 0));
+    await new Promise((resolve) => setTimeout(resolve, this.platformService.isIos ? 300 : 0));
   }
 }

@@ -18,16 +18,16 @@ import { AppLoadingStateService } from '../../core/platform/app-loading-state.se
   `,
 })
 export class DefaultStubPageComponent implements ViewWillEnter {
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly appState = inject(AppStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly network = inject(NetworkStateService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly networkStateService = inject(NetworkStateService);
 
   async ionViewWillEnter(): Promise<void> {
-    await this.appLoading.hideSplashScreen();
-    this.appLoading.setIsSplashScreenVisible(true);
-    this.appState.setReadyToLoadState();
+    await this.appLoadingStateService.hideSplashScreen();
+    this.appLoadingStateService.setIsSplashScreenVisible(true);
+    this.appStateService.setReadyToLoadState();
     // Else the offline page is on its way.
-    if (this.network.status !== NetworkStatus.Error) await this.navigation.main();
+    if (this.networkStateService.status !== NetworkStatus.Error) await this.navigationService.main();
   }
 }

@@ -31,21 +31,21 @@ import { lockPage } from './lock-page';
   styleUrl: './special-page.scss',
 })
 export class RedirectUpdatePageComponent implements ViewWillEnter {
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly navigationAction = inject(NavigationActionService);
-  private readonly platform = inject(PlatformService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly navigationActionService = inject(NavigationActionService);
+  private readonly platformService = inject(PlatformService);
 
   constructor() {
     lockPage();
   }
 
   ionViewWillEnter(): void {
-    this.appLoading.setIsSplashScreenVisible(false);
+    this.appLoadingStateService.setIsSplashScreenVisible(false);
   }
 
   protected goToStore(): void {
-    const page = storePage(this.appSettings, this.platform.isIos);
-    if (page) this.navigationAction.doAction({ action: 'url_external', action_param: page });
+    const page = storePage(this.appSettingsStateService, this.platformService.isIos);
+    if (page) this.navigationActionService.doAction({ action: 'url_external', action_param: page });
   }
 }

@@ -22,13 +22,13 @@ import { lockPage } from './lock-page';
 })
 export class SetCountryPageComponent implements ViewWillEnter {
   protected readonly isAskedForRegion = inject(OrgService).isRibellonOrRibellonPyrelle;
-  protected readonly texts = inject(VariablesStateService);
-  private readonly appLoading = inject(AppLoadingStateService);
-  private readonly appState = inject(AppStateService);
-  private readonly navigation = inject(NavigationService);
-  private readonly urlParse = inject(UrlParseService);
+  protected readonly variablesStateService = inject(VariablesStateService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly urlParseService = inject(UrlParseService);
 
-  protected readonly $organizations = toSignal(this.appState.organizations());
+  protected readonly $organizations = toSignal(this.appStateService.organizations());
   protected readonly $organizationId = signal('');
 
   constructor() {
@@ -36,7 +36,7 @@ export class SetCountryPageComponent implements ViewWillEnter {
   }
 
   ionViewWillEnter(): void {
-    this.appLoading.setIsSplashScreenVisible(false);
+    this.appLoadingStateService.setIsSplashScreenVisible(false);
   }
 
   protected toggle(organizationId: string): void {
@@ -44,8 +44,8 @@ export class SetCountryPageComponent implements ViewWillEnter {
   }
 
   protected async setCountry(): Promise<void> {
-    await this.appState.setOrganizationId(this.$organizationId());
+    await this.appStateService.setOrganizationId(this.$organizationId());
     // The folder that the app was opened in, which need not be the top one; with the code of the table, if any.
-    this.navigation.urlWithReload(`./${this.urlParse.search}`);
+    this.navigationService.urlWithReload(`./${this.urlParseService.search}`);
   }
 }

@@ -28,7 +28,7 @@ const settings = {
 };
 
 describe('CartStore', () => {
-  let store: CartStore;
+  let cartStore: CartStore;
   /** The backend's copy, as the writes leave it. */
   let written: ServerStateItems;
 
@@ -43,17 +43,21 @@ describe('CartStore', () => {
       ],
     });
     TestBed.inject(ShopSettingsStateService).setSettings(settings);
-    store = TestBed.inject(CartStore);
+    cartStore = TestBed.inject(CartStore);
   });
 
   const salePoint = () => TestBed.inject(OrderSalePointStateService);
 
   it('tells what an order still lacks', () => {
-    const missing = () => [store.isAddressEmpty, store.addressPointId, store.isImportantParamsEmpty];
+    const missing = () => [
+      cartStore.isAddressEmpty,
+      cartStore.addressPointId,
+      cartStore.isImportantParamsEmpty,
+    ];
     expect(missing()).toEqual([true, null, true]);
-    expect(store.correctPaymentTypes).toEqual({});
+    expect(cartStore.correctPaymentTypes).toEqual({});
 
-    store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+    cartStore.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
     expect(missing()).toEqual([true, null, true]);
     salePoint().setDeliveryAddressId('a1');
     salePoint().setDeliverySalePointId('p1');
@@ -63,13 +67,13 @@ describe('CartStore', () => {
     salePoint().setIsSalePointWork(false);
     expect(missing()).toEqual([false, 'p1', true]);
 
-    store.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    cartStore.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY));
     expect(missing()).toEqual([true, null, true]);
-    store.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    cartStore.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
     expect(missing()).toEqual([false, null, false]);
     // Cash first, and nothing that the shop has no name for.
-    store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
-    expect(Object.entries(store.correctPaymentTypes)).toEqual([
+    cartStore.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+    expect(Object.entries(cartStore.correctPaymentTypes)).toEqual([
       ['100', 'Наличными'],
       ['300', 'Курьеру'],
     ]);
@@ -82,7 +86,7 @@ describe('CartStore', () => {
         is_individual_delivery_payment: true,
         delivery_payment_groups: groups,
       });
-      return store.correctOrderTypes.map(({ code, name }) => [code, name]);
+      return cartStore.correctOrderTypes.map(({ code, name }) => [code, name]);
     };
     expect(offer([{}])).toEqual([[10, 'Меню']]);
     const groups = [{ preorder: true }, { takeaway: true, in_institution: true }];
@@ -95,34 +99,38 @@ describe('CartStore', () => {
   });
 
   it('lets nobody at a table wait for the hour of an earlier order, or for the next one of the shop', async () => {
-    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const picked = { is_nearest_delivery_time: false, delivery_date: '2024-05-08T15:00:00' };
     written = { ...picked };
-    dateTime.restoreOrderDateTime(picked);
-    store.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
-    await store.updateOrderTime();
-    expect(dateTime).toMatchObject({ date: null, dateHasChanged: false, isNearestTime: true });
+    orderDateTimeStateService.restoreOrderDateTime(picked);
+    cartStore.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    await cartStore.updateOrderTime();
+    expect(orderDateTimeStateService).toMatchObject({
+      date: null,
+      dateHasChanged: false,
+      isNearestTime: true,
+    });
     expect(written).toMatchObject({ delivery_date: null, is_nearest_delivery_time: true });
   });
 
   it('keeps the brand of a cart in use unless it is removed by force', async () => {
-    await store.setBrandId('b1');
+    await cartStore.setBrandId('b1');
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });
-    await store.setBrandId(null);
+    await cartStore.setBrandId(null);
     expect([salePoint().brandId, written.brand_id]).toEqual(['b1', 'b1']);
-    await store.setBrandId(null, true);
+    await cartStore.setBrandId(null, true);
     expect([salePoint().brandId, written.brand_id]).toEqual([null, null]);
   });
 
   describe('after a restart', () => {
     const restore = (serverState: ServerStateItems) => {
-      store.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз'));
+      cartStore.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY, 'Самовывоз'));
       TestBed.inject(OrderParamsUserInfoStateService).setName('Анна');
-      const params = JSON.parse(JSON.stringify(store.cartParams)) as typeof store.cartParams;
+      const params = JSON.parse(JSON.stringify(cartStore.cartParams)) as typeof cartStore.cartParams;
       TestBed.inject(OrderTypeStateService).clearType();
       TestBed.inject(OrderParamsUserInfoStateService).setName('');
-      store.loadCustomerParams(params);
-      store.loadCartParams(params, serverState);
+      cartStore.loadCustomerParams(params);
+      cartStore.loadCartParams(params, serverState);
     };
 
     it('brings back an order with its type, place and customer', () => {
@@ -134,7 +142,7 @@ describe('CartStore', () => {
         is_nearest_delivery_time: false,
       });
       expect(TestBed.inject(OrderTypeStateService).type?.needSalePoint).toBe(true);
-      expect(store.cartParams).toMatchObject({
+      expect(cartStore.cartParams).toMatchObject({
         orderSalePoint: { id: 'p1' },
         deliveryAddressId: 'a1',
         cityId: '1',
@@ -157,8 +165,8 @@ describe('CartStore', () => {
     });
 
     it('fills in what an earlier version did not store', () => {
-      store.loadCustomerParams({ name: 'Анна' } as CartParams);
-      expect(store.cartParams).toMatchObject({ name: 'Анна', phone: '', persons: 1, writeOffBonus: 0 });
+      cartStore.loadCustomerParams({ name: 'Анна' } as CartParams);
+      expect(cartStore.cartParams).toMatchObject({ name: 'Анна', phone: '', persons: 1, writeOffBonus: 0 });
     });
 
     it.each<[string, ServerStateItems, object]>([
@@ -179,40 +187,40 @@ describe('CartStore', () => {
           { ...later, id: 2 },
         ]),
       });
-      store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
-      store.loadCartParams(store.cartParams, { ...picked, is_nearest_delivery_time: false });
+      cartStore.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+      cartStore.loadCartParams(cartStore.cartParams, { ...picked, is_nearest_delivery_time: false });
       await new Promise((resolve) => setTimeout(resolve));
       expect(TestBed.inject(OrderDateTimeStateService)).toMatchObject(expected);
     });
 
     it('leaves an order type alone that is chosen already', () => {
       const inCafe = new OrderType(OrderType.TYPE_TAKE_AWAY, 'Заказ в кафе');
-      store.setOrderType(inCafe);
-      store.loadCartParams(store.cartParams, { type: 'takeaway' });
-      expect(store.cartParams.orderType).toBe(inCafe);
+      cartStore.setOrderType(inCafe);
+      cartStore.loadCartParams(cartStore.cartParams, { type: 'takeaway' });
+      expect(cartStore.cartParams.orderType).toBe(inCafe);
     });
   });
 
   it('starts a new order with the customer, his city and his way to pay', async () => {
-    const customer = TestBed.inject(OrderParamsUserInfoStateService);
-    const cartState = TestBed.inject(CartStateService);
+    const orderParamsUserInfoStateService = TestBed.inject(OrderParamsUserInfoStateService);
+    const cartStateService = TestBed.inject(CartStateService);
     const fill = async () => {
-      store.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
+      cartStore.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
       salePoint().setDeliveryAddressId('a1');
-      await store.setCityId('1');
-      await store.setBrandId('b1');
-      customer.setName('Анна');
-      customer.setPersons(3);
-      cartState.setPaymentType('200');
-      store.setAcquiringCardId('c1');
-      cartState.setPromocode('ЛЕТО');
-      cartState.setNewCardPaymentIsBind(false);
+      await cartStore.setCityId('1');
+      await cartStore.setBrandId('b1');
+      orderParamsUserInfoStateService.setName('Анна');
+      orderParamsUserInfoStateService.setPersons(3);
+      cartStateService.setPaymentType('200');
+      cartStore.setAcquiringCardId('c1');
+      cartStateService.setPromocode('ЛЕТО');
+      cartStateService.setNewCardPaymentIsBind(false);
       TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });
     };
 
     await fill();
-    await store.clear(true);
-    expect(store.cartParams).toMatchObject({
+    await cartStore.clear(true);
+    expect(cartStore.cartParams).toMatchObject({
       orderType: { code: 10 },
       deliveryAddressId: 'a1',
       brandId: null,
@@ -222,14 +230,14 @@ describe('CartStore', () => {
       paymentType: '200',
       promocode: '',
     });
-    expect(cartState.newCardPayment.isBind).toBe(true);
+    expect(cartStateService.newCardPayment.isBind).toBe(true);
     // Else nobody would propose a card for the second order.
-    expect([cartState.acquiringCardId, cartState.acquiringCardChanged]).toEqual([null, false]);
+    expect([cartStateService.acquiringCardId, cartStateService.acquiringCardChanged]).toEqual([null, false]);
     expect(TestBed.inject(OrderCartStateService).cart).toEqual({ count: 0, sum: 0, products: {} });
 
     await fill();
-    await store.clear();
-    expect(store.cartParams).toMatchObject({ orderType: null, deliveryAddressId: null, cityId: '1' });
+    await cartStore.clear();
+    expect(cartStore.cartParams).toMatchObject({ orderType: null, deliveryAddressId: null, cityId: '1' });
     expect(written).toMatchObject({ type: null, address_id: null, brand_id: null, city_id: '1' });
   });
 });

@@ -31,25 +31,25 @@ const NO_CUTLERY = { spoon: 0, fork: 0, knife: 0, sticks: 0 };
 /** The order's parameters seen as one whole, although they live in several states. */
 @Injectable({ providedIn: 'root' })
 export class CartStore {
-  private readonly cartState = inject(CartStateService);
-  private readonly clock = inject(ClockService);
-  private readonly comment = inject(OrderCommentStateService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly hours = inject(ShopSettingsUtilsService);
-  private readonly order = inject(OrderStateService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly orderTime = inject(OrderTimeService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly clockService = inject(ClockService);
+  private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly orderTimeService = inject(OrderTimeService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   /** The order types offered now. Where sale points differ, one group that takes a type is enough. */
   get correctOrderTypes(): OrderType[] {
-    if (!this.shop.isIndividualDeliveryPayment) return this.shopSettings.$orderTypes();
+    if (!this.shop.isIndividualDeliveryPayment) return this.shopSettingsStateService.$orderTypes();
     const isTaken = (type: keyof DeliveryPaymentGroup) =>
       this.shop.deliveryPaymentGroups.some((group) => group[type]);
     return buildOrderTypes(
@@ -60,8 +60,8 @@ export class CartStore {
         isPreorderEnabled: isTaken('preorder'),
         isBookingEnabled: false,
       },
-      this.order.getIsMobileOrderActive(),
-      (key) => this.texts.getVariable(key),
+      this.orderStateService.getIsMobileOrderActive(),
+      (key) => this.variablesStateService.getVariable(key),
     );
   }
 
@@ -77,21 +77,21 @@ export class CartStore {
   }
 
   getTypesByStandardDeliveryPayment(): PaymentTypeNames {
-    const { type } = this.orderType;
+    const { type } = this.orderTypeStateService;
     return type ? paymentTypesOfShop(this.shop, type) : {};
   }
 
   getTypesByIndividualDeliveryPayment(): PaymentTypeNames {
-    const { type } = this.orderType;
+    const { type } = this.orderTypeStateService;
     return type ? paymentTypesOfSalePoint(this.shop, type, this.addressPointId) : {};
   }
 
   get isCashPayment(): boolean {
-    return this.cartState.paymentType === PaymentTypeCode.CASH;
+    return this.cartStateService.paymentType === PaymentTypeCode.CASH;
   }
 
   get isCardPayment(): boolean {
-    return this.cartState.paymentType === PaymentTypeCode.CARD_ONLINE;
+    return this.cartStateService.paymentType === PaymentTypeCode.CARD_ONLINE;
   }
 
   isDeliveryActualSalePoint(salePointId: string): boolean {
@@ -105,88 +105,95 @@ export class CartStore {
   }
 
   get isAddressEmpty(): boolean {
-    const { type } = this.orderType;
+    const { type } = this.orderTypeStateService;
     if (!type) return true;
     return (
-      (type.isDelivery && !this.salePoint.deliveryAddressId) ||
-      (type.needSalePoint && !this.salePoint.orderSalePoint?.id)
+      (type.isDelivery && !this.orderSalePointStateService.deliveryAddressId) ||
+      (type.needSalePoint && !this.orderSalePointStateService.orderSalePoint?.id)
     );
   }
 
   /** The sale point that makes the order. */
   get addressPointId(): string | null {
     if (this.isAddressEmpty) return null;
-    const { deliverySalePointId, orderSalePoint } = this.salePoint;
-    return (this.orderType.isDelivery ? deliverySalePointId : orderSalePoint?.id) || null;
+    const { deliverySalePointId, orderSalePoint } = this.orderSalePointStateService;
+    return (this.orderTypeStateService.isDelivery ? deliverySalePointId : orderSalePoint?.id) || null;
   }
 
   get isImportantParamsEmpty(): boolean {
-    const isUnserved = this.orderType.isDelivery && !this.salePoint.isSalePointWork;
+    const isUnserved =
+      this.orderTypeStateService.isDelivery && !this.orderSalePointStateService.isSalePointWork;
     const hasTime =
-      this.dateTime.dateHasChanged || this.yandexDelivery.isYaDelivery() || this.orderType.isInInstitution;
+      this.orderDateTimeStateService.dateHasChanged ||
+      this.yandexDeliveryService.isYaDelivery() ||
+      this.orderTypeStateService.isInInstitution;
     return this.isAddressEmpty || isUnserved || !hasTime;
   }
 
   /** A table has a menu of its own, whichever brand was chosen before. */
   get showCaseId(): string | null {
     const { cartBrandId } = this;
-    const ofBrand = cartBrandId && this.shopSettings.getShowCaseIdByBrandId(cartBrandId);
-    return this.order.getShowCaseId() || ofBrand || null;
+    const ofBrand = cartBrandId && this.shopSettingsStateService.getShowCaseIdByBrandId(cartBrandId);
+    return this.orderStateService.getShowCaseId() || ofBrand || null;
   }
 
   /** Whose products are in the cart, also while the customer looks at the list of brands again. */
   get cartBrandId(): string | null {
-    const filledFor = this.orderCart.count ? this.orderCart.cart?.params?.brandId : null;
-    return this.salePoint.brandId ?? filledFor ?? null;
+    const filledFor = this.orderCartStateService.count
+      ? this.orderCartStateService.cart?.params?.brandId
+      : null;
+    return this.orderSalePointStateService.brandId ?? filledFor ?? null;
   }
 
   get brands(): Brand[] {
-    return this.shopSettings.getBrandListByCity(this.salePoint.cityId);
+    return this.shopSettingsStateService.getBrandListByCity(this.orderSalePointStateService.cityId);
   }
 
   get cityName(): string | null {
-    return this.shop.cities.find(({ id }) => id === this.salePoint.cityId)?.name ?? null;
+    return this.shop.cities.find(({ id }) => id === this.orderSalePointStateService.cityId)?.name ?? null;
   }
 
   /** A cart in use keeps its brand, unless the caller insists on removing it. */
   setBrandId(brandId: string | null, isForced = false): Promise<unknown> {
-    if (this.orderCart.sum && !brandId && !isForced) return Promise.resolve();
-    this.salePoint.setBrandId(brandId);
-    return this.serverState.set({ brand_id: brandId });
+    if (this.orderCartStateService.sum && !brandId && !isForced) return Promise.resolve();
+    this.orderSalePointStateService.setBrandId(brandId);
+    return this.serverStateService.set({ brand_id: brandId });
   }
 
   setCityId(cityId: string | null): Promise<unknown> {
-    this.salePoint.setCityId(cityId);
-    return this.serverState.set({ city_id: cityId });
+    this.orderSalePointStateService.setCityId(cityId);
+    return this.serverStateService.set({ city_id: cityId });
   }
 
   setOrderType(orderType: OrderType): void {
-    this.orderType.setType(orderType);
-    if (orderType.isOrderInShop) this.dateTime.forgetOrderDateTime();
+    this.orderTypeStateService.setType(orderType);
+    if (orderType.isOrderInShop) this.orderDateTimeStateService.forgetOrderDateTime();
   }
 
   setAcquiringCardId(cardId: string | null): void {
-    this.cartState.setAcquiringCardId(cardId);
-    this.cartState.setAcquiringCardChanged(true);
+    this.cartStateService.setAcquiringCardId(cardId);
+    this.cartStateService.setAcquiringCardChanged(true);
   }
 
   changeBindValueForNewCard(): void {
-    this.cartState.setNewCardPaymentIsBind(!this.cartState.newCardPayment.isBind);
+    this.cartStateService.setNewCardPaymentIsBind(!this.cartStateService.newCardPayment.isBind);
   }
 
   setActiveValueForNewCard(isActive: boolean): void {
-    this.cartState.setNewCardPaymentIsActive(isActive);
+    this.cartStateService.setNewCardPaymentIsActive(isActive);
   }
 
   getOrderTime(): OrderTimeTable {
-    if (this.orderType.isDelivery) return this.getDeliveryOrderTime();
-    if (this.orderType.isInInstitution) return this.getDefaultOrderTime();
-    return this.salePoint.orderSalePoint?.order_time ?? null;
+    if (this.orderTypeStateService.isDelivery) return this.getDeliveryOrderTime();
+    if (this.orderTypeStateService.isInInstitution) return this.getDefaultOrderTime();
+    return this.orderSalePointStateService.orderSalePoint?.order_time ?? null;
   }
 
   /** An outside courier comes whenever the shop delivers, whichever sale point is near. */
   getDeliveryOrderTime(): OrderTimeTable {
-    return this.isServedBySalePoint ? this.dateTime.deliverySalePointOrderTime : this.getDefaultOrderTime();
+    return this.isServedBySalePoint
+      ? this.orderDateTimeStateService.deliverySalePointOrderTime
+      : this.getDefaultOrderTime();
   }
 
   getDefaultOrderTime(): FullDeliveryTime {
@@ -198,8 +205,10 @@ export class CartStore {
   }
 
   setFullDeliveryTime(): void {
-    const isShopWide = this.orderType.isDelivery ? !this.isServedBySalePoint : this.orderType.isInInstitution;
-    this.shopSettings.setFullDeliveryTime({
+    const isShopWide = this.orderTypeStateService.isDelivery
+      ? !this.isServedBySalePoint
+      : this.orderTypeStateService.isInInstitution;
+    this.shopSettingsStateService.setFullDeliveryTime({
       orderTime: this.getOrderTime(),
       dayCodes: WEEKDAYS,
       noPreparing: isShopWide,
@@ -210,42 +219,42 @@ export class CartStore {
     // An address may have changed who delivers, and with that the hours.
     this.setFullDeliveryTime();
     // Only then is the chosen time read: the customer may pick another one while the intervals load.
-    await this.orderTime.loadRemoteIntervals();
-    this.settleOrderTime(this.dateTime);
+    await this.orderTimeService.loadRemoteIntervals();
+    this.settleOrderTime(this.orderDateTimeStateService);
   }
 
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
   settleOrderTime(wish: OrderTimeWish): void {
-    this.dateTime.setOrderDateTime(this.findOrderTime(wish));
+    this.orderDateTimeStateService.setOrderDateTime(this.findOrderTime(wish));
   }
 
   /** The clock of the place that makes the order. Its times are told by it, wherever the customer is. */
   get cafeClock(): CafeClock {
-    return new CafeClock(this.clock.now(), this.timezoneOffset);
+    return new CafeClock(this.clockService.now(), this.timezoneOffset);
   }
 
   get cartParams(): CartParams {
     return {
-      orderType: this.orderType.type,
-      orderSalePoint: this.salePoint.orderSalePoint,
-      deliveryAddressId: this.salePoint.deliveryAddressId,
-      deliverySalePointId: this.salePoint.deliverySalePointId,
-      deliverySalePointOrderTime: this.dateTime.deliverySalePointOrderTime,
-      name: this.customer.getName(),
-      surname: this.customer.getSurname(),
-      middleName: this.customer.getMiddleName(),
-      phone: this.customer.getPhone(),
-      comment: this.comment.comment,
-      requiredComment: this.comment.requiredComment,
-      changeFrom: this.cartState.changeFrom,
-      writeOffBonus: this.cartState.writeOffBonus,
-      promocode: this.cartState.promocode,
-      persons: this.customer.getPersons(),
-      cutlery: this.customer.getCutlery(),
-      paymentType: this.cartState.paymentType,
-      acquiringCardId: this.cartState.acquiringCardId,
+      orderType: this.orderTypeStateService.type,
+      orderSalePoint: this.orderSalePointStateService.orderSalePoint,
+      deliveryAddressId: this.orderSalePointStateService.deliveryAddressId,
+      deliverySalePointId: this.orderSalePointStateService.deliverySalePointId,
+      deliverySalePointOrderTime: this.orderDateTimeStateService.deliverySalePointOrderTime,
+      name: this.orderParamsUserInfoStateService.getName(),
+      surname: this.orderParamsUserInfoStateService.getSurname(),
+      middleName: this.orderParamsUserInfoStateService.getMiddleName(),
+      phone: this.orderParamsUserInfoStateService.getPhone(),
+      comment: this.orderCommentStateService.comment,
+      requiredComment: this.orderCommentStateService.requiredComment,
+      changeFrom: this.cartStateService.changeFrom,
+      writeOffBonus: this.cartStateService.writeOffBonus,
+      promocode: this.cartStateService.promocode,
+      persons: this.orderParamsUserInfoStateService.getPersons(),
+      cutlery: this.orderParamsUserInfoStateService.getCutlery(),
+      paymentType: this.cartStateService.paymentType,
+      acquiringCardId: this.cartStateService.acquiringCardId,
       brandId: this.cartBrandId,
-      cityId: this.salePoint.cityId,
+      cityId: this.orderSalePointStateService.cityId,
     };
   }
 
@@ -257,19 +266,19 @@ export class CartStore {
     if (!stored) return;
     // An earlier version of the app may have stored less.
     const params = { ...this.cartParams, ...stored };
-    this.customer.setName(params.name);
-    this.customer.setSurname(params.surname);
-    this.customer.setMiddleName(params.middleName);
-    this.customer.setPhone(params.phone);
-    this.comment.setComment(params.comment);
-    this.comment.setRequiredComment(params.requiredComment);
-    this.cartState.setChangeFrom(params.changeFrom);
-    this.cartState.setWriteOffBonus(params.writeOffBonus);
-    this.cartState.setPromocode(params.promocode);
-    this.customer.setPersons(params.persons);
-    this.customer.setCutlery(params.cutlery ?? NO_CUTLERY);
-    this.cartState.setPaymentType(params.paymentType);
-    this.cartState.setAcquiringCardId(params.acquiringCardId);
+    this.orderParamsUserInfoStateService.setName(params.name);
+    this.orderParamsUserInfoStateService.setSurname(params.surname);
+    this.orderParamsUserInfoStateService.setMiddleName(params.middleName);
+    this.orderParamsUserInfoStateService.setPhone(params.phone);
+    this.orderCommentStateService.setComment(params.comment);
+    this.orderCommentStateService.setRequiredComment(params.requiredComment);
+    this.cartStateService.setChangeFrom(params.changeFrom);
+    this.cartStateService.setWriteOffBonus(params.writeOffBonus);
+    this.cartStateService.setPromocode(params.promocode);
+    this.orderParamsUserInfoStateService.setPersons(params.persons);
+    this.orderParamsUserInfoStateService.setCutlery(params.cutlery ?? NO_CUTLERY);
+    this.cartStateService.setPaymentType(params.paymentType);
+    this.cartStateService.setAcquiringCardId(params.acquiringCardId);
   }
 
   /** Brings back how and where an earlier run's order goes, from the backend's copy. */
@@ -278,12 +287,12 @@ export class CartStore {
     serverState: ServerStateItems | null | undefined,
   ): void {
     if (!stored || !serverState) return;
-    this.dateTime.restoreOrderDateTime(serverState);
+    this.orderDateTimeStateService.restoreOrderDateTime(serverState);
     this.setOrderSalePoint(serverState);
     // Who delivers to an address, and when, is asked anew with it where each has its own sale point.
     if (!this.isServedBySalePoint) this.restoreDeliveryAddress(stored, serverState);
     void this.setBrandId(serverState.brand_id ?? null);
-    this.salePoint.setCityId(serverState.city_id ?? null);
+    this.orderSalePointStateService.setCityId(serverState.city_id ?? null);
     this.restoreOrderType(stored, serverState);
   }
 
@@ -296,38 +305,45 @@ export class CartStore {
 
   setOrderSalePoint({ takeaway_physical_sale_point_id: salePointId }: ServerStateItems): void {
     const salePoint = this.shop.orderSalePoints.find(({ id }) => id === salePointId);
-    this.salePoint.setOrderSalePoint(salePoint ? this.hours.getWorkingTime([salePoint])[0] : null);
+    this.orderSalePointStateService.setOrderSalePoint(
+      salePoint ? this.shopSettingsUtilsService.getWorkingTime([salePoint])[0] : null,
+    );
   }
 
   /** Starts a new order. Payment type, customer and city are the same next time. */
   clear(isKeepParams = false): Promise<unknown> {
     if (!isKeepParams) {
-      this.orderType.clearType();
-      this.salePoint.clearState();
-      this.dateTime.setDeliverySalePointOrderTime(null);
-      void this.serverState.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+      this.orderTypeStateService.clearType();
+      this.orderSalePointStateService.clearState();
+      this.orderDateTimeStateService.setDeliverySalePointOrderTime(null);
+      void this.serverStateService.set({
+        address_id: null,
+        type: null,
+        takeaway_physical_sale_point_id: null,
+      });
     }
     void this.setBrandId(null, true);
-    this.dateTime.clearState();
-    if (this.shopSettings.$hasDeliveryTime()) this.startOrderTimeUpdate();
-    if (!this.cartState.newCardPayment.isBind) this.changeBindValueForNewCard();
-    this.customer.setPersons(1);
-    this.cartState.setChangeFrom(0);
-    this.cartState.setWriteOffBonus(0);
-    this.cartState.setAcquiringCardId(null);
+    this.orderDateTimeStateService.clearState();
+    if (this.shopSettingsStateService.$hasDeliveryTime()) this.startOrderTimeUpdate();
+    if (!this.cartStateService.newCardPayment.isBind) this.changeBindValueForNewCard();
+    this.orderParamsUserInfoStateService.setPersons(1);
+    this.cartStateService.setChangeFrom(0);
+    this.cartStateService.setWriteOffBonus(0);
+    this.cartStateService.setAcquiringCardId(null);
     // The next order begins with the last card again.
-    this.cartState.setAcquiringCardChanged(false);
-    this.cartState.setPromocode('');
-    if (this.customer.getCutlery()) this.customer.setCutlery(NO_CUTLERY);
-    this.comment.reset();
-    this.cartState.setCalcedCart({});
-    this.dateTime.clearIntervalPeriod();
-    this.orderCart.setCart({ count: 0, sum: 0, products: {} });
-    return this.serverState.set({ brand_id: null, is_nearest_delivery_time: true });
+    this.cartStateService.setAcquiringCardChanged(false);
+    this.cartStateService.setPromocode('');
+    if (this.orderParamsUserInfoStateService.getCutlery())
+      this.orderParamsUserInfoStateService.setCutlery(NO_CUTLERY);
+    this.orderCommentStateService.reset();
+    this.cartStateService.setCalcedCart({});
+    this.orderDateTimeStateService.clearIntervalPeriod();
+    this.orderCartStateService.setCart({ count: 0, sum: 0, products: {} });
+    return this.serverStateService.set({ brand_id: null, is_nearest_delivery_time: true });
   }
 
   private get shop(): ShopSettings {
-    return this.shopSettings.$settings();
+    return this.shopSettingsStateService.$settings();
   }
 
   private findOrderTime({
@@ -337,43 +353,48 @@ export class CartStore {
     intervalPeriod,
   }: OrderTimeWish): OrderTimeResult | null {
     // The kitchen begins at once. Any other time would bring the guests another hour's menu.
-    if (this.orderType.isInInstitution) return null;
-    return this.orderTime.updateOrderTime({
+    if (this.orderTypeStateService.isInInstitution) return null;
+    return this.orderTimeService.updateOrderTime({
       date,
       time,
-      isDelivery: this.orderType.isDelivery,
+      isDelivery: this.orderTypeStateService.isDelivery,
       isNearestTime,
       intervalPeriod,
       timezoneOffset: this.timezoneOffset,
       // What an earlier address was told about its sale point says nothing about a courier's time.
-      nearestDeliveryTime: this.isServedBySalePoint ? this.dateTime.nearestDeliveryTime : null,
+      nearestDeliveryTime: this.isServedBySalePoint
+        ? this.orderDateTimeStateService.nearestDeliveryTime
+        : null,
     });
   }
 
   private get timezoneOffset(): number | null {
-    if (this.orderType.isDelivery) return this.isServedBySalePoint ? this.dateTime.timezoneOffset : null;
-    return this.orderType.isInInstitution ? null : (this.salePoint.orderSalePoint?.timezone_offset ?? null);
+    if (this.orderTypeStateService.isDelivery)
+      return this.isServedBySalePoint ? this.orderDateTimeStateService.timezoneOffset : null;
+    return this.orderTypeStateService.isInInstitution
+      ? null
+      : (this.orderSalePointStateService.orderSalePoint?.timezone_offset ?? null);
   }
 
   private get isServedBySalePoint(): boolean {
-    return this.shop.isSalepointAutodetecting && !this.yandexDelivery.$isYaDeliveryEnabled();
+    return this.shop.isSalepointAutodetecting && !this.yandexDeliveryService.$isYaDeliveryEnabled();
   }
 
   private restoreDeliveryAddress(
     stored: CartParams,
     { address_id: addressId = null }: ServerStateItems,
   ): void {
-    this.salePoint.setDeliveryAddressId(addressId);
+    this.orderSalePointStateService.setDeliveryAddressId(addressId);
     // What this device remembers of an address says nothing about another one.
     if (!addressId || addressId !== stored.deliveryAddressId) return;
-    this.salePoint.setDeliverySalePointId(stored.deliverySalePointId);
-    this.dateTime.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime);
+    this.orderSalePointStateService.setDeliverySalePointId(stored.deliverySalePointId);
+    this.orderDateTimeStateService.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime);
   }
 
   /** Saves the question how the order is to be made when both copies agree on it. */
   private restoreOrderType({ orderType: saved }: CartParams, { type }: ServerStateItems): void {
     const orderType =
-      this.orderType.type ??
+      this.orderTypeStateService.type ??
       this.correctOrderTypes.find(({ code, value }) => code === saved?.code && value === type);
     if (!orderType || (orderType.isDelivery && this.isServedBySalePoint)) return;
     this.setOrderType(orderType);

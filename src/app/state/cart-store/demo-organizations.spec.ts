@@ -42,21 +42,25 @@ describe('ordering from the demo organisations', () => {
       ],
     });
     void TestBed.inject(AppSettingsStateService).setData(organization.appSettings);
-    const shopSettings = TestBed.inject(ShopSettingsStateService);
-    shopSettings.setSettings({
+    const shopSettingsStateService = TestBed.inject(ShopSettingsStateService);
+    shopSettingsStateService.setSettings({
       ...organization.shopSettings,
       sale_points: organization.venues.map((venue) => briefSalePoint(venue, now)),
     });
-    const cart = TestBed.inject(CartStore);
-    return { cart, shopSettings, types: cart.correctOrderTypes.map(({ name }) => name) };
+    const cartStore = TestBed.inject(CartStore);
+    return {
+      cart: cartStore,
+      shopSettings: shopSettingsStateService,
+      types: cartStore.correctOrderTypes.map(({ name }) => name),
+    };
   }
 
   async function order(cart: CartStore, code: number, salePointId: string) {
-    const salePoint = TestBed.inject(OrderSalePointStateService);
+    const orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
     cart.setOrderType(new OrderType(code));
     if (code === OrderType.TYPE_DELIVERY) {
-      salePoint.setDeliveryAddressId('home');
-      salePoint.setDeliverySalePointId(salePointId);
+      orderSalePointStateService.setDeliveryAddressId('home');
+      orderSalePointStateService.setDeliverySalePointId(salePointId);
     } else {
       cart.setOrderSalePoint({ takeaway_physical_sale_point_id: salePointId });
     }
@@ -151,15 +155,15 @@ describe('ordering from the demo organisations', () => {
       intervals: ['2024-05-06-14', '2024-05-06-16', '2024-05-06-18', '2024-05-06-20'],
     });
 
-    const time = TestBed.inject(OrderDateTimeStateService);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const isLoading = cart.updateOrderTime();
-    time.setIntervalPeriod(time.correctIntervalPeriods[2]);
+    orderDateTimeStateService.setIntervalPeriod(orderDateTimeStateService.correctIntervalPeriods[2]);
     await isLoading;
-    expect(time.intervalPeriod.id).toBe('2024-05-06-18');
+    expect(orderDateTimeStateService.intervalPeriod.id).toBe('2024-05-06-18');
 
     // The next order doesn't inherit it.
     await cart.clear(true);
     await cart.updateOrderTime();
-    expect(time.intervalPeriod.id).toBe('2024-05-06-14');
+    expect(orderDateTimeStateService.intervalPeriod.id).toBe('2024-05-06-14');
   });
 });

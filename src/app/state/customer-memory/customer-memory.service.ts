@@ -27,7 +27,7 @@ const PERSONAL = [
  */
 @Injectable({ providedIn: 'root' })
 export class CustomerMemoryService {
-  private readonly cache = inject(CacheStateService);
+  private readonly cacheStateService = inject(CacheStateService);
 
   constructor() {
     inject(AuthService).loginChanged$.subscribe(() => this.forget(PERSONAL));
@@ -35,6 +35,6 @@ export class CustomerMemoryService {
   }
 
   private forget(cacheIds: readonly string[]): void {
-    cacheIds.forEach((cacheId) => this.cache.clearCacheByCacheId(cacheId));
+    cacheIds.forEach((cacheId) => this.cacheStateService.clearCacheByCacheId(cacheId));
   }
 }

@@ -7,9 +7,9 @@ import { OrgService } from '../../core/org/org.service';
  */
 @Injectable({ providedIn: 'root' })
 export class DeliveryOverrideFlagService {
-  private readonly org = inject(OrgService);
+  private readonly orgService = inject(OrgService);
 
   get isNeedOverride(): boolean {
-    return this.org.isKaltrimo;
+    return this.orgService.isKaltrimo;
   }
 }

@@ -17,16 +17,16 @@ import { DeliveryOverrideFlagService } from './delivery-override-flag.service';
  */
 @Injectable({ providedIn: 'root' })
 export class DeliveryOverrideService {
-  private readonly alert = inject(AlertService);
-  private readonly auth = inject(AuthService);
-  private readonly cartState = inject(CartStateService);
-  private readonly flag = inject(DeliveryOverrideFlagService);
-  private readonly navigation = inject(NavigationService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   get isNeedOverride(): boolean {
-    return this.flag.isNeedOverride;
+    return this.deliveryOverrideFlagService.isNeedOverride;
   }
 
   /** Resolves to true when the action may open the showcase. */
@@ -37,38 +37,38 @@ export class DeliveryOverrideService {
     orderService: OrderService,
     cartStore: CartStore,
   ): Promise<boolean> {
-    const isOpenAlready = showCaseId === this.cartState.showCaseIdFromBtn;
+    const isOpenAlready = showCaseId === this.cartStateService.showCaseIdFromBtn;
     if (!this.isNeedOverride || !isCatalogueAction(actionCode) || isOpenAlready) return true;
-    if (!(await this.auth.suggestLoginIfUnlogged())) return false;
+    if (!(await this.authService.suggestLoginIfUnlogged())) return false;
 
-    const deliveryType = this.shopSettings.$deliveryType();
+    const deliveryType = this.shopSettingsStateService.$deliveryType();
     const orderType = await this.getOrderType(showCaseId);
     if (!orderType) return false;
     if (orderType.code !== currentTypeCode) {
       // Until the customer agrees, the order that he has stays as it is, with its brand and its times.
       if (!(await this.cartResetHandler(orderService, cartStore))) {
-        this.shopSettings.setDeliveryType(deliveryType);
+        this.shopSettingsStateService.setDeliveryType(deliveryType);
         return false;
       }
-      this.cartState.setShowCaseIdFromBtn(showCaseId);
+      this.cartStateService.setShowCaseIdFromBtn(showCaseId);
       orderService.setBrandIdByShowCaseId(showCaseId);
     }
     // Only the sheet's own button answers true; one that is open already answers an empty record.
-    return (await this.navigation.openOrderParamsModal({ isSmall: true, orderType })) === true;
+    return (await this.navigationService.openOrderParamsModal({ isSmall: true, orderType })) === true;
   }
 
   /** Resolves to true when the cart is empty, or when the customer agreed to empty it. */
   async cartResetHandler(orderService: OrderService, cartStore: CartStore): Promise<boolean> {
     if (orderService.isCartEmpty()) return true;
-    const answer = await this.alert.askUser({
-      header: this.texts.getVariable('order.deliveryOverride.cartResetWarning.header'),
+    const answer = await this.alertService.askUser({
+      header: this.variablesStateService.getVariable('order.deliveryOverride.cartResetWarning.header'),
       buttons: [
         {
-          text: this.texts.getVariable('order.deliveryOverride.cartResetWarning.acceptLabel'),
+          text: this.variablesStateService.getVariable('order.deliveryOverride.cartResetWarning.acceptLabel'),
           handlerValue: 'new',
         },
         {
-          text: this.texts.getVariable('order.deliveryOverride.cartResetWarning.rejectLabel'),
+          text: this.variablesStateService.getVariable('order.deliveryOverride.cartResetWarning.rejectLabel'),
           handlerValue: 'cancel',
           role: 'cancel',
         },
@@ -81,9 +81,12 @@ export class DeliveryOverrideService {
 
   private async getOrderType(showCaseId: string): Promise<OrderType | null> {
     try {
-      return new OrderType(...this.shopSettings.getDeliveryOverrideTypeItems(showCaseId));
+      return new OrderType(...this.shopSettingsStateService.getDeliveryOverrideTypeItems(showCaseId));
     } catch (refusal) {
-      await this.alert.alert(this.texts.getVariable('global.errorLabel'), (refusal as Error).message);
+      await this.alertService.alert(
+        this.variablesStateService.getVariable('global.errorLabel'),
+        (refusal as Error).message,
+      );
       return null;
     }
   }

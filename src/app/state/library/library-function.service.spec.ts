@@ -9,14 +9,17 @@ import { ServerStateService } from '../server-state/server-state.service';
 import { LibraryFunctionService } from './library-function.service';
 
 describe('LibraryFunctionService', () => {
-  let library: LibraryFunctionService;
-  beforeEach(() => (library = TestBed.inject(LibraryFunctionService)));
+  let libraryFunctionService: LibraryFunctionService;
+  beforeEach(() => (libraryFunctionService = TestBed.inject(LibraryFunctionService)));
 
   it('writes dates and intervals in local time', () => {
     expect(
-      library.getIntervalString({ start_period: '2024-05-01T09:05:00', end_period: '2024-05-01T12:00:00' }),
+      libraryFunctionService.getIntervalString({
+        start_period: '2024-05-01T09:05:00',
+        end_period: '2024-05-01T12:00:00',
+      }),
     ).toBe('c 09:05 до 12:00');
-    expect(library.convertBirthDate(new Date(1990, 0, 7, 0, 30))).toBe('1990-01-07');
+    expect(libraryFunctionService.convertBirthDate(new Date(1990, 0, 7, 0, 30))).toBe('1990-01-07');
   });
 
   it.each([
@@ -25,21 +28,28 @@ describe('LibraryFunctionService', () => {
     [400, 200, 100, 50],
     [200, 400, 50, 100],
   ])('fits %i x %i into a square of 100', (width, height, fittedWidth, fittedHeight) => {
-    expect(library.getCorrectgabarites(width, height)).toEqual({ width: fittedWidth, height: fittedHeight });
+    expect(libraryFunctionService.getCorrectgabarites(width, height)).toEqual({
+      width: fittedWidth,
+      height: fittedHeight,
+    });
   });
 
   it('cuts texts and numbers to their place', () => {
-    expect(library.cutText('Капучино большой', 10)).toBe('Капучин...');
-    expect(library.cutText('Капучино', 8)).toBe('Капучино');
-    expect(library.cutText(null, 8)).toBe('');
+    expect(libraryFunctionService.cutText('Капучино большой', 10)).toBe('Капучин...');
+    expect(libraryFunctionService.cutText('Капучино', 8)).toBe('Капучино');
+    expect(libraryFunctionService.cutText(null, 8)).toBe('');
   });
 
   it('tells a plain product from one that needs a choice', () => {
     const modifier = { id: 'm', name: 'Сироп', price: 30 };
-    expect(library.checkModifiers({ product: { modifiers: { single: [], groups: [] } } })).toBe(false);
-    expect(library.checkModifiers({ product: { modifiers: { single: [modifier] } } })).toBe(true);
-    expect(library.checkKit({ product: { kit: { groups: [] } } })).toBe(false);
-    expect(library.checkKit({})).toBe(false);
+    expect(
+      libraryFunctionService.checkModifiers({ product: { modifiers: { single: [], groups: [] } } }),
+    ).toBe(false);
+    expect(libraryFunctionService.checkModifiers({ product: { modifiers: { single: [modifier] } } })).toBe(
+      true,
+    );
+    expect(libraryFunctionService.checkKit({ product: { kit: { groups: [] } } })).toBe(false);
+    expect(libraryFunctionService.checkKit({})).toBe(false);
   });
 });
 
@@ -47,7 +57,7 @@ describe('LibraryFunctionService, looking for a product', () => {
   const api = { productList: vi.fn() };
   const alert = { error: vi.fn() };
   const serverState = { set: vi.fn() };
-  let library: LibraryFunctionService;
+  let libraryFunctionService: LibraryFunctionService;
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -60,10 +70,11 @@ describe('LibraryFunctionService, looking for a product', () => {
         { provide: RequestDelayToken, useValue: 0 },
       ],
     });
-    library = TestBed.inject(LibraryFunctionService);
+    libraryFunctionService = TestBed.inject(LibraryFunctionService);
   });
 
-  const find = (id: string) => library.getProductFromProductId(TestBed.inject(DestroyRef), id, 'evening');
+  const find = (id: string) =>
+    libraryFunctionService.getProductFromProductId(TestBed.inject(DestroyRef), id, 'evening');
 
   it('finds it in any category of its showcase, with pictures as wide as the screen', async () => {
     api.productList.mockResolvedValue({

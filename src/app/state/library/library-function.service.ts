@@ -22,11 +22,11 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** Small operations that many screens share. */
 @Injectable({ providedIn: 'root' })
 export class LibraryFunctionService {
-  private readonly images = inject(ImageService);
+  private readonly imageService = inject(ImageService);
   /** Most callers only cut a text or compare two times, and need no backend for that. */
   private readonly injector = inject(Injector);
-  private readonly platform = inject(PlatformService);
-  private readonly style = inject(StyleStateService);
+  private readonly platformService = inject(PlatformService);
+  private readonly styleStateService = inject(StyleStateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
   getIntervalString({
@@ -116,9 +116,9 @@ export class LibraryFunctionService {
 
   /** As wide as the screen, in the shape that the brand's products have. */
   private fitPictures(product: ProductModel): ProductModel {
-    const { width } = this.platform;
-    const height = Math.round(width / this.style.getContentImageRateProduct());
-    const fit = (url: string) => this.images.resizeCover({ width, height, url, coefficient: 2 }) ?? '';
+    const { width } = this.platformService;
+    const height = Math.round(width / this.styleStateService.getContentImageRateProduct());
+    const fit = (url: string) => this.imageService.resizeCover({ width, height, url, coefficient: 2 }) ?? '';
     return { ...product, images_url: getPictures(product).map(fit) };
   }
 }

@@ -80,15 +80,15 @@ describe('MainMenuService', () => {
   });
 
   it('offers the waiter at a table and the profile elsewhere, each time from the same stored answer', async () => {
-    const order = TestBed.inject(OrderStateService);
+    const orderStateService = TestBed.inject(OrderStateService);
     const answer = { bottom_menu: [profile, waiter] };
     const entries = async () =>
       (await load(answer)).$bottomMenuItems().map(({ action, title }) => `${action} ${title}`);
 
     expect(await entries()).toEqual(['profile Мой профиль', 'profile Профиль']);
-    order.setDeskNumber('7');
+    orderStateService.setDeskNumber('7');
     expect(await entries()).toEqual(['call_waiter Официант', 'call_waiter Позвать']);
-    order.clearRegisteredDesk();
+    orderStateService.clearRegisteredDesk();
     expect(await entries()).toEqual(['profile Мой профиль', 'profile Профиль']);
   });
 

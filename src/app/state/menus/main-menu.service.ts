@@ -22,7 +22,7 @@ export class MainMenuService {
   private readonly navigationStateService = inject(NavigationStateService);
   private readonly platformService = inject(PlatformService);
   private readonly sideMenuIconService = inject(SideMenuIconService);
-  private readonly storage = inject(StorageService);
+  private readonly storageService = inject(StorageService);
   private latestCall = 0;
   /** Read once and early: later in the start the device is busy storing answers. */
   private keptCityId = this.readCityId();
@@ -58,12 +58,12 @@ export class MainMenuService {
   async prepareCityId(cityId?: string | null): Promise<string | null> {
     if (!cityId) return this.keptCityId;
     this.keptCityId = Promise.resolve(cityId);
-    await this.storage.set(cityKey, cityId);
+    await this.storageService.set(cityKey, cityId);
     return cityId;
   }
 
   private async readCityId(): Promise<string | null> {
-    const { value } = await this.storage.get(cityKey);
+    const { value } = await this.storageService.get(cityKey);
     return typeof value === 'string' && value ? value : null;
   }
 }

@@ -8,7 +8,7 @@ import type { AnySelection } from './modifier-selection';
 /** What is chosen in the cart already. */
 @Injectable({ providedIn: 'root' })
 export class ShopModifiersUtilsService {
-  private readonly orderCart = inject(OrderCartStateService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
 
   getModifiersForProductId(productId: string): ModifierSelection | null {
     return this.getLine(productId)?.modifiers ?? null;
@@ -32,6 +32,6 @@ export class ShopModifiersUtilsService {
 
   /** As it is now: what is being chosen in a sheet must not start anew when the cart below has got its price. */
   private getLine(productId: string): CartLine | undefined {
-    return untracked(() => this.orderCart.products[productId]);
+    return untracked(() => this.orderCartStateService.products[productId]);
   }
 }

@@ -11,24 +11,30 @@ const line = (id: string, type: number): CartLine => ({
 });
 
 describe('OrderCartStateService', () => {
-  let cart: OrderCartStateService;
-  beforeEach(() => (cart = TestBed.inject(OrderCartStateService)));
+  let orderCartStateService: OrderCartStateService;
+  beforeEach(() => (orderCartStateService = TestBed.inject(OrderCartStateService)));
 
   it('reads as an empty cart until there is one', () => {
-    expect([cart.sum, cart.count, cart.products, cart.services, cart.uniqCart]).toEqual([0, 0, {}, [], null]);
+    expect([
+      orderCartStateService.sum,
+      orderCartStateService.count,
+      orderCartStateService.products,
+      orderCartStateService.services,
+      orderCartStateService.uniqCart,
+    ]).toEqual([0, 0, {}, [], null]);
   });
 
   it('hands out copies', () => {
     const products = { tea: line('tea', ProductType.PRODUCT) };
-    cart.setCart({ count: 3, sum: 300, products });
-    const copy = cart.uniqCart;
+    orderCartStateService.setCart({ count: 3, sum: 300, products });
+    const copy = orderCartStateService.uniqCart;
     delete copy?.products['tea'];
-    expect(cart.products).toEqual(products);
+    expect(orderCartStateService.products).toEqual(products);
   });
 
   it('charges a service once', () => {
     const products = { tea: line('tea', ProductType.PRODUCT), gift: line('gift', ProductType.SERVICE) };
-    cart.setCart({ count: 6, sum: 600, products });
-    expect(cart.services).toEqual([{ ...line('gift', ProductType.SERVICE), sum: 100 }]);
+    orderCartStateService.setCart({ count: 6, sum: 600, products });
+    expect(orderCartStateService.services).toEqual([{ ...line('gift', ProductType.SERVICE), sum: 100 }]);
   });
 });

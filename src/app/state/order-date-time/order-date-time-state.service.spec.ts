@@ -26,8 +26,8 @@ describe('OrderDateTimeStateService', () => {
 
   function store(changes: Partial<OrderTimeResult>, deliveryType: 'time' | 'interval' = 'time') {
     TestBed.inject(ShopSettingsStateService).setDeliveryType(deliveryType);
-    const service = TestBed.inject(OrderDateTimeStateService);
-    service.setOrderDateTime({
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+    orderDateTimeStateService.setOrderDateTime({
       date: noonInMoscow,
       time: noonInMoscow,
       minDate: noonInMoscow,
@@ -39,7 +39,7 @@ describe('OrderDateTimeStateService', () => {
       timeOptionsByDayCodes: {},
       ...changes,
     });
-    return service;
+    return orderDateTimeStateService;
   }
 
   it('tells the backend the time in UTC, or the interval with its day', () => {
@@ -60,9 +60,15 @@ describe('OrderDateTimeStateService', () => {
   it('brings back the moment that it has told the backend, wherever the phone is', () => {
     vi.stubEnv('TZ', 'Asia/Vladivostok');
     onTestFinished(() => void vi.unstubAllEnvs());
-    const service = TestBed.inject(OrderDateTimeStateService);
-    service.restoreOrderDateTime({ delivery_date: '2024-05-01T09:30:00', is_nearest_delivery_time: false });
-    expect([service.date, service.isNearestTime]).toEqual([noonInMoscow, false]);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+    orderDateTimeStateService.restoreOrderDateTime({
+      delivery_date: '2024-05-01T09:30:00',
+      is_nearest_delivery_time: false,
+    });
+    expect([orderDateTimeStateService.date, orderDateTimeStateService.isNearestTime]).toEqual([
+      noonInMoscow,
+      false,
+    ]);
   });
 
   it('does not leave the interval of an earlier day beside a new one', () => {

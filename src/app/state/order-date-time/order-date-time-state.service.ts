@@ -45,10 +45,10 @@ export class OrderDateTimeStateService extends stateFacade(
   'timeOptionsByDayCodes',
   'isLoadingNearestSalePoint',
 ) {
-  private readonly clock = inject(ClockService);
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly clockService = inject(ClockService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   readonly setTime = this.setter(SetTime, 'time');
   readonly setDate = this.setter(SetDate, 'date');
@@ -91,7 +91,7 @@ export class OrderDateTimeStateService extends stateFacade(
     if (isEmpty(result.intervalPeriod)) this.clearIntervalPeriod();
     this.setIntervalPeriod(result.intervalPeriod);
     this.setDateHasChanged(true);
-    void this.serverState.set(this.getServerItems(result));
+    void this.serverStateService.set(this.getServerItems(result));
 
     this.setMinDate(this.getMinDate(result.minDate));
     this.setMaxDate(result.maxDate);
@@ -113,8 +113,8 @@ export class OrderDateTimeStateService extends stateFacade(
 
   /** Where showcases decide the order type, intervals start two days ahead. */
   getMinDate(minDate: Date): Date {
-    if (!this.deliveryOverride.isNeedOverride || !this.isIntervalMode) return minDate;
-    const clock = new CafeClock(this.clock.now());
+    if (!this.deliveryOverrideFlagService.isNeedOverride || !this.isIntervalMode) return minDate;
+    const clock = new CafeClock(this.clockService.now());
     return clock.toDate(addDays(clock.read(), 2));
   }
 
@@ -133,7 +133,7 @@ export class OrderDateTimeStateService extends stateFacade(
     this.clearIntervalPeriod();
     this.setDate(null);
     this.setTime(null);
-    void this.serverState.set({
+    void this.serverStateService.set({
       delivery_interval: null,
       delivery_date: null,
       is_nearest_delivery_time: true,
@@ -141,7 +141,7 @@ export class OrderDateTimeStateService extends stateFacade(
   }
 
   private get isIntervalMode(): boolean {
-    return this.shopSettings.$deliveryType() === DeliveryTimeType.INTERVAL;
+    return this.shopSettingsStateService.$deliveryType() === DeliveryTimeType.INTERVAL;
   }
 
   private getServerItems({ date, isNearestTime }: OrderTimeResult): ServerStateItems {

@@ -4,20 +4,23 @@ import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.s
 import { OrderParamsUserInfoStateService } from './order-params-user-info-state.service';
 
 describe('OrderParamsUserInfoStateService', () => {
-  let user: OrderParamsUserInfoStateService;
-  beforeEach(() => (user = TestBed.inject(OrderParamsUserInfoStateService)));
+  let orderParamsUserInfoStateService: OrderParamsUserInfoStateService;
+  beforeEach(() => (orderParamsUserInfoStateService = TestBed.inject(OrderParamsUserInfoStateService)));
 
   it.each([
     ['79161234567', '+7 (916) 123-45-67', true],
     ['9161234567', '9161234567', true],
     ['', '', false],
   ])('shows the phone "%s" as "%s"', (phone, shown, isValid) => {
-    user.setPhone(phone);
-    expect([user.getFormattedPhone(), user.checkValidPhone()]).toEqual([shown, isValid]);
+    orderParamsUserInfoStateService.setPhone(phone);
+    expect([
+      orderParamsUserInfoStateService.getFormattedPhone(),
+      orderParamsUserInfoStateService.checkValidPhone(),
+    ]).toEqual([shown, isValid]);
   });
 
   it('asks for the parts of the name that the shop wants', () => {
-    expect(user.checkValidFullName()).toBe(true);
+    expect(orderParamsUserInfoStateService.checkValidFullName()).toBe(true);
     TestBed.inject(ShopSettingsStateService).updateState('settings', {
       ...ShopSettingsDefaults,
       customerNameIsActive: true,
@@ -27,9 +30,12 @@ describe('OrderParamsUserInfoStateService', () => {
       customerMiddleNameIsActive: true,
       customerMiddleNameIsRequired: true,
     });
-    user.setName('Анна');
-    expect(user.checkValidFullName()).toBe(false);
-    user.setMiddleName('Ивановна');
-    expect([user.getFullName(), user.checkValidFullName()]).toEqual(['Анна Ивановна', true]);
+    orderParamsUserInfoStateService.setName('Анна');
+    expect(orderParamsUserInfoStateService.checkValidFullName()).toBe(false);
+    orderParamsUserInfoStateService.setMiddleName('Ивановна');
+    expect([
+      orderParamsUserInfoStateService.getFullName(),
+      orderParamsUserInfoStateService.checkValidFullName(),
+    ]).toEqual(['Анна Ивановна', true]);
   });
 });

@@ -18,7 +18,7 @@ import {
 @Injectable({ providedIn: 'root' })
 export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUserInfoState) {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
-  private readonly validation = inject(ValidateService);
+  private readonly validateService = inject(ValidateService);
 
   readonly setName = this.setter(SetName, 'name');
   readonly setSurname = this.setter(SetSurname, 'surname');
@@ -57,7 +57,7 @@ export class OrderParamsUserInfoStateService extends stateFacade(OrderParamsUser
   }
 
   getFormattedPhone(): string {
-    return phoneText(this.record.phone || '', this.validation.countries);
+    return phoneText(this.record.phone || '', this.validateService.countries);
   }
 
   checkValidPhone(): boolean {

@@ -15,11 +15,11 @@ import { earliestOrderTime, isOrderTimeCorrect, settleOrderTime } from './settle
 /** Finds the order time that the shop can accept for the one that the customer asks for. */
 @Injectable({ providedIn: 'root' })
 export class OrderTimeService {
-  private readonly api = inject(ApiService);
-  private readonly clock = inject(ClockService);
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly org = inject(OrgService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly clockService = inject(ClockService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly orgService = inject(OrgService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   private remoteIntervals: IntervalPeriod[] | null = null;
   // Picked times are tested for the order that was settled last.
@@ -31,7 +31,7 @@ export class OrderTimeService {
 
   /** Gives null while the order has no delivery windows. */
   updateOrderTime(request: OrderTimeRequest): OrderTimeResult | null {
-    const windows = this.shopSettings.$fullDeliveryTime();
+    const windows = this.shopSettingsStateService.$fullDeliveryTime();
     if (!windows) return null;
     this.context = request;
     return settleOrderTime(request, this.getRules(windows));
@@ -39,20 +39,20 @@ export class OrderTimeService {
 
   /** Fetches the intervals anew where the backend gives them and an order can use them. */
   async loadRemoteIntervals(): Promise<void> {
-    if (!this.org.isDorrisk || !this.shopSettings.$hasDeliveryTime()) return;
-    const { intervals } = await this.api.deliveryInterval<DeliveryIntervalsAnswer>({});
+    if (!this.orgService.isDorrisk || !this.shopSettingsStateService.$hasDeliveryTime()) return;
+    const { intervals } = await this.apiService.deliveryInterval<DeliveryIntervalsAnswer>({});
     this.remoteIntervals = readRemoteIntervals(intervals);
   }
 
   isDateCorrect(date: Date): boolean {
-    const windows = this.shopSettings.$fullDeliveryTime();
+    const windows = this.shopSettingsStateService.$fullDeliveryTime();
     if (!windows) return false;
     const rules = this.getRules(windows);
     return isOrderTimeCorrect(rules.clock.read(date), rules);
   }
 
   getNearestTimeValue(date: Date): boolean {
-    const windows = this.shopSettings.$fullDeliveryTime();
+    const windows = this.shopSettingsStateService.$fullDeliveryTime();
     if (!windows) return false;
     const rules = this.getRules(windows);
     return !rules.isIntervalMode && isSameMinute(rules.clock.read(date), earliestOrderTime(rules));
@@ -61,14 +61,14 @@ export class OrderTimeService {
   private getRules(windows: FullDeliveryTime): OrderTimeRules {
     return orderTimeRules(
       {
-        settings: this.shopSettings.$settings(),
-        deliveryType: this.shopSettings.$deliveryType(),
+        settings: this.shopSettingsStateService.$settings(),
+        deliveryType: this.shopSettingsStateService.$deliveryType(),
         windows,
-        remoteIntervals: this.org.isDorrisk ? this.remoteIntervals : null,
-        isDeliveryOverride: this.deliveryOverride.isNeedOverride,
+        remoteIntervals: this.orgService.isDorrisk ? this.remoteIntervals : null,
+        isDeliveryOverride: this.deliveryOverrideFlagService.isNeedOverride,
       },
       this.context,
-      this.clock.now(),
+      this.clockService.now(),
     );
   }
 }

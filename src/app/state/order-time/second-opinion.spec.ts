@@ -102,16 +102,22 @@ function order(
     delivery_add_days: cafe.daysAhead,
   });
   const hours = publishHours(cafe.week, random);
-  const dateTime = TestBed.inject(OrderDateTimeStateService);
-  dateTime.setDeliverySalePointOrderTime(hours);
-  dateTime.setTimezoneOffset(zone);
-  dateTime.setNearestDeliveryTime(nearest.toISOString());
+  const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+  orderDateTimeStateService.setDeliverySalePointOrderTime(hours);
+  orderDateTimeStateService.setTimezoneOffset(zone);
+  orderDateTimeStateService.setNearestDeliveryTime(nearest.toISOString());
   const place = { id: '1', name: 'Кафе', order_time: hours, timezone_offset: zone ?? undefined };
   TestBed.inject(OrderSalePointStateService).setOrderSalePoint(place);
-  const cart = TestBed.inject(CartStore);
-  cart.setOrderType(new OrderType(kind === 'pick-up' ? OrderType.TYPE_TAKE_AWAY : OrderType.TYPE_DELIVERY));
-  cart.setFullDeliveryTime();
-  return { cart, dateTime, orderTime: TestBed.inject(OrderTimeService) };
+  const cartStore = TestBed.inject(CartStore);
+  cartStore.setOrderType(
+    new OrderType(kind === 'pick-up' ? OrderType.TYPE_TAKE_AWAY : OrderType.TYPE_DELIVERY),
+  );
+  cartStore.setFullDeliveryTime();
+  return {
+    cart: cartStore,
+    dateTime: orderDateTimeStateService,
+    orderTime: TestBed.inject(OrderTimeService),
+  };
 }
 
 /** What the app says otherwise than the plain model. */

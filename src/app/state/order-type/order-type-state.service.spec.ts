@@ -3,12 +3,12 @@ import { OrderType, OrderTypeCode } from '../../core/codes/order-type';
 import { OrderTypeStateService } from './order-type-state.service';
 
 it('names the chosen type for the tables that hold its texts', () => {
-  const orderType = TestBed.inject(OrderTypeStateService);
+  const orderTypeStateService = TestBed.inject(OrderTypeStateService);
   const nameOf = (code: OrderTypeCode) => {
-    orderType.setType(new OrderType(code));
-    return orderType.currentType;
+    orderTypeStateService.setType(new OrderType(code));
+    return orderTypeStateService.currentType;
   };
-  expect(orderType.currentType).toBe('');
+  expect(orderTypeStateService.currentType).toBe('');
   expect([10, 20, 30, 40, 50].map((code) => nameOf(code as OrderTypeCode))).toEqual([
     'isDelivery',
     'isTakeAway',
@@ -16,6 +16,6 @@ it('names the chosen type for the tables that hold its texts', () => {
     '',
     'isOrderInShop',
   ]);
-  orderType.clearType();
-  expect([orderType.type, orderType.isAddressNeeded]).toEqual([null, false]);
+  orderTypeStateService.clearType();
+  expect([orderTypeStateService.type, orderTypeStateService.isAddressNeeded]).toEqual([null, false]);
 });

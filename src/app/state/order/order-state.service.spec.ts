@@ -4,17 +4,17 @@ import { OrderStateService } from './order-state.service';
 import { LoadState } from './order.state';
 
 it('brings a registered table back after a restart, and forgets it when it is closed', () => {
-  const order = TestBed.inject(OrderStateService);
-  expect(order.getIsMobileOrderActive()).toBe(false);
+  const orderStateService = TestBed.inject(OrderStateService);
+  expect(orderStateService.getIsMobileOrderActive()).toBe(false);
 
   const physicalSalePoint = { id: 'p1', name: 'Кафе' };
   const stored = { deskNumber: '7', orderId: 'o1', isAddOrderAllow: true, physicalSalePoint };
   TestBed.inject(Store).dispatch(LoadState({ state: stored }));
-  expect(order.getIsMobileOrderActive()).toBe(true);
-  expect(order.getPhysicalSalePoint()).toBe(physicalSalePoint);
+  expect(orderStateService.getIsMobileOrderActive()).toBe(true);
+  expect(orderStateService.getPhysicalSalePoint()).toBe(physicalSalePoint);
 
-  order.clearRegisteredDesk();
-  expect(order.getOrderState()).toEqual({
+  orderStateService.clearRegisteredDesk();
+  expect(orderStateService.getOrderState()).toEqual({
     deskNumber: '',
     deskTitle: '',
     deskQrUrl: '',

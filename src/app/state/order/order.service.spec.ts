@@ -39,7 +39,7 @@ const soldAt = (id: string, amount?: number | string): OrderedProduct => ({
 });
 
 describe('OrderService', () => {
-  let service: OrderService;
+  let orderService: OrderService;
   let written: ServerStateItems;
   const auth = { isLogged: true };
   /** What the customer does in the sheets and dialogs that open, one after another. */
@@ -84,7 +84,7 @@ describe('OrderService', () => {
         { provide: AlertService, useValue: { confirm: open('question'), askUser: open('new order?') } },
       ],
     });
-    service = TestBed.inject(OrderService);
+    orderService = TestBed.inject(OrderService);
     offer({});
   });
 
@@ -99,9 +99,9 @@ describe('OrderService', () => {
 
   it('asks for login, order type and address before the first product', async () => {
     auth.isLogged = false;
-    await service.prepareCartData(soldEverywhere);
+    await orderService.prepareCartData(soldEverywhere);
     expect(opened).toEqual(['login']);
-    expect(service.isInvalidOrderParams()).toBe(true);
+    expect(orderService.isInvalidOrderParams()).toBe(true);
 
     opened = [];
     customer = [
@@ -111,42 +111,42 @@ describe('OrderService', () => {
         return choose(OrderType.TYPE_DELIVERY)();
       },
     ];
-    await service.prepareCartData(soldEverywhere);
+    await orderService.prepareCartData(soldEverywhere);
     expect(opened).toEqual(['login', 'order parameters']);
-    expect(service.isInvalidOrderParams()).toBe(false);
+    expect(orderService.isInvalidOrderParams()).toBe(false);
 
     opened = [];
-    await service.prepareCartData(soldEverywhere);
+    await orderService.prepareCartData(soldEverywhere);
     expect(opened).toEqual([]);
   });
 
   it('asks once, also when the customer closes the sheet that has proposed an order type', async () => {
     customer = [() => orderType().setType(new OrderType(OrderType.TYPE_DELIVERY))];
-    await service.prepareCartData(soldEverywhere);
+    await orderService.prepareCartData(soldEverywhere);
     expect(opened).toEqual(['order parameters']);
   });
 
   it('takes the only order type without a question, in place of one that is offered no more', async () => {
     orderType().setType(new OrderType(OrderType.TYPE_PREORDER));
     offer({ is_delivery_enabled: false, is_preorder_enabled: false });
-    expect(await service.setupOrderType()).toBe(true);
+    expect(await orderService.setupOrderType()).toBe(true);
     expect([opened, orderType().type?.code, written.type]).toEqual([[], 20, 'takeaway']);
 
     orderType().clearType();
-    expect(await service.setupOrderType(true)).toBe(false);
+    expect(await orderService.setupOrderType(true)).toBe(false);
     expect(opened).toEqual(['order parameters']);
   });
 
   it('keeps the hours of the order in step with its type and place', async () => {
-    const settled = TestBed.inject(ShopSettingsStateService);
-    service.init();
-    expect(settled.$hasDeliveryTime()).toBe(false);
+    const shopSettingsStateService = TestBed.inject(ShopSettingsStateService);
+    orderService.init();
+    expect(shopSettingsStateService.$hasDeliveryTime()).toBe(false);
     orderType().setType(new OrderType(OrderType.TYPE_DELIVERY));
-    expect(settled.$fullDeliveryTime()?.sun?.delivery_time_from).toBe('10:00:00');
+    expect(shopSettingsStateService.$fullDeliveryTime()?.sun?.delivery_time_from).toBe('10:00:00');
     orderType().setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
-    expect(settled.$hasDeliveryTime()).toBe(false);
+    expect(shopSettingsStateService.$hasDeliveryTime()).toBe(false);
     salePoint().setOrderSalePoint({ id: 'p1', name: '', order_time: { in_work: { mon: 1 } } });
-    expect(settled.$fullDeliveryTime()).toMatchObject({ mon: {}, sun: null });
+    expect(shopSettingsStateService.$fullDeliveryTime()).toMatchObject({ mon: {}, sun: null });
   });
 
   describe('where the address decides which sale point delivers', () => {
@@ -168,16 +168,16 @@ describe('OrderService', () => {
     ])('a product that %s', (_, row, deliverySalePointId, isCourier, isExcluded) => {
       salePoint().setDeliverySalePointId(deliverySalePointId);
       TestBed.inject(YandexDeliveryFlagService).$isYaDeliveryEnabled.set(isCourier);
-      expect(service.isExcludedInDelivery(row)).toBe(isExcluded);
+      expect(orderService.isExcludedInDelivery(row)).toBe(isExcluded);
     });
 
     it('lets the customer collect what is not delivered to him', async () => {
       salePoint().setDeliverySalePointId('p1');
       customer = [() => true, () => salePoint().setOrderSalePoint({ id: 'p2', name: 'Кафе на Покровке' })];
-      await service.prepareCartData(soldAt('p2'));
+      await orderService.prepareCartData(soldAt('p2'));
       expect(opened).toEqual(['question', 'sale points']);
       expect([orderType().type?.code, written.type]).toEqual([30, 'preorder']);
-      expect(service.isExcludedInTakeAway(soldAt('p2'))).toBe(false);
+      expect(orderService.isExcludedInTakeAway(soldAt('p2'))).toBe(false);
     });
 
     it.each([
@@ -188,7 +188,7 @@ describe('OrderService', () => {
       salePoint().setDeliverySalePointId(deliverySalePointId);
       salePoint().setOrderSalePoint({ id: 'p1', name: '' });
       choose(code)();
-      await service.prepareCartData(soldAt('p2', 0));
+      await orderService.prepareCartData(soldAt('p2', 0));
       expect(opened[0]).toBe('question');
     });
 
@@ -196,63 +196,63 @@ describe('OrderService', () => {
       offer({ is_salepoint_autodetecting: true, is_take_away_enabled: false, is_preorder_enabled: false });
       salePoint().setDeliverySalePointId('p1');
       customer = [() => true];
-      await service.prepareCartData(soldAt('p2'));
+      await orderService.prepareCartData(soldAt('p2'));
       expect(opened).toEqual(['question', 'order parameters']);
       expect(written).toMatchObject({ address_id: null });
-      expect(service.isInvalidOrderParams()).toBe(true);
+      expect(orderService.isInvalidOrderParams()).toBe(true);
     });
   });
 
   it('names the sale point or the time that catalogue requests need', () => {
-    const dateTime = TestBed.inject(OrderDateTimeStateService);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     orderType().setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
     salePoint().setOrderSalePoint({ id: 'p1', name: '' });
-    expect(service.getOrderParams()).toEqual({ physical_sale_point_id: 'p1' });
+    expect(orderService.getOrderParams()).toEqual({ physical_sale_point_id: 'p1' });
     orderType().setType(new OrderType(OrderType.TYPE_DELIVERY));
-    expect(service.getOrderParams()).toEqual({ physical_sale_point_id: null });
+    expect(orderService.getOrderParams()).toEqual({ physical_sale_point_id: null });
 
-    dateTime.setDate(new Date(2024, 2, 5, 9, 7));
-    expect(service.getOrderParams(false)).toEqual({ order_time: null });
-    dateTime.setDateHasChanged(true);
-    expect(service.getOrderParams(false)).toEqual({ order_time: '2024-3-5 9:07' });
+    orderDateTimeStateService.setDate(new Date(2024, 2, 5, 9, 7));
+    expect(orderService.getOrderParams(false)).toEqual({ order_time: null });
+    orderDateTimeStateService.setDateHasChanged(true);
+    expect(orderService.getOrderParams(false)).toEqual({ order_time: '2024-3-5 9:07' });
     offer({ delivery_type: 'interval' });
-    expect(service.getOrderParams(false)).toEqual({});
+    expect(orderService.getOrderParams(false)).toEqual({});
   });
 
   it('tells menus where and when the order is for, and nothing when only time passes', () => {
-    const dateTime = TestBed.inject(OrderDateTimeStateService);
-    const occasions = new Set([service.$occasion()]);
-    const note = (count: number) => expect(occasions.add(service.$occasion()).size).toBe(count);
-    dateTime.setDateHasChanged(true);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+    const occasions = new Set([orderService.$occasion()]);
+    const note = (count: number) => expect(occasions.add(orderService.$occasion()).size).toBe(count);
+    orderDateTimeStateService.setDateHasChanged(true);
     orderType().setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
     note(1);
     salePoint().setOrderSalePoint({ id: 'p1', name: '' });
     note(2);
-    dateTime.setDate(new Date(2024, 2, 5, 9, 10));
+    orderDateTimeStateService.setDate(new Date(2024, 2, 5, 9, 10));
     note(3);
-    dateTime.setDate(new Date(2024, 2, 5, 9, 40));
+    orderDateTimeStateService.setDate(new Date(2024, 2, 5, 9, 40));
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 100, products: {} });
     note(3);
-    dateTime.setIsNearestTime(false);
+    orderDateTimeStateService.setIsNearestTime(false);
     note(4);
     void TestBed.inject(CartStore).setBrandId('b1');
     note(5);
   });
 
   it('starts a new order for the brand of a tapped banner', async () => {
-    const cartState = TestBed.inject(CartStateService);
+    const cartStateService = TestBed.inject(CartStateService);
     void TestBed.inject(CartStore).setBrandId('b1');
     salePoint().setDeliveryAddressId('a1');
-    cartState.setShowCaseIdFromBtn('s2');
-    cartState.setActionFromBtn('shop');
+    cartStateService.setShowCaseIdFromBtn('s2');
+    cartStateService.setActionFromBtn('shop');
 
-    expect(await service.prepareCart()).toBe(true);
+    expect(await orderService.prepareCart()).toBe(true);
     expect([salePoint().brandId, salePoint().deliveryAddressId]).toEqual(['b2', null]);
-    expect([cartState.showCaseIdFromBtn, service.getProdctShowCaseId(), written.showcase_id]).toEqual([
-      '',
-      's2',
-      's2',
-    ]);
+    expect([
+      cartStateService.showCaseIdFromBtn,
+      orderService.getProdctShowCaseId(),
+      written.showcase_id,
+    ]).toEqual(['', 's2', 's2']);
   });
 
   it.each([
@@ -262,34 +262,38 @@ describe('OrderService', () => {
   ])(
     'asks before a filled cart makes way for another brand: "%s"',
     async (answer, goesOn, count, brandId) => {
-      const cart = TestBed.inject(OrderCartStateService);
-      const store = TestBed.inject(CartStore);
-      void store.setBrandId('b1');
-      cart.setCart({ count: 1, sum: 100, products: {} });
-      cart.setParams(store.cartParams);
+      const orderCartStateService = TestBed.inject(OrderCartStateService);
+      const cartStore = TestBed.inject(CartStore);
+      void cartStore.setBrandId('b1');
+      orderCartStateService.setCart({ count: 1, sum: 100, products: {} });
+      orderCartStateService.setParams(cartStore.cartParams);
       // The list of brands has been opened again.
-      void store.setBrandId(null, true);
+      void cartStore.setBrandId(null, true);
       customer = [() => answer];
-      expect([await service.chooseBrand('b2'), cart.count, salePoint().brandId]).toEqual([
-        goesOn,
-        count,
-        brandId,
-      ]);
+      expect([
+        await orderService.chooseBrand('b2'),
+        orderCartStateService.count,
+        salePoint().brandId,
+      ]).toEqual([goesOn, count, brandId]);
 
       opened = [];
-      void store.setBrandId(null, true);
+      void cartStore.setBrandId(null, true);
       if (!count) return;
-      expect([await service.chooseBrand('b1'), cart.count, salePoint().brandId]).toEqual([true, 1, 'b1']);
+      expect([
+        await orderService.chooseBrand('b1'),
+        orderCartStateService.count,
+        salePoint().brandId,
+      ]).toEqual([true, 1, 'b1']);
       expect(opened).toEqual([]);
     },
   );
 
   it('sends the customer to the brands first where he has to choose one', async () => {
     offer({ is_brands_enabled: true });
-    expect(await service.prepareCart()).toBe(false);
+    expect(await orderService.prepareCart()).toBe(false);
     expect(opened).toEqual(['brands']);
     offer({ is_brands_enabled: true, brands: [{ id: 'b1' }] });
-    expect(await service.prepareCart()).toBe(true);
+    expect(await orderService.prepareCart()).toBe(true);
     expect(salePoint().brandId).toBe('b1');
   });
 });

@@ -43,22 +43,22 @@ export type NewOrderAnswer = 'new' | 'continue' | '';
 export class OrderService extends ReadyServiceBase {
   protected readonly serviceName = 'OrderService';
 
-  private readonly alert = inject(AlertService);
-  private readonly auth = inject(AuthService);
-  private readonly cart = inject(CartStore);
-  private readonly cartState = inject(CartStateService);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderStateService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly orderType = inject(OrderTypeStateService);
-  private readonly org = inject(OrgService);
-  private readonly salePoint = inject(OrderSalePointStateService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
+  private readonly cartStore = inject(CartStore);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
+  private readonly orgService = inject(OrgService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   /** Whoever shows dishes follows it: the order can be changed in many places. */
   readonly $occasion = computed<Occasion>(
@@ -75,13 +75,13 @@ export class OrderService extends ReadyServiceBase {
 
   /** From now on the hours in which the order can be made follow its type and its sale point. */
   init(): void {
-    if (this.shopSettings.$hasDeliveryTime()) {
-      this.cart.updateOrderTime().catch((error) => console.error('[OrderService] No order time', error));
+    if (this.shopSettingsStateService.$hasDeliveryTime()) {
+      this.cartStore.updateOrderTime().catch((error) => console.error('[OrderService] No order time', error));
     }
-    const setHours = () => this.cart.setFullDeliveryTime();
-    this.salePoint.orderSalePoint$.subscribe(setHours);
-    this.orderType.type$.subscribe(setHours);
-    this.dateTime.deliverySalePointOrderTime$.subscribe(setHours);
+    const setHours = () => this.cartStore.setFullDeliveryTime();
+    this.orderSalePointStateService.orderSalePoint$.subscribe(setHours);
+    this.orderTypeStateService.type$.subscribe(setHours);
+    this.orderDateTimeStateService.deliverySalePointOrderTime$.subscribe(setHours);
   }
 
   /** Asks for everything that is missing. Callers test afterwards whether the customer gave it. */
@@ -97,60 +97,62 @@ export class OrderService extends ReadyServiceBase {
   /** Whether the catalogue may open. */
   async prepareCart(): Promise<boolean> {
     if (!(await this.login())) return false;
-    const { isBrandsEnabled, isAddressOnFirstStep } = this.shopSettings.$settings();
-    if (this.order.getShowCaseId()) {
+    const { isBrandsEnabled, isAddressOnFirstStep } = this.shopSettingsStateService.$settings();
+    if (this.orderStateService.getShowCaseId()) {
       this.takeBrandOfTable();
     } else if (!(await this.autoSetBrand())) {
       return false;
-    } else if (!this.salePoint.brandId && isBrandsEnabled) {
-      void this.navigation.brandsList();
+    } else if (!this.orderSalePointStateService.brandId && isBrandsEnabled) {
+      void this.navigationService.brandsList();
       return false;
     }
     if (!isAddressOnFirstStep) return true;
     if (!(await this.setupOrderType())) return false;
     await this.setupAddress();
     // Where showcases decide, the type comes with the one that the customer opens.
-    return this.orderType.type ? !this.isInvalidOrderParams() : this.deliveryOverride.isNeedOverride;
+    return this.orderTypeStateService.type
+      ? !this.isInvalidOrderParams()
+      : this.deliveryOverrideFlagService.isNeedOverride;
   }
 
   async login(): Promise<boolean> {
-    if (!this.auth.isLogged) await this.navigation.openLoginModal();
-    return this.auth.isLogged;
+    if (!this.authService.isLogged) await this.navigationService.openLoginModal();
+    return this.authService.isLogged;
   }
 
   async setupOrderType(isModalForced = false): Promise<boolean> {
-    const types = this.cart.correctOrderTypes;
-    const { type: chosen } = this.orderType;
+    const types = this.cartStore.correctOrderTypes;
+    const { type: chosen } = this.orderTypeStateService;
     if (chosen) {
       if (types.some(({ code }) => code === chosen.code)) return true;
-      this.orderType.clearType();
-      void this.serverState.set({ type: null });
+      this.orderTypeStateService.clearType();
+      void this.serverStateService.set({ type: null });
     }
     if (types.length === 1 && !isModalForced) {
-      this.cart.setOrderType(types[0]);
-      void this.serverState.set({ type: types[0].value });
+      this.cartStore.setOrderType(types[0]);
+      void this.serverStateService.set({ type: types[0].value });
       return true;
     }
     // There the showcase decides.
-    if (this.deliveryOverride.isNeedOverride) return true;
+    if (this.deliveryOverrideFlagService.isNeedOverride) return true;
     const answer = await this.openSmallOrderParams();
-    return !!answer && !!this.orderType.type;
+    return !!answer && !!this.orderTypeStateService.type;
   }
 
   async setupAddress(): Promise<void> {
-    if (!this.orderType.isAddressNeeded) return;
-    if (this.orderType.isDelivery) await this.changeDeliveryAddress();
+    if (!this.orderTypeStateService.isAddressNeeded) return;
+    if (this.orderTypeStateService.isDelivery) await this.changeDeliveryAddress();
     else await this.changeOrderSalePoint();
   }
 
   async changeDeliveryAddress(): Promise<void> {
-    if (!this.auth.isLogged) await this.navigation.openLoginModal();
-    if (!this.salePoint.deliveryAddressId) await this.askOrderParamsAnew();
+    if (!this.authService.isLogged) await this.navigationService.openLoginModal();
+    if (!this.orderSalePointStateService.deliveryAddressId) await this.askOrderParamsAnew();
   }
 
   async changeOrderSalePoint(): Promise<void> {
-    if (this.isOrderSalePoint() && this.salePoint.orderSalePoint?.id) return;
-    if (this.org.isRibellon) await this.navigation.openOrderSalePointListModal();
+    if (this.isOrderSalePoint() && this.orderSalePointStateService.orderSalePoint?.id) return;
+    if (this.orgService.isRibellon) await this.navigationService.openOrderSalePointListModal();
     else await this.askOrderParamsAnew();
   }
 
@@ -159,7 +161,7 @@ export class OrderService extends ReadyServiceBase {
     if (this.isExcludedInDelivery(row)) {
       if (this.hasTakeAwayType() && (await this.askYesNo('shop.order.addressIsNotInDeliveryZoneAlert'))) {
         this.setTakeAwayType();
-        await this.navigation.openOrderSalePointListModal();
+        await this.navigationService.openOrderSalePointListModal();
         if (this.isExcludedInTakeAway(row)) await this.alertInTakeAway(row);
       } else {
         await this.alertInTakeAway(row);
@@ -170,49 +172,54 @@ export class OrderService extends ReadyServiceBase {
 
   async alertInTakeAway(row: OrderedProduct): Promise<void> {
     if (!(await this.askYesNo('shop.order.onlyInTakeAwayAlert'))) return;
-    this.orderType.clearType();
-    this.salePoint.clearState();
-    void this.serverState.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
+    this.orderTypeStateService.clearType();
+    this.orderSalePointStateService.clearState();
+    void this.serverStateService.set({ address_id: null, type: null, takeaway_physical_sale_point_id: null });
     await this.prepareCartData(row);
   }
 
   isExcludedInDelivery(row: OrderedProduct): boolean {
-    if (!this.shopSettings.$settings().isSalepointAutodetecting || !this.orderType.isDelivery) return false;
-    const { deliverySalePointId } = this.salePoint;
+    if (
+      !this.shopSettingsStateService.$settings().isSalepointAutodetecting ||
+      !this.orderTypeStateService.isDelivery
+    )
+      return false;
+    const { deliverySalePointId } = this.orderSalePointStateService;
     // An outside courier needs no sale point that serves the address, but one that has the product.
     const canCome = !!deliverySalePointId || this.isYaDeliveryEnabled();
     return !canCome || !isSoldAt(deliverySalePointId, row);
   }
 
   isExcludedInTakeAway(row: OrderedProduct): boolean {
-    const { type } = this.orderType;
-    const salePointId = this.salePoint.orderSalePoint?.id;
-    if (!this.shopSettings.$settings().isSalepointAutodetecting || !type || type.isDelivery) return false;
+    const { type } = this.orderTypeStateService;
+    const salePointId = this.orderSalePointStateService.orderSalePoint?.id;
+    if (!this.shopSettingsStateService.$settings().isSalepointAutodetecting || !type || type.isDelivery)
+      return false;
     return !!salePointId && !isSoldAt(salePointId, row);
   }
 
   isInvalidOrderParams(): boolean {
-    return this.cart.isAddressEmpty;
+    return this.cartStore.isAddressEmpty;
   }
 
   hasTakeAwayType(): boolean {
-    return this.cart.correctOrderTypes.some(({ isDelivery }) => !isDelivery);
+    return this.cartStore.correctOrderTypes.some(({ isDelivery }) => !isDelivery);
   }
 
   /** The last offered type stays: each one that can be collected is chosen in turn. */
   setTakeAwayType(): void {
-    for (const type of this.cart.correctOrderTypes) {
+    for (const type of this.cartStore.correctOrderTypes) {
       if (type.isDelivery) continue;
-      this.cart.setOrderType(type);
-      void this.serverState.set({ type: type.value });
+      this.cartStore.setOrderType(type);
+      void this.serverStateService.set({ type: type.value });
     }
   }
 
   /** What catalogue requests carry: the sale point, or the order's time on the device's clock. */
   getOrderParams(isForRequest = true): OrderParams {
-    if (this.shopSettings.$deliveryType() === DeliveryTimeType.INTERVAL) return {};
+    if (this.shopSettingsStateService.$deliveryType() === DeliveryTimeType.INTERVAL) return {};
     if (isForRequest) {
-      const { deliverySalePointId, orderSalePoint } = this.salePoint;
+      const { deliverySalePointId, orderSalePoint } = this.orderSalePointStateService;
       const salePointId = this.isDelivery()
         ? deliverySalePointId
         : this.isOrderSalePoint() && orderSalePoint?.id;
@@ -224,7 +231,7 @@ export class OrderService extends ReadyServiceBase {
   /** The showcase whose products are sold now. The backend is told, since it prices the cart by it. */
   getProdctShowCaseId(): string | null {
     const showCaseId = this.findShowCaseId();
-    if (showCaseId) this.serverState.ensure({ showcase_id: showCaseId });
+    if (showCaseId) this.serverStateService.ensure({ showcase_id: showCaseId });
     return showCaseId;
   }
 
@@ -233,117 +240,131 @@ export class OrderService extends ReadyServiceBase {
    * he would rather leave the cart as it is.
    */
   async autoSetBrand(): Promise<boolean> {
-    const { brandId } = this.salePoint;
-    const { brands } = this.cart;
+    const { brandId } = this.orderSalePointStateService;
+    const { brands } = this.cartStore;
     if (!brandId && brands.length === 1) {
-      void this.cart.setBrandId(brands[0].id);
+      void this.cartStore.setBrandId(brands[0].id);
       return true;
     }
     const tappedBrandId = this.getBrandIdByShowCaseId();
-    const isCatalogueTapped = isCatalogueAction(this.cartState.actionFromBtn);
+    const isCatalogueTapped = isCatalogueAction(this.cartStateService.actionFromBtn);
     if (!isCatalogueTapped || !tappedBrandId || tappedBrandId === brandId) return true;
-    this.cartState.setShowCaseIdFromBtn('');
+    this.cartStateService.setShowCaseIdFromBtn('');
     return this.chooseBrand(tappedBrandId);
   }
 
   /** One order has one brand: a filled cart is given up for another one only when the customer says so. */
   async chooseBrand(brandId: string): Promise<boolean> {
-    const { cartBrandId } = this.cart;
+    const { cartBrandId } = this.cartStore;
     let chosen = brandId;
     if (cartBrandId && cartBrandId !== brandId) {
       const answer = this.checkEmptyCart() ? 'new' : await this.suggestNewOrder();
       if (!answer) return false;
-      if (answer === 'new') void this.cart.clear();
+      if (answer === 'new') void this.cartStore.clear();
       else chosen = cartBrandId;
     }
-    void this.cart.setBrandId(chosen);
+    void this.cartStore.setBrandId(chosen);
     return true;
   }
 
   setBrandIdByShowCaseId(showCaseId: string): void {
-    void this.cart.setBrandId(this.shopSettings.getBrandIdByShowCaseId(showCaseId));
+    void this.cartStore.setBrandId(this.shopSettingsStateService.getBrandIdByShowCaseId(showCaseId));
   }
 
   /** The brand of the banner or button that the customer tapped last. */
   getBrandIdByShowCaseId(): string | null {
-    const { showCaseIdFromBtn } = this.cartState;
-    return showCaseIdFromBtn ? this.shopSettings.getBrandIdByShowCaseId(showCaseIdFromBtn) : null;
+    const { showCaseIdFromBtn } = this.cartStateService;
+    return showCaseIdFromBtn ? this.shopSettingsStateService.getBrandIdByShowCaseId(showCaseIdFromBtn) : null;
   }
 
   async suggestNewOrder(): Promise<NewOrderAnswer> {
-    const answer = await this.alert.askUser<NewOrderAnswer>({
-      header: this.texts.getVariable('shop.cart.newOrderAlert.header'),
+    const answer = await this.alertService.askUser<NewOrderAnswer>({
+      header: this.variablesStateService.getVariable('shop.cart.newOrderAlert.header'),
       buttons: [
-        { text: this.texts.getVariable('shop.cart.newOrderAlert.newOrder'), handlerValue: 'new' },
-        { text: this.texts.getVariable('shop.cart.newOrderAlert.continueOrder'), handlerValue: 'continue' },
-        { text: this.texts.getVariable('global.cancelLabelVar1'), handlerValue: '', role: 'cancel' },
+        {
+          text: this.variablesStateService.getVariable('shop.cart.newOrderAlert.newOrder'),
+          handlerValue: 'new',
+        },
+        {
+          text: this.variablesStateService.getVariable('shop.cart.newOrderAlert.continueOrder'),
+          handlerValue: 'continue',
+        },
+        {
+          text: this.variablesStateService.getVariable('global.cancelLabelVar1'),
+          handlerValue: '',
+          role: 'cancel',
+        },
       ],
     });
     return answer ?? '';
   }
 
   checkEmptyCart(): boolean {
-    return !this.orderCart.count;
+    return !this.orderCartStateService.count;
   }
 
   isCartEmpty(): boolean {
-    return !Object.keys(this.orderCart.products).length;
+    return !Object.keys(this.orderCartStateService.products).length;
   }
 
   isDelivery(orderType?: OrderType | null): boolean {
-    return !!(orderType ?? this.orderType.type)?.isDelivery;
+    return !!(orderType ?? this.orderTypeStateService.type)?.isDelivery;
   }
 
   isOrderSalePoint(): boolean {
-    return !!this.orderType.type?.needSalePoint;
+    return !!this.orderTypeStateService.type?.needSalePoint;
   }
 
   isYaDeliveryEnabled(): boolean {
-    return this.yandexDelivery.$isYaDeliveryEnabled();
+    return this.yandexDeliveryService.$isYaDeliveryEnabled();
   }
 
   private findShowCaseId(): string | null {
-    const isWithoutBrands = this.org.isTiberlo && !this.shopSettings.$settings().isBrandsEnabled;
-    return this.cart.showCaseId || (isWithoutBrands && this.cartState.showCaseIdFromBtn) || null;
+    const isWithoutBrands =
+      this.orgService.isTiberlo && !this.shopSettingsStateService.$settings().isBrandsEnabled;
+    return this.cartStore.showCaseId || (isWithoutBrands && this.cartStateService.showCaseIdFromBtn) || null;
   }
 
   private findPlace(): string | null {
     if (this.isInvalidOrderParams()) return null;
-    const venueId = this.order.getPhysicalSalePoint()?.id ?? this.cart.addressPointId;
-    return `${this.orderType.type?.code} ${venueId ?? this.salePoint.deliveryAddressId}`;
+    const venueId = this.orderStateService.getPhysicalSalePoint()?.id ?? this.cartStore.addressPointId;
+    return `${this.orderTypeStateService.type?.code} ${venueId ?? this.orderSalePointStateService.deliveryAddressId}`;
   }
 
   private findTime(): string | null {
-    const { date, dateHasChanged } = this.dateTime;
-    return dateHasChanged && date ? formatOrderTime(this.cart.cafeClock.read(date)) : null;
+    const { date, dateHasChanged } = this.orderDateTimeStateService;
+    return dateHasChanged && date ? formatOrderTime(this.cartStore.cafeClock.read(date)) : null;
   }
 
   /** The nearest time moves on by itself. Only with the hour the kitchen may cook something else. */
   private findMealTime(): string | null {
     const time = this.findTime();
-    return (this.dateTime.isNearestTime ? time?.replace(/:\d+$/, '') : time) ?? null;
+    return (this.orderDateTimeStateService.isNearestTime ? time?.replace(/:\d+$/, '') : time) ?? null;
   }
 
   /** Nobody chooses a brand at a table: it comes with the menu. */
   private takeBrandOfTable(): void {
-    const brandId = this.shopSettings.getBrandIdByShowCaseId(this.order.getShowCaseId());
-    if (brandId && brandId !== this.salePoint.brandId) void this.cart.setBrandId(brandId);
+    const brandId = this.shopSettingsStateService.getBrandIdByShowCaseId(
+      this.orderStateService.getShowCaseId(),
+    );
+    if (brandId && brandId !== this.orderSalePointStateService.brandId)
+      void this.cartStore.setBrandId(brandId);
   }
 
   private async askOrderParamsAnew(): Promise<void> {
-    this.orderType.clearType();
+    this.orderTypeStateService.clearType();
     await this.openSmallOrderParams();
   }
 
   private openSmallOrderParams(): Promise<unknown> {
-    return this.navigation.openOrderParamsModal({ isSmall: true });
+    return this.navigationService.openOrderParamsModal({ isSmall: true });
   }
 
   private askYesNo(textKey: string): Promise<boolean | undefined> {
-    return this.alert.confirm({
-      message: this.texts.getVariable(textKey),
-      noText: this.texts.getVariable('global.cancelLabel'),
-      yesText: this.texts.getVariable('global.yesLabel'),
+    return this.alertService.confirm({
+      message: this.variablesStateService.getVariable(textKey),
+      noText: this.variablesStateService.getVariable('global.cancelLabel'),
+      yesText: this.variablesStateService.getVariable('global.yesLabel'),
     });
   }
 }

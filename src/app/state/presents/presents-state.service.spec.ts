@@ -33,29 +33,29 @@ describe('PresentsStateService', () => {
         { provide: ServerStateService, useValue: {} },
       ],
     });
-    const presents = TestBed.inject(PresentsStateService);
-    const cart = TestBed.inject(OrderCartStateService);
+    const presentsStateService = TestBed.inject(PresentsStateService);
+    const orderCartStateService = TestBed.inject(OrderCartStateService);
     const tea = { id: 'tea', external_id: 'till-tea', quantity_increment: 0.5 };
     const cake = { id: 'cake', external_id: 'till-cake' };
     const shown = () =>
-      [presents.$presentsInCart(), presents.$localPresentList()].map((part) =>
+      [presentsStateService.$presentsInCart(), presentsStateService.$localPresentList()].map((part) =>
         part.map(({ id, realization_channel }) => `${id} ${realization_channel}`),
       );
 
-    await presents.fetchPresents(true, TestBed.inject(DestroyRef));
+    await presentsStateService.fetchPresents(true, TestBed.inject(DestroyRef));
     expect(shown()).toEqual([[], ['tea 0', 'soup 0', 'tea 1', 'cake 2']]);
 
     let content = addToCart({ count: 0, sum: 0, products: {} }, { product: tea, count: 1.5 });
     content = addToCart(content, { product: cake });
-    cart.setCart(content);
+    orderCartStateService.setCart(content);
     // A present for the sale points is not taken along, although its product is.
     expect(shown()).toEqual([['tea 0'], ['soup 0', 'tea 1', 'cake 2']]);
-    cart.setCart(addToCart(content, { product: tea, count: 3 }));
+    orderCartStateService.setCart(addToCart(content, { product: tea, count: 3 }));
     expect(shown()).toEqual([
       ['tea 0', 'tea 1'],
       ['soup 0', 'cake 2'],
     ]);
-    cart.setCart(removeFromCart(content, { product: tea, count: 1.5 }));
+    orderCartStateService.setCart(removeFromCart(content, { product: tea, count: 1.5 }));
     expect(shown()[0]).toEqual([]);
   });
 });

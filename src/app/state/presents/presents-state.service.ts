@@ -18,18 +18,18 @@ interface PresentsState {
 /** The customer's presents, parted at any time into those in the cart and those still to be had. */
 @Injectable({ providedIn: 'root' })
 export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
-  private readonly api = inject(ApiService);
-  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   readonly $fullPresentList = this.getComputedProp('fullPresentList');
   readonly $physicalSalePointForPresent = this.getComputedProp('physicalSalePointForPresent');
   readonly $presentsInCart = computed(() => this.$matched().inCart);
   readonly $localPresentList = computed(() => this.$matched().free);
   private readonly $matched = computed(() =>
-    matchPresents(this.$fullPresentList(), this.orderCart.$products()),
+    matchPresents(this.$fullPresentList(), this.orderCartStateService.$products()),
   );
 
   constructor() {
@@ -39,7 +39,7 @@ export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
   fetchPresents(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     type Answer = ApiResponseEnvelope & { list: PresentData[] };
     return this.runObservable({
-      source$: () => this.api.giftList<Answer>({ product_showcase_id: this.showCaseId }),
+      source$: () => this.apiService.giftList<Answer>({ product_showcase_id: this.showCaseId }),
       next: ({ list }) => {
         const presents = list.map(readPresent);
         presents.sort((first, second) => first.realization_channel - second.realization_channel);
@@ -58,8 +58,8 @@ export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
   }
 
   private get showCaseId(): string | null {
-    const { isMonoShowCase, isMultiShowCase } = this.appSettings;
-    if (isMonoShowCase) return this.shopSettings.$settings().showCases.at(0)?.id ?? null;
+    const { isMonoShowCase, isMultiShowCase } = this.appSettingsStateService;
+    if (isMonoShowCase) return this.shopSettingsStateService.$settings().showCases.at(0)?.id ?? null;
     return isMultiShowCase ? this.cartStore.showCaseId : null;
   }
 }

@@ -36,7 +36,7 @@ describe('CatalogUtilsService', () => {
     openShopProductViewModal: vi.fn(),
     openShopProductViewComboModal: vi.fn(),
   };
-  let utils: CatalogUtilsService;
+  let catalogUtilsService: CatalogUtilsService;
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -49,30 +49,30 @@ describe('CatalogUtilsService', () => {
         { provide: ToastControllerService, useValue: {} },
       ],
     });
-    utils = TestBed.inject(CatalogUtilsService);
+    catalogUtilsService = TestBed.inject(CatalogUtilsService);
   });
 
   const open = (product?: Partial<ProductModel>) =>
-    utils.openProductModal({
+    catalogUtilsService.openProductModal({
       productRow: row(product),
       viewType: 'row',
       cartAddSource: CartAddSource.CATALOGUE_DEFAULT,
     });
 
   it('asks for nothing where the product cannot be had today', async () => {
-    expect(await utils.checkProduct(row({ available_today: false }))).toBe(false);
+    expect(await catalogUtilsService.checkProduct(row({ available_today: false }))).toBe(false);
     expect(order.prepareCartData).not.toHaveBeenCalled();
   });
 
   it('lets a product into the cart once the order has all it needs', async () => {
-    expect(await utils.checkProduct(row())).toBe(true);
+    expect(await catalogUtilsService.checkProduct(row())).toBe(true);
     order.isExcludedInTakeAway.mockReturnValueOnce(true);
-    expect(await utils.checkProduct(row())).toBe(false);
+    expect(await catalogUtilsService.checkProduct(row())).toBe(false);
     order.isInvalidOrderParams.mockReturnValueOnce(true);
-    expect(await utils.checkProduct(row())).toBe(false);
+    expect(await catalogUtilsService.checkProduct(row())).toBe(false);
     // An earlier customer may have left his address behind.
     auth.isLogged = false;
-    expect(await utils.checkProduct(row())).toBe(false);
+    expect(await catalogUtilsService.checkProduct(row())).toBe(false);
   });
 
   it('opens combos in their own sheet, and gives every sheet a product that it may change', async () => {
@@ -118,10 +118,12 @@ describe('CatalogUtilsService', () => {
   });
 
   it('tells weights in kilograms and the price of the least that can be bought', () => {
-    expect(utils.getWeightCount(cheese, 3)).toBe('0,3 кг');
-    expect(utils.getUnitOfTheProduct(cheese)).toBe('0,1 кг');
-    expect(utils.getUnitOfTheProduct(cheese, true)).toBe('0,3 кг');
-    expect(utils.getUnitOfTheProduct({ ...cheese, price_factor: 0, price_unit: 'м' })).toBe('1 м');
+    expect(catalogUtilsService.getWeightCount(cheese, 3)).toBe('0,3 кг');
+    expect(catalogUtilsService.getUnitOfTheProduct(cheese)).toBe('0,1 кг');
+    expect(catalogUtilsService.getUnitOfTheProduct(cheese, true)).toBe('0,3 кг');
+    expect(catalogUtilsService.getUnitOfTheProduct({ ...cheese, price_factor: 0, price_unit: 'м' })).toBe(
+      '1 м',
+    );
     expect(getPriceUnit(cheese, true)).toBe(136.5);
     expect(getPriceUnit(cheese)).toBe(45.5);
     const features = { beans: { feature_id: 'beans', is_default: false, price_diff: '90.50' } };
@@ -138,6 +140,6 @@ describe('CatalogUtilsService', () => {
     ['300 g left of a weighed product', { ...cheese, stock_count: '0.3' }, 2, true],
     ['200 g left of a weighed product', { ...cheese, stock_count: '0.2' }, 2, false],
   ])('adds as far as the stock goes: %s', (_, product, count, isEnough) => {
-    expect(utils.hasEnoughStockCount({ id: 'pie', ...product }, count)).toBe(isEnough);
+    expect(catalogUtilsService.hasEnoughStockCount({ id: 'pie', ...product }, count)).toBe(isEnough);
   });
 });

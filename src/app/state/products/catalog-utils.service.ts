@@ -31,50 +31,52 @@ const tidy = (value: number) => Number(value.toPrecision(12));
 /** What all screens that sell something go by. */
 @Injectable({ providedIn: 'root' })
 export class CatalogUtilsService {
-  private readonly appSettings = inject(AppSettingsStateService);
-  private readonly auth = inject(AuthService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
-  private readonly order = inject(OrderService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
-  private readonly texts = inject(VariablesStateService);
-  private readonly toasts = inject(ToastControllerService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly authService = inject(AuthService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
+  private readonly toastControllerService = inject(ToastControllerService);
 
   /** Before a product goes into the cart: asks for all that an order needs, and tells whether it is there. */
   async checkProduct(row: ProductRow): Promise<boolean> {
     if (!isAvailable(row)) return false;
-    await this.order.prepareCartData(row);
+    await this.orderService.prepareCartData(row);
     return (
-      this.auth.isLogged &&
-      !this.order.isExcludedInDelivery(row) &&
-      !this.order.isExcludedInTakeAway(row) &&
-      !this.order.isInvalidOrderParams()
+      this.authService.isLogged &&
+      !this.orderService.isExcludedInDelivery(row) &&
+      !this.orderService.isExcludedInTakeAway(row) &&
+      !this.orderService.isInvalidOrderParams()
     );
   }
 
   getViewType(): CatalogueViewType {
-    return this.appSettings.menuViewColumn ? 'column' : 'row';
+    return this.appSettingsStateService.menuViewColumn ? 'column' : 'row';
   }
 
   getProductCharacteristics(row: ProductRow) {
     return {
-      hasModifiers: this.library.checkModifiers(row),
-      hasKit: this.library.checkKit(row),
-      hasChildren: this.library.checkChildren(row),
+      hasModifiers: this.libraryFunctionService.checkModifiers(row),
+      hasKit: this.libraryFunctionService.checkKit(row),
+      hasChildren: this.libraryFunctionService.checkChildren(row),
     };
   }
 
   /** The only one that knows which sheet shows a product. Resolves when that sheet has closed. */
   async openProductModal({ productRow, ...options }: OpenedProduct): Promise<void> {
-    const { hideMobileAppCart } = this.shopSettings.$settings();
+    const { hideMobileAppCart } = this.shopSettingsStateService.$settings();
     if (!hideMobileAppCart && !(await this.checkProduct(productRow))) return;
     // Sheets mark what has been chosen in the product itself, which the list behind them goes on showing.
     const sheet = { ...options, product: structuredClone(productRow.product) };
     // A product suggested in the card of another one takes its place.
-    if (this.navigation.getOpenModals().includes('ShopProductViewModal')) await this.navigation.closeModal();
-    if (this.library.checkKit(productRow)) await this.navigation.openShopProductViewComboModal(sheet);
-    else await this.navigation.openShopProductViewModal(sheet);
+    if (this.navigationService.getOpenModals().includes('ShopProductViewModal'))
+      await this.navigationService.closeModal();
+    if (this.libraryFunctionService.checkKit(productRow))
+      await this.navigationService.openShopProductViewComboModal(sheet);
+    else await this.navigationService.openShopProductViewModal(sheet);
   }
 
   /** How much of a weighed product a count stands for. Prices by the gram count in kilograms. */
@@ -92,7 +94,7 @@ export class CatalogUtilsService {
     const factor = product.price_factor || 1;
     const amount = tidy(factor * ((isForMinimum && product.quantity_min) || 1));
     if (this.isGram(price_unit))
-      return `${quantityText(amount / 1000)} ${this.texts.getVariable('global.kilogram')}`;
+      return `${quantityText(amount / 1000)} ${this.variablesStateService.getVariable('global.kilogram')}`;
     return `${quantityText(price_unit === 'кг' ? amount : factor)} ${price_unit}`;
   }
 
@@ -105,21 +107,23 @@ export class CatalogUtilsService {
   }
 
   async showStockCountError(): Promise<void> {
-    const text = this.texts.getVariable('shop.cart.inactiveProducts.tryAddProductError');
-    await this.toasts.showToast(text, ToastColor.DARK);
+    const text = this.variablesStateService.getVariable('shop.cart.inactiveProducts.tryAddProductError');
+    await this.toastControllerService.showToast(text, ToastColor.DARK);
   }
 
   /** A service goes along with an order: a cart that holds nothing else is emptied. */
   async checkService(product: ProductModel): Promise<boolean> {
-    const isPossible = [product, ...Object.values(this.orderCart.products).map((line) => line.product)].some(
-      (ordered) => !isService(ordered),
-    );
-    if (!isPossible) await this.toasts.showToast('Сначала выберите, к чему это добавить', ToastColor.DARK);
+    const isPossible = [
+      product,
+      ...Object.values(this.orderCartStateService.products).map((line) => line.product),
+    ].some((ordered) => !isService(ordered));
+    if (!isPossible)
+      await this.toastControllerService.showToast('Сначала выберите, к чему это добавить', ToastColor.DARK);
     return isPossible;
   }
 
   /** A brand may write it in its own way, but tills go on sending theirs. */
   private isGram(unit = ''): boolean {
-    return ['г', this.texts.getVariable('global.gram')].includes(unit);
+    return ['г', this.variablesStateService.getVariable('global.gram')].includes(unit);
   }
 }

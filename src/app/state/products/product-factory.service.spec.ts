@@ -22,19 +22,19 @@ describe('ProductFactoryService', () => {
   });
 
   it('shows small pictures, keeps the addresses of the large ones, and changes nothing of what it was given', () => {
-    const factory = TestBed.inject(ProductFactoryService);
+    const productFactoryService = TestBed.inject(ProductFactoryService);
     const sent = { id: 'tea', images_url: ['a.png', 'b.png'] };
     const copy = structuredClone(sent);
-    const tea = factory.getProductModel(sent);
+    const tea = productFactoryService.getProductModel(sent);
     expect(tea.images_url).toEqual([
       expect.stringMatching(/400x400\.jpg\/a\.png$/),
       expect.stringMatching(/400x400\.jpg\/b\.png$/),
     ]);
     expect(tea.source_images_url).toEqual(sent.images_url);
     expect(sent).toEqual(copy);
-    expect(factory.getProductModel({ id: 'pie', image_url: 'pie.png' }).images_url).toEqual([
+    expect(productFactoryService.getProductModel({ id: 'pie', image_url: 'pie.png' }).images_url).toEqual([
       expect.stringMatching(/pie\.png$/),
     ]);
-    expect(factory.getProductModel({ id: 'air' }).images_url).toEqual(['']);
+    expect(productFactoryService.getProductModel({ id: 'air' }).images_url).toEqual(['']);
   });
 });

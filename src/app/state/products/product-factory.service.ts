@@ -7,7 +7,7 @@ import { apiToModel, getPictures } from './product-model';
 /** Makes what tiles show from what the backend sends. */
 @Injectable({ providedIn: 'root' })
 export class ProductFactoryService {
-  private readonly images = inject(ImageService);
+  private readonly imageService = inject(ImageService);
 
   getProductModel(product: ProductData): ProductModel {
     const model = apiToModel(product);
@@ -49,6 +49,8 @@ export class ProductFactoryService {
   }
 
   private fit(url: string): string {
-    return this.images.resizeCover({ width: 200, height: 200, url, coefficient: 2, format: 'jpg' }) ?? '';
+    return (
+      this.imageService.resizeCover({ width: 200, height: 200, url, coefficient: 2, format: 'jpg' }) ?? ''
+    );
   }
 }

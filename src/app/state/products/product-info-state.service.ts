@@ -33,8 +33,8 @@ interface ProductInfoState {
 /** What the product card needs besides the product: its recommendations, and products that only have an id. */
 @Injectable({ providedIn: 'root' })
 export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState> {
-  private readonly api = inject(ApiService);
-  private readonly order = inject(OrderService);
+  private readonly apiService = inject(ApiService);
+  private readonly orderService = inject(OrderService);
 
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $recommendations = this.getComputedProp('recommendations');
@@ -50,20 +50,20 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
     // Those of the last product would change under the customer's finger.
     this.updateState('recommendations', {});
     await this.runObservable({
-      source$: () => this.api.relatedProductsRecommendation<Answer>({ products_ids: [productId] }),
+      source$: () => this.apiService.relatedProductsRecommendation<Answer>({ products_ids: [productId] }),
       next: ({ data }) => this.updateState('recommendations', data ?? {}),
       error: (failure) => void this.showError(failure),
       destroyRef,
       delayTime: 0,
       isShowLoading: false,
-      cacheId: menuCacheId(this.order.$occasion(), CacheKey.PRODUCT_RECOMMENDATION, productId),
+      cacheId: menuCacheId(this.orderService.$occasion(), CacheKey.PRODUCT_RECOMMENDATION, productId),
     }).catch(() => undefined);
   }
 
   fetchProductListNoAuth(body: ProductListRequest, destroyRef: DestroyRef): Promise<void> {
     this.updateState('isErrorResponse', false);
     return this.runObservable({
-      source$: () => this.api.productList(body),
+      source$: () => this.apiService.productList(body),
       next: (answer) => this.updateState('productListNoAuth', readShowcase(answer)),
       error: (failure) => {
         this.updateState('isErrorResponse', true);
@@ -72,7 +72,11 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
       destroyRef,
       // Somebody has tapped something and waits.
       delayTime: 0,
-      cacheId: menuCacheId(this.order.$occasion(), CacheKey.PRODUCT_LIST_NO_AUTH, JSON.stringify(body)),
+      cacheId: menuCacheId(
+        this.orderService.$occasion(),
+        CacheKey.PRODUCT_LIST_NO_AUTH,
+        JSON.stringify(body),
+      ),
     });
   }
 }

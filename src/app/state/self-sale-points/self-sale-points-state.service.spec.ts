@@ -18,7 +18,7 @@ const answer = () => ({
 describe('SelfSalePointsStateService', () => {
   const selfSalePointList = vi.fn();
   const alertService = { error: vi.fn() };
-  let salePoints: SelfSalePointsStateService;
+  let selfSalePointsStateService: SelfSalePointsStateService;
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -30,23 +30,23 @@ describe('SelfSalePointsStateService', () => {
         { provide: AlertService, useValue: alertService },
       ],
     });
-    salePoints = TestBed.inject(SelfSalePointsStateService);
+    selfSalePointsStateService = TestBed.inject(SelfSalePointsStateService);
   });
   afterEach(() => void vi.useRealTimers());
 
   const fetch = async (force = false) => {
-    const done = salePoints.fetchSelfSalePoints(force, TestBed.inject(DestroyRef));
+    const done = selfSalePointsStateService.fetchSelfSalePoints(force, TestBed.inject(DestroyRef));
     // A failure may come while the timers run, before anyone waits for it.
     done.catch(() => undefined);
     await vi.advanceTimersByTimeAsync(500);
     await done;
-    return salePoints.$list().map(({ id }) => id);
+    return selfSalePointsStateService.$list().map(({ id }) => id);
   };
 
   it('shows only the places that serve the order type', async () => {
-    const shop = TestBed.inject(ShopSettingsStateService);
+    const shopSettingsStateService = TestBed.inject(ShopSettingsStateService);
     const group = { takeaway: true, sale_point_ids: ['3', '5'] };
-    shop.updateState('settings', {
+    shopSettingsStateService.updateState('settings', {
       ...ShopSettingsDefaults,
       isIndividualDeliveryPayment: true,
       deliveryPaymentGroups: [
@@ -61,12 +61,12 @@ describe('SelfSalePointsStateService', () => {
   });
 
   it('asks once for each city and brand', async () => {
-    const order = TestBed.inject(OrderSalePointStateService);
+    const orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
     await fetch();
     await fetch(true);
     expect(selfSalePointList.mock.calls).toEqual([[{}, false]]);
 
-    order.setCityId('2');
+    orderSalePointStateService.setCityId('2');
     await fetch();
     vi.spyOn(TestBed.inject(ShopSettingsStateService), 'getBrandIdByShowCaseId').mockReturnValue('b1');
     TestBed.inject(CartStateService).setShowCaseIdFromBtn('s1');
@@ -81,7 +81,10 @@ describe('SelfSalePointsStateService', () => {
     const failure = { success: false, error_description: 'Нет связи' };
     selfSalePointList.mockRejectedValue(failure);
     await expect(fetch()).rejects.toBe(failure);
-    expect([salePoints.$isErrorResponse(), salePoints.$failure()]).toEqual([true, failure]);
+    expect([selfSalePointsStateService.$isErrorResponse(), selfSalePointsStateService.$failure()]).toEqual([
+      true,
+      failure,
+    ]);
     expect(alertService.error).not.toHaveBeenCalled();
   });
 });

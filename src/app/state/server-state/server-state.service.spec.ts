@@ -43,7 +43,7 @@ class Backend {
 
 describe('ServerStateService', () => {
   let backend: Backend;
-  let service: ServerStateService;
+  let serverStateService: ServerStateService;
   let device: Map<string, unknown>;
   const setReadyToDisplayState = vi.fn();
 
@@ -69,21 +69,21 @@ describe('ServerStateService', () => {
         { provide: SettingsService, useValue: settings },
       ],
     });
-    service = TestBed.inject(ServerStateService);
+    serverStateService = TestBed.inject(ServerStateService);
   }
 
   afterEach(() => vi.useRealTimers());
 
   const set = async (items: ServerStateItems) => {
-    void service.set(items);
+    void serverStateService.set(items);
     await vi.advanceTimersByTimeAsync(0);
   };
 
   it('writes again only what the backend may not hold', async () => {
     await set({ showcase_id: 's1' });
     await backend.answer(success);
-    service.ensure({ showcase_id: 's1' });
-    service.ensure({ showcase_id: 's2' });
+    serverStateService.ensure({ showcase_id: 's1' });
+    serverStateService.ensure({ showcase_id: 's2' });
     await vi.advanceTimersByTimeAsync(0);
     expect(backend.written).toEqual([{ showcase_id: 's1' }, { showcase_id: 's2' }]);
   });
@@ -96,7 +96,7 @@ describe('ServerStateService', () => {
     expect(setReadyToDisplayState).toHaveBeenCalled();
 
     const settled = vi.fn();
-    void service.settled().then(settled);
+    void serverStateService.settled().then(settled);
     await backend.answer(success);
     expect(settled).not.toHaveBeenCalled();
     expect(backend.written.slice(1)).toEqual([
@@ -136,7 +136,7 @@ describe('ServerStateService', () => {
     backend.wait = wait;
     await set({ type: 'delivery' });
     const settled = vi.fn();
-    void service.settled().then(settled);
+    void serverStateService.settled().then(settled);
     await vi.advanceTimersByTimeAsync(wait);
     expect(settled).toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(100_000);
@@ -147,12 +147,12 @@ describe('ServerStateService', () => {
     await set({ type: 'delivery' });
     await backend.answer(noConnection);
 
-    const stopped = expect(service.settled()).rejects.toBe(noConnection);
+    const stopped = expect(serverStateService.settled()).rejects.toBe(noConnection);
     await vi.advanceTimersByTimeAsync(0);
     await backend.answer(noConnection);
     await stopped;
 
-    const settled = service.settled();
+    const settled = serverStateService.settled();
     await vi.advanceTimersByTimeAsync(0);
     await backend.answer(success);
     await expect(settled).resolves.toBeUndefined();
@@ -163,7 +163,7 @@ describe('ServerStateService', () => {
     await set({ address_id: 'a1' });
     let answer!: () => void;
     const order = vi.fn(() => new Promise<void>((resolve) => (answer = resolve)));
-    const held = service.hold(order);
+    const held = serverStateService.hold(order);
     await vi.advanceTimersByTimeAsync(0);
     expect(order).not.toHaveBeenCalled();
     await backend.answer(success);
@@ -178,12 +178,14 @@ describe('ServerStateService', () => {
   });
 
   it('stops orders while an item is refused, but not for one that only shared its request', async () => {
-    const write = expect(service.set({ type: 'delivery', address_id: 'a1' })).rejects.toBe(refusal);
+    const write = expect(serverStateService.set({ type: 'delivery', address_id: 'a1' })).rejects.toBe(
+      refusal,
+    );
     await vi.advanceTimersByTimeAsync(0);
     await backend.answer(refusal);
     await write;
 
-    const stopped = expect(service.settled()).rejects.toBe(refusal);
+    const stopped = expect(serverStateService.settled()).rejects.toBe(refusal);
     await vi.advanceTimersByTimeAsync(0);
     await backend.answer(refusal);
     await stopped;
@@ -191,7 +193,7 @@ describe('ServerStateService', () => {
     await set({ address_id: 'a2' });
     expect(backend.written[2]).toEqual({ address_id: 'a2' });
     await backend.answer(success);
-    const settled = service.settled();
+    const settled = serverStateService.settled();
     await vi.advanceTimersByTimeAsync(0);
     expect(backend.written[3]).toEqual({ type: 'delivery' });
     await backend.answer(success);
@@ -201,7 +203,7 @@ describe('ServerStateService', () => {
   it('takes what was set while the answer was on its way for newer', async () => {
     let answer!: (items: object) => void;
     backend.get = () => new Promise((resolve) => (answer = resolve));
-    const items = service.get();
+    const items = serverStateService.get();
     await set({ city_id: '2' });
     answer({ city_id: '1', brand_id: 'b1' });
     expect(await items).toEqual({ city_id: '2', brand_id: 'b1' });
@@ -215,12 +217,12 @@ describe('ServerStateService', () => {
 
     start();
     backend.get = async () => ({ type: 'delivery', address_id: 'a1' });
-    expect(await service.get()).toEqual({ type: 'delivery', address_id: 'a2' });
+    expect(await serverStateService.get()).toEqual({ type: 'delivery', address_id: 'a2' });
     expect(backend.written).toEqual([{ address_id: 'a2' }]);
     await backend.answer(refusal);
 
     start();
     backend.get = async () => ({ address_id: 'a1' });
-    expect(await service.get()).toEqual({ address_id: 'a1' });
+    expect(await serverStateService.get()).toEqual({ address_id: 'a1' });
   });
 });

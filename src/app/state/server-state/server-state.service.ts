@@ -29,11 +29,11 @@ const unsentName = 'unsentOrderState';
 export class ServerStateService extends ReadyServiceBase {
   protected readonly serviceName = 'ServerStateService';
 
-  private readonly apiHelper = inject(ApiHelperService);
-  private readonly appState = inject(AppStateService);
-  private readonly auth = inject(AuthService);
-  private readonly settings = inject(SettingsService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly apiHelperService = inject(ApiHelperService);
+  private readonly appStateService = inject(AppStateService);
+  private readonly authService = inject(AuthService);
+  private readonly settingsService = inject(SettingsService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** Every item as it was set last. */
   private latest: ServerStateItems = {};
@@ -52,7 +52,7 @@ export class ServerStateService extends ReadyServiceBase {
 
   /** Callers may leave the result alone: a write that fails is told by `settled`. */
   set(items: ServerStateItems): Promise<ApiResponseEnvelope> {
-    this.appState.setReadyToDisplayState();
+    this.appStateService.setReadyToDisplayState();
     this.resume();
     return this.enqueue(items);
   }
@@ -73,7 +73,7 @@ export class ServerStateService extends ReadyServiceBase {
   async get(): Promise<ApiResponseEnvelope & ServerStateItems> {
     this.resume();
     // City and cart ask at the same time, and a browser sends the second of two equal requests after the first.
-    this.reading ??= this.apiHelper
+    this.reading ??= this.apiHelperService
       .get<ApiResponseEnvelope & ServerStateItems>('get-state')
       .finally(() => (this.reading = null));
     return { ...(await this.reading), ...this.latest };
@@ -125,16 +125,16 @@ export class ServerStateService extends ReadyServiceBase {
   private resume(): void {
     if (this.isResumed) return;
     this.isResumed = true;
-    const unsent = this.settings.get(unsentName);
+    const unsent = this.settingsService.get(unsentName);
     if (typeof unsent === 'string') void this.enqueue(JSON.parse(unsent) as ServerStateItems);
   }
 
   private keepUnsent(): void {
     const keys = [...this.open].filter(([, { failure }]) => !isRefusal(failure)).map(([key]) => key);
-    if (keys.length && this.auth.isLogged) {
-      void this.settings.set(unsentName, JSON.stringify(this.latestOf(keys)));
-    } else if (this.settings.get(unsentName)) {
-      void this.settings.remove(unsentName);
+    if (keys.length && this.authService.isLogged) {
+      void this.settingsService.set(unsentName, JSON.stringify(this.latestOf(keys)));
+    } else if (this.settingsService.get(unsentName)) {
+      void this.settingsService.remove(unsentName);
     }
   }
 
@@ -163,7 +163,7 @@ export class ServerStateService extends ReadyServiceBase {
 
   /** Slow is not lost: an answer counts whenever it comes, for whoever waits for the same values by then. */
   private send(items: ServerStateItems): Promise<ApiResponseEnvelope> {
-    const request = this.apiHelper.post('set-state', { items });
+    const request = this.apiHelperService.post('set-state', { items });
     request.then(
       (answer) => {
         this.take(items);
@@ -196,7 +196,7 @@ export class ServerStateService extends ReadyServiceBase {
 
   private getConnectionWarning(): ConnectionWarning {
     return {
-      error_description: this.texts.getVariable('apiHelper.checkConnectionWarning'),
+      error_description: this.variablesStateService.getVariable('apiHelper.checkConnectionWarning'),
       url: 'set-state',
     };
   }

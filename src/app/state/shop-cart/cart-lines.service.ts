@@ -20,15 +20,15 @@ import {
 /** What customers do to the cart. Each change is in the store when the call returns. */
 @Injectable({ providedIn: 'root' })
 export class CartLinesService {
-  private readonly cartState = inject(CartStateService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly marketingEvents = inject(MarketingEventsService);
-  private readonly metrica = inject(MetricaService);
-  private readonly orderCart = inject(OrderCartStateService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
 
   add(addition: CartAddition): void {
     const { product } = addition;
-    const isNew = product.is_promotional || !(lineKey(product) in this.orderCart.products);
+    const isNew = product.is_promotional || !(lineKey(product) in this.orderCartStateService.products);
     // Sheets go on writing into their own records.
     this.change((cart) => addToCart(cart, structuredClone(addition)));
     if (isNew) this.reportNewLine(product);
@@ -46,28 +46,30 @@ export class CartLinesService {
   /** Starts a new order. Where the customer only changes his mind about the food, the rest may stay. */
   async clear(keepOrderParams: boolean): Promise<void> {
     // The store empties itself with it, but analytics hears of every product that goes.
-    const { products } = this.orderCart;
+    const { products } = this.orderCartStateService;
     const written = this.cartStore.clear(keepOrderParams);
     Object.values(products).forEach(({ product }) => this.reportRemoval(product));
     await written;
   }
 
   clearProducts(): void {
-    const lines = Object.values(this.orderCart.products);
+    const lines = Object.values(this.orderCartStateService.products);
     // The answer for an empty cart has recommendations, which stay.
     if (!lines.length) return;
     lines.forEach(({ product }) => this.reportRemoval(product));
     this.change((cart) => ({ ...cart, count: 0, sum: 0, products: {} }));
     // Otherwise the next product would show the price of all these.
-    this.cartState.setCalcedCart({});
+    this.cartStateService.setCalcedCart({});
   }
 
   private change(change: (cart: LocalCart) => LocalCart): void {
-    this.orderCart.setCart(change(this.orderCart.cart ?? { count: 0, sum: 0, products: {} }));
+    this.orderCartStateService.setCart(
+      change(this.orderCartStateService.cart ?? { count: 0, sum: 0, products: {} }),
+    );
   }
 
   private reportNewLine({ id, name, price_unit, price, type }: ProductModel): void {
-    this.marketingEvents.getEvents().goal(MarketingGoal.AddProductToCart, {
+    this.marketingEventsService.getEvents().goal(MarketingGoal.AddProductToCart, {
       item_id: id,
       item_name: name,
       item_price_unit: price_unit,
@@ -77,6 +79,6 @@ export class CartLinesService {
   }
 
   private reportRemoval({ id, name = '' }: ProductModel): void {
-    void this.metrica.removeCartItem(id, name);
+    void this.metricaService.removeCartItem(id, name);
   }
 }

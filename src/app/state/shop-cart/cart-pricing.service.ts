@@ -18,15 +18,15 @@ import { rebuildCart } from './rebuild-cart';
 /** Has the backend price the cart, and takes its answer over unless the customer has gone on meanwhile. */
 @Injectable({ providedIn: 'root' })
 export class CartPricingService {
-  private readonly api = inject(ApiService);
-  private readonly auth = inject(AuthService);
-  private readonly cache = inject(CacheStateService);
-  private readonly cartState = inject(CartStateService);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly order = inject(OrderService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly request = inject(CartRequestService);
-  private readonly serverState = inject(ServerStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly authService = inject(AuthService);
+  private readonly cacheStateService = inject(CacheStateService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly cartRequestService = inject(CartRequestService);
+  private readonly serverStateService = inject(ServerStateService);
 
   private latestRequest = 0;
   private readonly waiting = new Set<() => void>();
@@ -40,25 +40,25 @@ export class CartPricingService {
     isCartView: boolean,
     onPriced?: (() => void) | null,
   ): Promise<void> {
-    if (!this.auth.isLogged) return;
+    if (!this.authService.isLogged) return;
     if (onPriced) this.waiting.add(onPriced);
     const number = ++this.latestRequest;
     const isOutdated = () => number !== this.latestRequest;
-    this.cartState.setLoading(true);
+    this.cartStateService.setLoading(true);
     // The backend may have another one in mind, of a dish that the customer has only looked at.
-    this.order.getProdctShowCaseId();
+    this.orderService.getProdctShowCaseId();
     try {
       // Prices depend on the address and the sale point, which the backend must know first.
-      await Promise.all([this.serverState.settled(), nextPaint()]);
+      await Promise.all([this.serverStateService.settled(), nextPaint()]);
       if (isOutdated()) return;
-      const body = this.request.getRecalcPayload(isCartView);
-      const { products } = this.orderCart;
-      const answer = await this.api[operation](body);
+      const body = this.cartRequestService.getRecalcPayload(isCartView);
+      const { products } = this.orderCartStateService;
+      const answer = await this.apiService[operation](body);
       if (isOutdated()) return;
       // The cart is being forgotten, and would come back for whoever logs in next.
-      if (!this.auth.isLogged) return this.cartState.setLoading(false);
+      if (!this.authService.isLogged) return this.cartStateService.setLoading(false);
       // The customer has changed the cart since, and the answer would undo that.
-      if (products !== this.orderCart.products) return await this.price(operation, isCartView);
+      if (products !== this.orderCartStateService.products) return await this.price(operation, isCartView);
       // Half an answer, or a refusal, which comes as an answer where an outside courier may come: it would empty the cart.
       if (!answer.items) return this.forgetPrice(answer);
       this.apply(answer);
@@ -75,32 +75,35 @@ export class CartPricingService {
   /** The pages say by themselves that there is no price. Why, only the backend knows. */
   private forgetPrice(failure: unknown): void {
     const reason = isRefusal(failure) && failure.error_description;
-    this.cartState.setCalcedCart(reason ? { errorMessages: [reason] } : {});
-    this.cartState.setLoading(false);
+    this.cartStateService.setCalcedCart(reason ? { errorMessages: [reason] } : {});
+    this.cartStateService.setLoading(false);
   }
 
   private apply(answer: CalcCartResponse): void {
     const items = answer.items ?? [];
-    if (!this.customer.getName()) this.customer.setName(answer.buyer_name ?? '');
-    if (!this.customer.getPhone()) this.customer.setPhone(answer.buyer_phone ?? '');
+    if (!this.orderParamsUserInfoStateService.getName())
+      this.orderParamsUserInfoStateService.setName(answer.buyer_name ?? '');
+    if (!this.orderParamsUserInfoStateService.getPhone())
+      this.orderParamsUserInfoStateService.setPhone(answer.buyer_phone ?? '');
     this.forgetOldCatalogue(items);
     // The price comes last: who follows it finds everything else in place.
-    this.cartState.setLoading(false);
-    if (this.orderCart.cart) this.orderCart.setCart(rebuildCart(this.orderCart.cart, items));
-    this.cartState.setCalcedCart(answer);
+    this.cartStateService.setLoading(false);
+    if (this.orderCartStateService.cart)
+      this.orderCartStateService.setCart(rebuildCart(this.orderCartStateService.cart, items));
+    this.cartStateService.setCalcedCart(answer);
   }
 
   /** The one on this device still offers what turned out to be gone, or to cost another price. */
   private forgetOldCatalogue(items: readonly CalcCartItem[]): void {
     const hasNewPrice = ({ id, price }: ProductData) => {
-      const before = this.orderCart.products[id]?.product.price;
+      const before = this.orderCartStateService.products[id]?.product.price;
       return before !== undefined && price !== undefined && Number(price) !== before;
     };
     const isOutdated = ({ active, product }: CalcCartItem) =>
       !!product && !isService(product) && (active === false || hasNewPrice(product));
     if (!items.some(isOutdated)) return;
     [CacheKey.CATEGORY_LIST, CacheKey.PRODUCT_LIST, CacheKey.PRODUCT_RECOMMENDATION].forEach((prefix) =>
-      this.cache.clearCacheByCacheId(prefix),
+      this.cacheStateService.clearCacheByCacheId(prefix),
     );
   }
 }

@@ -6,15 +6,15 @@ import { CartStateService } from '../cart/cart-state.service';
 /** Lets the events service know what is in the cart, for those who leave it behind. */
 @Injectable({ providedIn: 'root' })
 export class CartReportService {
-  private readonly cartState = inject(CartStateService);
-  private readonly marketingEvents = inject(MarketingEventsService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly marketingEventsService = inject(MarketingEventsService);
   private lastReport = '';
 
   /** Each price from the backend writes the cart anew, mostly as it was: that is no news. */
   update({ sum, count, products }: LocalCart): void {
     const cart = {
       sum,
-      discount: this.cartState.calcedCart.discountQuorvane ?? 0,
+      discount: this.cartStateService.calcedCart.discountQuorvane ?? 0,
       currency: 'RUB',
       items: Object.values(products).map(({ product, count: quantity }) => ({
         item_id: product.external_id,
@@ -26,9 +26,9 @@ export class CartReportService {
     const report = JSON.stringify(cart);
     if (report === this.lastReport) return;
     this.lastReport = report;
-    this.marketingEvents.dispatchEvent('client_event', {
+    this.marketingEventsService.dispatchEvent('client_event', {
       payload: { code: 'cart.state', payload: { sum, items_count: count } },
     });
-    this.marketingEvents.getEvents().cartState(cart);
+    this.marketingEventsService.getEvents().cartState(cart);
   }
 }

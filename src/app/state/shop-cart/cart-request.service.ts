@@ -14,53 +14,56 @@ import { cartViewRequestItems, spawnRequestItems } from './request-items';
 /** Puts into words for the backend what is ordered, and when. */
 @Injectable({ providedIn: 'root' })
 export class CartRequestService {
-  private readonly cartState = inject(CartStateService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly dateTime = inject(OrderDateTimeStateService);
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly lines = inject(CartLinesService);
-  private readonly order = inject(OrderService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly cartLinesService = inject(CartLinesService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   getRecalcPayload(isCartView: boolean): CalcCartRequest {
-    const { promocode, writeOffBonus } = this.cartState;
+    const { promocode, writeOffBonus } = this.cartStateService;
     return {
       delivery_type: null,
       delivery_address_id: null,
-      items: isCartView ? cartViewRequestItems(this.orderCart.products, promocode) : this.spawnRequestItems(),
+      items: isCartView
+        ? cartViewRequestItems(this.orderCartStateService.products, promocode)
+        : this.spawnRequestItems(),
       writeOffType: this.getWriteOffType(),
       writeOffBonus,
       promocodeText: promocode,
       delivery_date: this.getDeliveryDate(),
-      is_nearest_delivery_time: this.dateTime.isNearestTime,
+      is_nearest_delivery_time: this.orderDateTimeStateService.isNearestTime,
       brand_id: this.cartStore.cartBrandId,
-      ...this.order.getOrderParams(false),
+      ...this.orderService.getOrderParams(false),
     };
   }
 
   /** Nobody orders a delivery of nothing: a cart that holds only services is emptied. */
   spawnRequestItems(): CartRequestItem[] {
-    if (Object.values(this.orderCart.products).every(({ product }) => isService(product))) {
-      this.lines.clearProducts();
+    if (Object.values(this.orderCartStateService.products).every(({ product }) => isService(product))) {
+      this.cartLinesService.clearProducts();
     }
-    return spawnRequestItems(this.orderCart.products, this.cartState.promocode);
+    return spawnRequestItems(this.orderCartStateService.products, this.cartStateService.promocode);
   }
 
   getWriteOffType(): 'fix' | 'max' {
-    return this.shopSettings.$settings().allowChangeWriteOffBonusAmount ? 'fix' : 'max';
+    return this.shopSettingsStateService.$settings().allowChangeWriteOffBonusAmount ? 'fix' : 'max';
   }
 
   /** The moment in UTC, whole with its milliseconds and zone or cut after the seconds; or the day alone. */
   getDeliveryDate(isFull = false): string | null {
-    if (this.shopSettings.$settings().hideMobileAppDeliveryTime) return null;
-    const { date } = this.dateTime;
+    if (this.shopSettingsStateService.$settings().hideMobileAppDeliveryTime) return null;
+    const { date } = this.orderDateTimeStateService;
     if (!date) {
       // For the next request: this one doesn't wait for the intervals of an outside planner.
       this.cartStore.updateOrderTime().catch((error) => console.warn('[CartRequestService] No time', error));
       return null;
     }
-    if (this.deliveryOverride.isNeedOverride) return this.cartStore.cafeClock.write(date).slice(0, 10);
+    if (this.deliveryOverrideFlagService.isNeedOverride)
+      return this.cartStore.cafeClock.write(date).slice(0, 10);
     return isFull ? date.toISOString() : date.toISOString().slice(0, 19);
   }
 }

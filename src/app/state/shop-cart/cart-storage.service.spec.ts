@@ -113,11 +113,16 @@ describe('CartStorageService', () => {
     let answer!: (state: object) => void;
     serverState.get.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     await start();
-    const store = TestBed.inject(CartStore);
-    await store.clear();
+    const cartStore = TestBed.inject(CartStore);
+    await cartStore.clear();
     answer({ city_id: '1' });
-    await vi.waitFor(() => expect(store.cartParams.cityId).toBe('1'));
-    expect(store.cartParams).toMatchObject({ comment: '', promocode: '', writeOffBonus: 0, name: 'Анна' });
+    await vi.waitFor(() => expect(cartStore.cartParams.cityId).toBe('1'));
+    expect(cartStore.cartParams).toMatchObject({
+      comment: '',
+      promocode: '',
+      writeOffBonus: 0,
+      name: 'Анна',
+    });
   });
 
   it.each([
@@ -130,10 +135,10 @@ describe('CartStorageService', () => {
     const offered = [OrderType.TYPE_TAKE_AWAY, OrderType.TYPE_DELIVERY].map((type) => new OrderType(type));
     vi.spyOn(CartStore.prototype, 'correctOrderTypes', 'get').mockReturnValue(offered);
     await start();
-    const storage = TestBed.inject(CartStorageService);
-    expect(storage.$isOrderExpected()).toBe(isExpected);
+    const cartStorageService = TestBed.inject(CartStorageService);
+    expect(cartStorageService.$isOrderExpected()).toBe(isExpected);
     answer({});
-    await vi.waitFor(() => expect(storage.$isOrderExpected()).toBe(false));
+    await vi.waitFor(() => expect(cartStorageService.$isOrderExpected()).toBe(false));
   });
 
   it('leaves alone what the customer has changed before the backend answers', async () => {

@@ -35,17 +35,17 @@ const statesOfParams = [
 /** Keeps the copy of the cart that outlives the app, whoever changes the cart. */
 @Injectable({ providedIn: 'root' })
 export class CartStorageService {
-  private readonly auth = inject(AuthService);
-  private readonly cartReport = inject(CartReportService);
+  private readonly authService = inject(AuthService);
+  private readonly cartReportService = inject(CartReportService);
   private readonly cartStore = inject(CartStore);
-  private readonly deliveryOverride = inject(DeliveryOverrideFlagService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly progress = inject(StartProgressService);
-  private readonly serverState = inject(ServerStateService);
-  private readonly settings = inject(SettingsService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly startProgressService = inject(StartProgressService);
+  private readonly serverStateService = inject(ServerStateService);
+  private readonly settingsService = inject(SettingsService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly store = inject(Store);
-  private readonly yandexDelivery = inject(YandexDeliveryService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
   /** An order of the run before is about to show: pages keep its place free. */
   readonly $isOrderExpected = signal(false);
   private isSaving = false;
@@ -57,7 +57,7 @@ export class CartStorageService {
       .catch((error: unknown) => console.error('[CartStorageService]', error))
       .finally(() => {
         this.$isOrderExpected.set(false);
-        this.progress.orderRestored.reach();
+        this.startProgressService.orderRestored.reach();
       });
     const params$ = merge(
       ...statesOfParams.map((state) => this.store.select(state, (record) => record)),
@@ -65,9 +65,9 @@ export class CartStorageService {
       map(() => JSON.stringify(this.cartStore.cartParams)),
       distinctUntilChanged(),
       // Whoever logs out leaves none.
-      filter(() => this.auth.isLogged),
+      filter(() => this.authService.isLogged),
     );
-    merge(this.orderCart.products$.pipe(skip(1)), params$).subscribe(() => void this.saveSoon());
+    merge(this.orderCartStateService.products$.pipe(skip(1)), params$).subscribe(() => void this.saveSoon());
   }
 
   /** Once for all that one tap changes, and without delay: the app may be killed any moment. */
@@ -78,28 +78,30 @@ export class CartStorageService {
     this.isSaving = false;
     const params = this.cartStore.cartParams;
     // Without the backend's copy they are empty; that is no reason to forget those of the run before.
-    if (this.areParamsRestored || params.orderType) this.orderCart.setParams(params);
-    const { cart } = this.orderCart;
+    if (this.areParamsRestored || params.orderType) this.orderCartStateService.setParams(params);
+    const { cart } = this.orderCartStateService;
     if (!cart) return;
     // The settings report a failing write themselves.
-    void this.settings.set(storageKey, JSON.stringify(cart));
-    this.cartReport.update(cart);
+    void this.settingsService.set(storageKey, JSON.stringify(cart));
+    this.cartReportService.update(cart);
   }
 
   private async loadCart(): Promise<void> {
-    const stored = readCart(this.settings.get(storageKey));
-    if (this.orderCart.cart) return;
+    const stored = readCart(this.settingsService.get(storageKey));
+    if (this.orderCartStateService.cart) return;
     const cart = stored?.products ? (stored as LocalCart) : { count: 0, sum: 0, products: {} };
-    this.orderCart.setCart(cart);
-    this.cartReport.update(cart);
+    this.orderCartStateService.setCart(cart);
+    this.cartReportService.update(cart);
     this.cartStore.loadCustomerParams(stored?.params);
 
     // An outside courier goes to any address, so nobody has to be asked anew who serves this one.
-    this.yandexDelivery.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
+    this.yandexDeliveryService.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
     this.$isOrderExpected.set(this.cartStore.mayRestoreOrder(stored?.params));
-    const serverState = await this.serverState.get();
-    if (this.deliveryOverride.isNeedOverride && serverState.showcase_id) {
-      const [code, title] = this.shopSettings.getDeliveryOverrideTypeItems(serverState.showcase_id);
+    const serverState = await this.serverStateService.get();
+    if (this.deliveryOverrideFlagService.isNeedOverride && serverState.showcase_id) {
+      const [code, title] = this.shopSettingsStateService.getDeliveryOverrideTypeItems(
+        serverState.showcase_id,
+      );
       this.cartStore.setOrderType(new OrderType(code, title));
     }
     this.cartStore.loadCartParams(stored?.params, serverState);

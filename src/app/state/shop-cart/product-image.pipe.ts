@@ -6,11 +6,11 @@ import { cssUrl } from '../../core/style/css-url';
 /** The small picture of a row, as a background. */
 @Pipe({ name: 'getProductImage' })
 export class ProductImagePipe implements PipeTransform {
-  private readonly images = inject(ImageService);
+  private readonly imageService = inject(ImageService);
 
   transform({ image_url, images_url = [] }: Pick<ProductFields, 'image_url' | 'images_url'>): string {
     const url = typeof image_url === 'string' ? image_url : (images_url[0] ?? image_url?.[0]);
-    const address = this.images.resizeCoverW({ width: 100, coefficient: 2, url });
+    const address = this.imageService.resizeCoverW({ width: 100, coefficient: 2, url });
     return address ? cssUrl(address) : 'none';
   }
 }

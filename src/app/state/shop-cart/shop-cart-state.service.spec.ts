@@ -25,8 +25,8 @@ interface Request {
 }
 
 describe('ShopCartStateService', () => {
-  let cart: ShopCartStateService;
-  let state: CartStateService;
+  let shopCartStateService: ShopCartStateService;
+  let cartStateService: CartStateService;
   const requests: Request[] = [];
   const auth = { isLogged: true };
   const serverState = { settled: vi.fn(), set: vi.fn(async () => ({})), ensure: vi.fn() };
@@ -61,30 +61,34 @@ describe('ShopCartStateService', () => {
         { provide: ServerStateService, useValue: serverState },
       ],
     });
-    cart = TestBed.inject(ShopCartStateService);
-    state = TestBed.inject(CartStateService);
+    shopCartStateService = TestBed.inject(ShopCartStateService);
+    cartStateService = TestBed.inject(CartStateService);
   });
 
   afterEach(() => vi.unstubAllGlobals());
 
   const price = async (isCartView = false, onPriced?: () => void) => {
-    void cart.remoteCalcCart(isCartView, onPriced);
+    void shopCartStateService.remoteCalcCart(isCartView, onPriced);
     await turn();
     return requests[requests.length - 1];
   };
 
   it('takes over the answer to the last request only, also for those who asked before', async () => {
     const onEntry = vi.fn();
-    cart.handleAddItem({ product: tea });
+    shopCartStateService.handleAddItem({ product: tea });
     const first = await price(true, onEntry);
-    cart.handleAddItem({ product: tea });
+    shopCartStateService.handleAddItem({ product: tea });
     const second = await price(true);
 
     await first.answer({ paymentAmount: 100, items: [priced(tea, 1)] });
-    expect([state.loading, state.calcedCart, counts()]).toEqual([true, {}, { tea: 2 }]);
+    expect([cartStateService.loading, cartStateService.calcedCart, counts()]).toEqual([true, {}, { tea: 2 }]);
     expect(onEntry).not.toHaveBeenCalled();
     await second.answer({ paymentAmount: 190, items: [priced(tea, 2, { amount: 190 })] });
-    expect([state.loading, state.calcedCart.paymentAmount, counts()]).toEqual([false, 190, { tea: 2 }]);
+    expect([cartStateService.loading, cartStateService.calcedCart.paymentAmount, counts()]).toEqual([
+      false,
+      190,
+      { tea: 2 },
+    ]);
     expect(onEntry).toHaveBeenCalledTimes(1);
   });
 
@@ -92,8 +96,8 @@ describe('ShopCartStateService', () => {
     let settle!: () => void;
     serverState.settled.mockReturnValue(new Promise<void>((resolve) => (settle = resolve)));
     for (let tap = 0; tap < 3; tap++) {
-      cart.handleAddItem({ product: tea });
-      void cart.remoteCalcCart();
+      shopCartStateService.handleAddItem({ product: tea });
+      void shopCartStateService.remoteCalcCart();
     }
     settle();
     await turn();
@@ -101,36 +105,48 @@ describe('ShopCartStateService', () => {
   });
 
   it('never undoes what was changed while a price was on its way', async () => {
-    cart.handleAddItem({ product: tea });
+    shopCartStateService.handleAddItem({ product: tea });
     const request = await price();
-    cart.handleAddItem({ product: soup });
+    shopCartStateService.handleAddItem({ product: soup });
     await request.answer({ paymentAmount: 100, items: [priced(tea, 1)] });
     expect(counts()).toEqual({ tea: 1, soup: 1 });
     await turn();
     await requests[1].answer({ paymentAmount: 400, items: [priced(tea, 1), priced(soup, 1)] });
-    expect([state.calcedCart.paymentAmount, state.loading]).toEqual([400, false]);
+    expect([cartStateService.calcedCart.paymentAmount, cartStateService.loading]).toEqual([400, false]);
   });
 
   it('keeps the lines when no price can be had, and says that there is none', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const onEntry = vi.fn();
-    cart.handleAddItem({ product: tea });
-    state.setCalcedCart({ paymentAmount: 999 });
+    shopCartStateService.handleAddItem({ product: tea });
+    cartStateService.setCalcedCart({ paymentAmount: 999 });
     await (await price(true, onEntry)).fail();
-    expect([state.loading, state.calcedCart, counts()]).toEqual([false, {}, { tea: 1 }]);
+    expect([cartStateService.loading, cartStateService.calcedCart, counts()]).toEqual([
+      false,
+      {},
+      { tea: 1 },
+    ]);
 
     // Where an outside courier may come, this refusal counts as an answer.
     const refusal = { success: false, error_description: 'По вашему адресу доставка не осуществляется' };
     await (await price()).answer(refusal as CalcCartResponse);
     const errorMessages = [refusal.error_description];
-    expect([state.loading, state.calcedCart, counts()]).toEqual([false, { errorMessages }, { tea: 1 }]);
+    expect([cartStateService.loading, cartStateService.calcedCart, counts()]).toEqual([
+      false,
+      { errorMessages },
+      { tea: 1 },
+    ]);
     await (await price()).answer({ paymentAmount: 100 });
-    expect([state.loading, state.calcedCart, counts()]).toEqual([false, {}, { tea: 1 }]);
+    expect([cartStateService.loading, cartStateService.calcedCart, counts()]).toEqual([
+      false,
+      {},
+      { tea: 1 },
+    ]);
 
     // The backend still holds another address.
     serverState.settled.mockRejectedValueOnce({ error_description: 'Адрес не найден' });
     await price();
-    expect([requests.length, state.loading]).toEqual([3, false]);
+    expect([requests.length, cartStateService.loading]).toEqual([3, false]);
 
     await (await price()).answer({ items: [priced(tea, 1)] });
     expect(onEntry).toHaveBeenCalledTimes(1);
@@ -139,23 +155,23 @@ describe('ShopCartStateService', () => {
   it('asks for no price for guests', async () => {
     auth.isLogged = false;
     await price(true, () => expect.unreachable());
-    expect([requests.length, state.loading]).toEqual([0, false]);
+    expect([requests.length, cartStateService.loading]).toEqual([0, false]);
   });
 
   it('leaves the cart alone when its price comes after the logout', async () => {
-    cart.handleAddItem({ product: tea });
+    shopCartStateService.handleAddItem({ product: tea });
     const request = await price();
     auth.isLogged = false;
     await request.answer({ items: [priced(soup, 1)] });
-    expect([state.loading, counts()]).toEqual([false, { tea: 1 }]);
+    expect([cartStateService.loading, counts()]).toEqual([false, { tea: 1 }]);
   });
 
   it('lists what cannot be ordered until it is out of the cart, and has the catalogue loaded anew', async () => {
-    const cache = TestBed.inject(CacheStateService);
+    const cacheStateService = TestBed.inject(CacheStateService);
     const cacheId = `${CacheKey.PRODUCT_LIST}-7`;
-    cache.setCache({ cacheId, response: {}, timeCacheSeconds: 300 });
+    cacheStateService.setCache({ cacheId, response: {}, timeCacheSeconds: 300 });
     const delivery = { id: 'd', name: 'Доставка', type: ProductType.SERVICE };
-    cart.handleAddItem({ product: tea });
+    shopCartStateService.handleAddItem({ product: tea });
     await (
       await price()
     ).answer({
@@ -165,34 +181,44 @@ describe('ShopCartStateService', () => {
         priced(delivery, 1, { active: false }),
       ],
     });
-    expect(cart.$inactiveProducts()).toMatchObject([{ count: 2, product: { id: 'soup', stock_count: '1' } }]);
-    expect(cache.checkCache(false, cacheId)).toBe(false);
-    cart.remove({ product: soup, count: 2 });
-    expect(cart.$inactiveProducts()).toEqual([]);
+    expect(shopCartStateService.$inactiveProducts()).toMatchObject([
+      { count: 2, product: { id: 'soup', stock_count: '1' } },
+    ]);
+    expect(cacheStateService.checkCache(false, cacheId)).toBe(false);
+    shopCartStateService.remove({ product: soup, count: 2 });
+    expect(shopCartStateService.$inactiveProducts()).toEqual([]);
   });
 
   it('orders no delivery of nothing, but shows the service on the cart page', async () => {
     const delivery = { id: 'd', price: 150, type: ProductType.SERVICE };
-    cart.add({ product: delivery });
+    shopCartStateService.add({ product: delivery });
     expect((await price(true)).body.items).toMatchObject([{ id: 'd' }]);
     expect((await price()).body.items).toEqual([]);
     expect(counts()).toEqual({});
   });
 
   it('tells the backend how and when the customer wants to order', async () => {
-    const settings = TestBed.inject(ShopSettingsStateService);
+    const shopSettingsStateService = TestBed.inject(ShopSettingsStateService);
     const answer = { payment_types: {}, interval_settings: { interval_days: {} } };
-    const dateTime = TestBed.inject(OrderDateTimeStateService);
-    settings.setSettings({ ...answer, delivery_type: 'time', allow_change_write_off_bonus_amount: true });
-    dateTime.setDate(new Date(2024, 2, 7, 9, 5));
-    dateTime.setDateHasChanged(true);
-    state.setPromocode('TEA');
-    cart.add({ product: tea });
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+    shopSettingsStateService.setSettings({
+      ...answer,
+      delivery_type: 'time',
+      allow_change_write_off_bonus_amount: true,
+    });
+    orderDateTimeStateService.setDate(new Date(2024, 2, 7, 9, 5));
+    orderDateTimeStateService.setDateHasChanged(true);
+    cartStateService.setPromocode('TEA');
+    shopCartStateService.add({ product: tea });
     const { body } = await price();
     expect(body).toMatchObject({ writeOffType: 'fix', promocodeText: 'TEA', order_time: '2024-3-7 9:05' });
     expect(body.delivery_date).toBe(new Date(2024, 2, 7, 9, 5).toISOString().replace('.000Z', ''));
 
-    settings.setSettings({ ...answer, delivery_type: 'interval', hide_mobile_app_delivery_time: true });
+    shopSettingsStateService.setSettings({
+      ...answer,
+      delivery_type: 'interval',
+      hide_mobile_app_delivery_time: true,
+    });
     expect((await price()).body).toMatchObject({ writeOffType: 'max', delivery_date: null });
     expect(requests[1].body).not.toHaveProperty('order_time');
   });
@@ -204,7 +230,7 @@ describe('ShopCartStateService', () => {
       showcases: [{ id: 'rolls-menu', client_organization_brand_id: 'rolls' }],
     });
     void TestBed.inject(CartStore).setBrandId('rolls');
-    cart.add({ product: tea });
+    shopCartStateService.add({ product: tea });
     await price();
     expect(serverState.ensure).toHaveBeenCalledWith({ showcase_id: 'rolls-menu' });
   });

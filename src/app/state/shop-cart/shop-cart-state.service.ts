@@ -23,25 +23,29 @@ import { type ExactAddition, stepsBetween, sumOfExactCount } from './exact-count
  */
 @Injectable({ providedIn: 'root' })
 export class ShopCartStateService {
-  private readonly cartState = inject(CartStateService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly customer = inject(OrderParamsUserInfoStateService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly lines = inject(CartLinesService);
-  private readonly metrica = inject(MetricaService);
-  private readonly order = inject(OrderService);
-  private readonly orderCart = inject(OrderCartStateService);
-  private readonly presents = inject(PresentsStateService);
-  private readonly pricing = inject(CartPricingService);
+  private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly cartLinesService = inject(CartLinesService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly orderService = inject(OrderService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly presentsStateService = inject(PresentsStateService);
+  private readonly cartPricingService = inject(CartPricingService);
 
   /** What the backend would not take an order for, as far as it is still in the cart. */
   readonly $inactiveProducts = computed(() => this.$rows().filter(isRefused));
   private readonly $rows = computed(() =>
-    cartRows(this.orderCart.products, this.cartState.promocode, this.presents.$presentsInCart()),
+    cartRows(
+      this.orderCartStateService.products,
+      this.cartStateService.promocode,
+      this.presentsStateService.$presentsInCart(),
+    ),
   );
 
   countProduct(productId: string): number {
-    return this.orderCart.$products()[productId]?.count ?? 0;
+    return this.orderCartStateService.$products()[productId]?.count ?? 0;
   }
 
   prepareItemsForCart(): CartRow[] {
@@ -51,29 +55,29 @@ export class ShopCartStateService {
   /** All that is sold now by category, for who knows only ids of products. */
   loadProducts(destroyRef: DestroyRef): Promise<ProductListNoAuth | null> {
     const { showCaseId } = this.cartStore;
-    return this.library.getProductsForSliderNoAuth(
-      { ...this.order.getOrderParams(), ...(showCaseId && { product_showcase_id: showCaseId }) },
+    return this.libraryFunctionService.getProductsForSliderNoAuth(
+      { ...this.orderService.getOrderParams(), ...(showCaseId && { product_showcase_id: showCaseId }) },
       destroyRef,
     );
   }
 
   /** A copy for who wants to change it. */
   getCart(): LocalCart | null {
-    return this.orderCart.uniqCart;
+    return this.orderCartStateService.uniqCart;
   }
 
   /** Adds what the customer has tapped. */
   handleAddItem(addition: CartAddition): void {
-    void this.metrica.addCartItem(addition.product.id, addition.product.name ?? '');
-    this.lines.add(addition);
+    void this.metricaService.addCartItem(addition.product.id, addition.product.name ?? '');
+    this.cartLinesService.add(addition);
   }
 
   add(addition: CartAddition): void {
-    this.lines.add(addition);
+    this.cartLinesService.add(addition);
   }
 
   remove(removal: CartRemoval): void {
-    this.lines.remove(removal);
+    this.cartLinesService.remove(removal);
   }
 
   /** Brings a product to exactly this count, with what was chosen for it. */
@@ -88,28 +92,28 @@ export class ShopCartStateService {
 
   /** What that will cost, for the button that does it. */
   sumOfExactCount(addition: ExactAddition): number {
-    return sumOfExactCount(this.orderCart.$products(), addition);
+    return sumOfExactCount(this.orderCartStateService.$products(), addition);
   }
 
   /** Writes down what was chosen in the product card. */
   handleUpdateMetrics({ product, ...choice }: LineChoice & { product: ProductModel }): void {
-    this.lines.changeChoice(product, choice);
+    this.cartLinesService.changeChoice(product, choice);
   }
 
   clear(keepOrderParams = false): Promise<void> {
-    return this.lines.clear(keepOrderParams);
+    return this.cartLinesService.clear(keepOrderParams);
   }
 
   clearProducts(): void {
-    this.lines.clearProducts();
+    this.cartLinesService.clearProducts();
   }
 
   remoteCalcCart(isCartView = false, onPriced?: (() => void) | null): Promise<void> {
-    return this.pricing.price('shopCalcCart', isCartView, onPriced);
+    return this.cartPricingService.price('shopCalcCart', isCartView, onPriced);
   }
 
   shopOrderConfirmation(isCartView = false, onPriced?: (() => void) | null): Promise<void> {
-    return this.pricing.price('shopOrderConfirmation', isCartView, onPriced);
+    return this.cartPricingService.price('shopOrderConfirmation', isCartView, onPriced);
   }
 
   recalcCartByLocation(location: RecalcCartLocation): Promise<void> {
@@ -117,11 +121,13 @@ export class ShopCartStateService {
   }
 
   increasePersons(): void {
-    this.customer.setPersons(this.customer.getPersons() + 1);
+    this.orderParamsUserInfoStateService.setPersons(this.orderParamsUserInfoStateService.getPersons() + 1);
   }
 
   decreasePersons(): void {
-    this.customer.setPersons(Math.max(this.customer.getPersons() - 1, 1));
+    this.orderParamsUserInfoStateService.setPersons(
+      Math.max(this.orderParamsUserInfoStateService.getPersons() - 1, 1),
+    );
   }
 }
 

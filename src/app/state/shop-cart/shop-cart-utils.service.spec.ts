@@ -28,10 +28,10 @@ describe('rows of the cart', () => {
   });
 
   it('change the variant that they show, and have it priced', () => {
-    const utils = TestBed.inject(ShopCartUtilsService);
+    const shopCartUtilsService = TestBed.inject(ShopCartUtilsService);
     const row = { product: tea, feature };
-    utils.increaseItemCount(row);
-    utils.decreaseItemCount(row);
+    shopCartUtilsService.increaseItemCount(row);
+    shopCartUtilsService.decreaseItemCount(row);
     expect(steps).toEqual([
       ['add', { ...row, cartAddSource: 3 }],
       ['price', true],
@@ -41,23 +41,25 @@ describe('rows of the cart', () => {
   });
 
   it('name their modifiers, those of groups first', () => {
-    const utils = TestBed.inject(ShopCartUtilsService);
+    const shopCartUtilsService = TestBed.inject(ShopCartUtilsService);
     const sauce = { id: 'sauce', name: 'Соус', price: 0 };
     const onion = { id: 'onion', name: 'Лук', price: 0 };
     const product = {
       ...tea,
       modifiers: { single: [onion], groups: [{ id: 'g', name: '', modifiers: { sauce } }] },
     };
-    const text = (modifiers?: object) => utils.getModifiers({ product, modifiers });
+    const text = (modifiers?: object) => shopCartUtilsService.getModifiers({ product, modifiers });
     expect(text({ single: { onion: 3 }, groups: { g: { sauce: 1 } } })).toBe('Дополнительно: Соус, Лук x3.');
     expect([text({ single: { onion: 0 } }), text()]).toEqual(['', '']);
   });
 
   it('open their product, except for combos', async () => {
-    const utils = TestBed.inject(ShopCartUtilsService);
-    await utils.goToProduct({ product: { ...tea, kit: { groups: [{ id: 'g', name: '', items: [] }] } } });
+    const shopCartUtilsService = TestBed.inject(ShopCartUtilsService);
+    await shopCartUtilsService.goToProduct({
+      product: { ...tea, kit: { groups: [{ id: 'g', name: '', items: [] }] } },
+    });
     expect(openShopProductViewModal).not.toHaveBeenCalled();
-    await utils.goToProduct({ product: tea });
+    await shopCartUtilsService.goToProduct({ product: tea });
     expect(openShopProductViewModal).toHaveBeenCalledWith({ product: tea, fromCart: true, cartAddSource: 3 });
   });
 

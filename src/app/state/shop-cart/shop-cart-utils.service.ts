@@ -14,10 +14,10 @@ type ProductLine = Pick<CartRow, 'product'> & Partial<Pick<CartRow, 'feature'>>;
 /** What one can do with a row of the cart, and read off it. */
 @Injectable({ providedIn: 'root' })
 export class ShopCartUtilsService {
-  private readonly cart = inject(ShopCartStateService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   /** Such as "Дополнительно: Сыр x2, Бекон." */
   getModifiers({
@@ -29,7 +29,7 @@ export class ShopCartUtilsService {
   }): string {
     const chosen = namesOfChosen(product.modifiers, modifiers);
     return chosen.length
-      ? `${this.texts.getVariable('showCartPage.modifierLabel')} ${chosen.join(', ')}.`
+      ? `${this.variablesStateService.getVariable('showCartPage.modifierLabel')} ${chosen.join(', ')}.`
       : '';
   }
 
@@ -37,13 +37,13 @@ export class ShopCartUtilsService {
     { product, feature }: ProductLine,
     cartAddSource: CartAddSource = CartAddSource.CATALOGUE_DEFAULT,
   ): void {
-    this.cart.handleAddItem({ product, feature, cartAddSource });
-    void this.cart.remoteCalcCart(true);
+    this.shopCartStateService.handleAddItem({ product, feature, cartAddSource });
+    void this.shopCartStateService.remoteCalcCart(true);
   }
 
   decreaseItemCount({ product, feature }: ProductLine): void {
-    this.cart.remove({ product, feature });
-    void this.cart.remoteCalcCart(true);
+    this.shopCartStateService.remove({ product, feature });
+    void this.shopCartStateService.remoteCalcCart(true);
   }
 
   /** The content of a combo is chosen in the catalogue. */
@@ -51,8 +51,8 @@ export class ShopCartUtilsService {
     row: ProductLine,
     cartAddSource: CartAddSource = CartAddSource.CATALOGUE_DEFAULT,
   ): Promise<void> {
-    if (this.library.checkKit(row)) return;
-    await this.navigation.openShopProductViewModal({
+    if (this.libraryFunctionService.checkKit(row)) return;
+    await this.navigationService.openShopProductViewModal({
       product: structuredClone(row.product),
       fromCart: true,
       cartAddSource,
@@ -60,10 +60,10 @@ export class ShopCartUtilsService {
   }
 
   goToShop(): Promise<void> {
-    return this.navigation.shop();
+    return this.navigationService.shop();
   }
 
   goToShopOrder(): Promise<void> {
-    return this.navigation.shopOrder();
+    return this.navigationService.shopOrder();
   }
 }

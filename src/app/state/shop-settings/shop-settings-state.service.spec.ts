@@ -14,14 +14,14 @@ const answer = {
 };
 
 describe('ShopSettingsStateService', () => {
-  let service: ShopSettingsStateService;
+  let shopSettingsStateService: ShopSettingsStateService;
 
-  beforeEach(() => (service = TestBed.inject(ShopSettingsStateService)));
+  beforeEach(() => (shopSettingsStateService = TestBed.inject(ShopSettingsStateService)));
 
-  const typesOf = () => service.$orderTypes().map(({ code, name }) => [code, name]);
+  const typesOf = () => shopSettingsStateService.$orderTypes().map(({ code, name }) => [code, name]);
 
   it('reads what a shop sends in its own ways', () => {
-    service.setSettings({
+    shopSettingsStateService.setSettings({
       ...answer,
       delivery_type: 'interval',
       cities: { 7: 'Казань', 5: 'Москва' },
@@ -31,7 +31,7 @@ describe('ShopSettingsStateService', () => {
       max_client_buyer_children: 0,
     });
 
-    expect(service.$settings()).toMatchObject({
+    expect(shopSettingsStateService.$settings()).toMatchObject({
       cities: [
         { id: '5', name: 'Москва' },
         { id: '7', name: 'Казань' },
@@ -43,28 +43,32 @@ describe('ShopSettingsStateService', () => {
       deliveryTimeMinMinutes: undefined,
       maxClientBuyerChildren: 4,
     });
-    expect(service.$deliveryType()).toBe('interval');
+    expect(shopSettingsStateService.$deliveryType()).toBe('interval');
   });
 
   it('keeps the old settings when new ones cannot be used', () => {
-    service.setSettings({ ...answer, is_delivery_enabled: true, interval_periods: '{broken' });
-    const settings = service.$settings();
+    shopSettingsStateService.setSettings({
+      ...answer,
+      is_delivery_enabled: true,
+      interval_periods: '{broken',
+    });
+    const settings = shopSettingsStateService.$settings();
     expect(settings.intervalPeriods).toEqual([]);
     for (const unusable of [
       undefined,
       { payment_types: {} },
       { interval_settings: answer.interval_settings },
     ]) {
-      expect(() => service.setSettings(unusable)).toThrow();
+      expect(() => shopSettingsStateService.setSettings(unusable)).toThrow();
     }
-    expect(service.$settings()).toBe(settings);
+    expect(shopSettingsStateService.$settings()).toBe(settings);
   });
 
   it('offers the enabled order types, the menu without any, and one of its own at a table', () => {
-    service.setSettings(answer);
+    shopSettingsStateService.setSettings(answer);
     expect(typesOf()).toEqual([[10, 'Меню']]);
 
-    service.setSettings({
+    shopSettingsStateService.setSettings({
       ...answer,
       is_preorder_enabled: true,
       is_delivery_enabled: true,
@@ -76,7 +80,7 @@ describe('ShopSettingsStateService', () => {
     ]);
 
     TestBed.inject(OrderStateService).setDeskNumber('12');
-    service.updateOrderTypes();
+    shopSettingsStateService.updateOrderTypes();
     expect(typesOf()).toEqual([[50, 'В заведении']]);
   });
 
@@ -88,7 +92,7 @@ describe('ShopSettingsStateService', () => {
         preorder: { showcases: preorder, type: 'interval' },
       },
     });
-    service.setSettings({
+    shopSettingsStateService.setSettings({
       ...answer,
       delivery_payment_groups: [
         {},
@@ -97,18 +101,20 @@ describe('ShopSettingsStateService', () => {
       ],
     });
 
-    expect(service.getDeliveryOverrideTypeItems('cafe')).toEqual([20, 'Заказ в кафе']);
-    expect(service.$deliveryType()).toBe('time');
-    expect(service.getDeliveryOverrideTypeItems('cakes')).toEqual([30, 'Предзаказ']);
-    expect(service.$deliveryType()).toBe('interval');
-    expect(() => service.getDeliveryOverrideTypeItems('courier')).toThrow('Данный вид доставки недоступен');
-    expect(() => service.getDeliveryOverrideTypeItems('other')).toThrow(
+    expect(shopSettingsStateService.getDeliveryOverrideTypeItems('cafe')).toEqual([20, 'Заказ в кафе']);
+    expect(shopSettingsStateService.$deliveryType()).toBe('time');
+    expect(shopSettingsStateService.getDeliveryOverrideTypeItems('cakes')).toEqual([30, 'Предзаказ']);
+    expect(shopSettingsStateService.$deliveryType()).toBe('interval');
+    expect(() => shopSettingsStateService.getDeliveryOverrideTypeItems('courier')).toThrow(
+      'Данный вид доставки недоступен',
+    );
+    expect(() => shopSettingsStateService.getDeliveryOverrideTypeItems('other')).toThrow(
       'Данная витрина не подключена ни к одному типу доставки',
     );
   });
 
   it('finds brands and showcases by each other', () => {
-    service.setSettings({
+    shopSettingsStateService.setSettings({
       ...answer,
       brands: ['b1', 'b2', 'b3'].map((id) => ({ id })),
       showcases: [
@@ -117,11 +123,12 @@ describe('ShopSettingsStateService', () => {
         { id: 's3', client_organization_brand_id: 'b2', city_ids: ['2'] },
       ],
     });
-    const idsIn = (city: string | null) => service.getBrandListByCity(city).map(({ id }) => id);
+    const idsIn = (city: string | null) =>
+      shopSettingsStateService.getBrandListByCity(city).map(({ id }) => id);
 
     expect([idsIn('1'), idsIn('3'), idsIn(null)]).toEqual([['b1', 'b2'], [], ['b1', 'b2', 'b3']]);
-    expect(service.getShowCaseIdByBrandId('b2')).toBe('s3');
-    expect(service.getBrandIdByShowCaseId('s2')).toBe('b1');
-    expect(service.getBrandIdByShowCaseId('other')).toBeNull();
+    expect(shopSettingsStateService.getShowCaseIdByBrandId('b2')).toBe('s3');
+    expect(shopSettingsStateService.getBrandIdByShowCaseId('s2')).toBe('b1');
+    expect(shopSettingsStateService.getBrandIdByShowCaseId('other')).toBeNull();
   });
 });

@@ -47,9 +47,9 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   );
   readonly $hasDeliveryTime = computed(() => !!this.$fullDeliveryTime());
 
-  private readonly hours = inject(ShopSettingsUtilsService);
-  private readonly order = inject(OrderStateService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   constructor() {
     super({
@@ -67,7 +67,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
     this.updateState('deliveryType', answer.delivery_type ?? null);
     this.buildOrderTypes(false);
     if (typeof answer.is_add_order_allow === 'boolean') {
-      this.order.setIsAddOrderAllow(answer.is_add_order_allow);
+      this.orderStateService.setIsAddOrderAllow(answer.is_add_order_allow);
     }
   }
 
@@ -81,7 +81,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   }
 
   updateOrderTypes(): void {
-    this.buildOrderTypes(this.order.getIsMobileOrderActive());
+    this.buildOrderTypes(this.orderStateService.getIsMobileOrderActive());
   }
 
   setDeliveryType(type: DeliveryTimeType | null): void {
@@ -130,7 +130,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   }
 
   private buildOrderTypes(isAtTable: boolean): void {
-    const getText = (key: string) => this.texts.getVariable(key);
+    const getText = (key: string) => this.variablesStateService.getVariable(key);
     this.updateState('orderTypes', buildOrderTypes(this.getProp('settings'), isAtTable, getText));
   }
 
@@ -139,6 +139,6 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
     dayCodes: readonly DayCode[],
   ): FullDeliveryTime | null {
     const orderTime = readWorkingHours(hours);
-    return orderTime && this.hours.getDeliveryTime(orderTime, dayCodes);
+    return orderTime && this.shopSettingsUtilsService.getDeliveryTime(orderTime, dayCodes);
   }
 }

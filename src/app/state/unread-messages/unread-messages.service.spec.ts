@@ -13,23 +13,23 @@ it('follows the number that the backend tells a customer', async () => {
       { provide: AuthService, useValue: auth },
     ],
   });
-  const messages = TestBed.inject(UnreadMessagesService);
-  const state = TestBed.inject(UnreadMessagesStateService);
+  const unreadMessagesService = TestBed.inject(UnreadMessagesService);
+  const unreadMessagesStateService = TestBed.inject(UnreadMessagesStateService);
   const shown: unknown[] = [];
   const none: number[] = [];
-  state.showUnreadMessages.subscribe((value) => shown.push(value));
-  state.noUnreadMessages.subscribe((value) => none.push(value));
+  unreadMessagesStateService.showUnreadMessages.subscribe((value) => shown.push(value));
+  unreadMessagesStateService.noUnreadMessages.subscribe((value) => none.push(value));
 
-  await messages.setUnreadMessages();
+  await unreadMessagesService.setUnreadMessages();
   expect(unreadMessages).not.toHaveBeenCalled();
 
   auth.isLogged = true;
-  await messages.setUnreadMessages();
+  await unreadMessagesService.setUnreadMessages();
   const log = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   unreadMessages.mockRejectedValueOnce({ success: false });
-  await messages.setUnreadMessages();
+  await unreadMessagesService.setUnreadMessages();
   expect(log).toHaveBeenCalledOnce();
-  messages.setUnreadToZero();
+  unreadMessagesService.setUnreadToZero();
 
   expect(shown).toEqual([0, 3, 0]);
   expect(none).toEqual([1, 0, 1]);

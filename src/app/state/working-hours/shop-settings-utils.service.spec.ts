@@ -26,15 +26,15 @@ it('prepares an answer that comes from the cache once more as it did the first t
       },
     },
   ];
-  const service = TestBed.inject(ShopSettingsUtilsService);
+  const shopSettingsUtilsService = TestBed.inject(ShopSettingsUtilsService);
 
-  const first = service.getWorkingTime(answer);
-  const again = service.getWorkingTime(answer);
+  const first = shopSettingsUtilsService.getWorkingTime(answer);
+  const again = shopSettingsUtilsService.getWorkingTime(answer);
 
   expect(first[0].working_time_today?.period).toBe('Открыто с 10:00 до 14:00, с 16:00 до 20:00');
   expect(again).toEqual(first);
   // A list prepared twice has its hours once, too.
-  expect(service.getWorkingTime(first)).toEqual(first);
+  expect(shopSettingsUtilsService.getWorkingTime(first)).toEqual(first);
 });
 
 it.each([
@@ -56,11 +56,11 @@ it.each([
     time_end_hours: onWeekdays('14', '21'),
     time_end_minutes: onWeekdays('00', '00'),
   };
-  const service = TestBed.inject(ShopSettingsUtilsService);
-  const [known, unknown] = service.getWorkingTime([
+  const shopSettingsUtilsService = TestBed.inject(ShopSettingsUtilsService);
+  const [known, unknown] = shopSettingsUtilsService.getWorkingTime([
     { id: '1', name: 'Кафе', order_time },
     { id: '2', name: 'Склад' },
   ]);
-  expect(service.describeOpening(known)).toEqual({ isOpen, text });
-  expect(service.describeOpening(unknown)).toBeNull();
+  expect(shopSettingsUtilsService.describeOpening(known)).toEqual({ isOpen, text });
+  expect(shopSettingsUtilsService.describeOpening(unknown)).toBeNull();
 });

@@ -20,8 +20,8 @@ export interface Opening {
 /** Opening hours of sale points, in the customer's language. */
 @Injectable({ providedIn: 'root' })
 export class ShopSettingsUtilsService {
-  private readonly clock = inject(ClockService);
-  private readonly texts = inject(VariablesStateService);
+  private readonly clockService = inject(ClockService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   readonly getDeliveryTime = getDeliveryTime;
 
@@ -58,22 +58,23 @@ export class ShopSettingsUtilsService {
     const hours = readWorkingHours(point.order_time);
     const today = point.working_time_today;
     if (!hours || !today) return null;
-    if (!today.working_today) return { isOpen: false, text: this.texts.getVariable(dayOffKey) };
+    if (!today.working_today)
+      return { isOpen: false, text: this.variablesStateService.getVariable(dayOffKey) };
     if (!today.available_hours) return { isOpen: false, text: this.tellClosed(hours, this.nowAt(point)) };
     const text = today.is_all_day
-      ? this.texts.getVariable('organizationSalePointList.24hoursLabel')
+      ? this.variablesStateService.getVariable('organizationSalePointList.24hoursLabel')
       : today.period;
     return { isOpen: true, text };
   }
 
   getWorkingTimeForSalePoint(
     hours: WorkingHours | string | null,
-    day = weekdayCodeOf(new CafeClock(this.clock.now()).read()),
+    day = weekdayCodeOf(new CafeClock(this.clockService.now()).read()),
   ): WorkingTimeToday {
     return getWorkingTimeToday(readWorkingHours(hours), day, {
-      open: this.texts.getVariable('organizationSalePointList.openLabel'),
-      from: this.texts.getVariable('global.fromLabelVar1'),
-      to: this.texts.getVariable('global.toLabel'),
+      open: this.variablesStateService.getVariable('organizationSalePointList.openLabel'),
+      from: this.variablesStateService.getVariable('global.fromLabelVar1'),
+      to: this.variablesStateService.getVariable('global.toLabel'),
     });
   }
 
@@ -83,10 +84,10 @@ export class ShopSettingsUtilsService {
     const day = addDays(now, next.inDays).toLocaleDateString('ru', { weekday: 'short', timeZone: 'UTC' });
     // The next morning is what everybody takes a bare time for.
     const weekday = next.inDays > 1 ? `${day}, ` : '';
-    return `Закрыто ${this.texts.getVariable('global.toLabel')} ${weekday}${next.at.hour}:${next.at.minute}`;
+    return `Закрыто ${this.variablesStateService.getVariable('global.toLabel')} ${weekday}${next.at.hour}:${next.at.minute}`;
   }
 
   private nowAt({ timezone_offset }: SalePoint): CafeTime {
-    return new CafeClock(this.clock.now(), timezone_offset).read();
+    return new CafeClock(this.clockService.now(), timezone_offset).read();
   }
 }

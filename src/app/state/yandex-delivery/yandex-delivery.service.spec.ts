@@ -29,9 +29,9 @@ const settings = {
 };
 
 describe('YandexDeliveryService', () => {
-  let delivery: YandexDeliveryService;
+  let yandexDeliveryService: YandexDeliveryService;
   beforeEach(() => {
-    delivery = TestBed.inject(YandexDeliveryService);
+    yandexDeliveryService = TestBed.inject(YandexDeliveryService);
     TestBed.inject(ShopSettingsStateService).updateState('settings', settings);
   });
 
@@ -42,23 +42,23 @@ describe('YandexDeliveryService', () => {
     ['no-service', false],
     ['unknown', false],
   ])('decides by the showcase %s: %s', (showCaseId, enabled) => {
-    delivery.$isYaDeliveryEnabled.set(!enabled);
-    delivery.setIsYandexDeliveryEnable(showCaseId);
-    expect(delivery.$isYaDeliveryEnabled()).toBe(enabled);
+    yandexDeliveryService.$isYaDeliveryEnabled.set(!enabled);
+    yandexDeliveryService.setIsYandexDeliveryEnable(showCaseId);
+    expect(yandexDeliveryService.$isYaDeliveryEnabled()).toBe(enabled);
   });
 
   it('takes the only showcase of a shop whatever it is asked for', () => {
     TestBed.inject(AppSettingsStateService).setData({ product_showcases_type: 100 });
-    delivery.setIsYandexDeliveryEnable('any-time');
-    expect(delivery.$isYaDeliveryEnabled()).toBe(true);
+    yandexDeliveryService.setIsYandexDeliveryEnable('any-time');
+    expect(yandexDeliveryService.$isYaDeliveryEnabled()).toBe(true);
   });
 
   it('matters for deliveries only', () => {
-    const orderType = TestBed.inject(OrderTypeStateService);
-    delivery.$isYaDeliveryEnabled.set(true);
-    orderType.setType(new OrderType(OrderTypeCode.TAKE_AWAY));
-    expect(delivery.getChangeTimeModeByOrderType()).toBe('interval');
-    orderType.setType(new OrderType(OrderTypeCode.DELIVERY));
-    expect(delivery.getChangeTimeModeByOrderType()).toBe('yandex');
+    const orderTypeStateService = TestBed.inject(OrderTypeStateService);
+    yandexDeliveryService.$isYaDeliveryEnabled.set(true);
+    orderTypeStateService.setType(new OrderType(OrderTypeCode.TAKE_AWAY));
+    expect(yandexDeliveryService.getChangeTimeModeByOrderType()).toBe('interval');
+    orderTypeStateService.setType(new OrderType(OrderTypeCode.DELIVERY));
+    expect(yandexDeliveryService.getChangeTimeModeByOrderType()).toBe('yandex');
   });
 });

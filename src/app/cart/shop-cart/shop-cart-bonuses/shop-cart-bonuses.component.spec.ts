@@ -17,14 +17,14 @@ describe('ShopCartBonusesComponent', () => {
       ...settings,
       allow_change_write_off_bonus_amount,
     });
-    const state = TestBed.inject(CartStateService);
-    state.setCalcedCart({ maxWriteOffBonus: 240, writeOffBonus: 0 });
+    const cartStateService = TestBed.inject(CartStateService);
+    cartStateService.setCalcedCart({ maxWriteOffBonus: 240, writeOffBonus: 0 });
     const block = TestBed.createComponent(ShopCartBonusesComponent);
     const host = block.nativeElement as HTMLElement;
     await block.whenStable();
     const field = host.querySelector('input')!;
     return {
-      state,
+      state: cartStateService,
       field,
       type: async (text: string) => {
         field.value = text;
@@ -36,7 +36,7 @@ describe('ShopCartBonusesComponent', () => {
         await block.whenStable();
       },
       answer: async (writeOffBonus: number) => {
-        state.setCalcedCart({ maxWriteOffBonus: 240, writeOffBonus });
+        cartStateService.setCalcedCart({ maxWriteOffBonus: 240, writeOffBonus });
         await block.whenStable();
       },
       text: () => host.querySelector('#bonuses-state')!.textContent.replace(/\s+/g, ' ').trim(),

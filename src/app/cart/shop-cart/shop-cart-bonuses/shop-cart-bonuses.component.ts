@@ -25,25 +25,25 @@ const LONGEST = 6;
 })
 export class ShopCartBonusesComponent {
   protected readonly isGantermolo = inject(OrgService).isGantermolo;
-  private readonly cart = inject(ShopCartStateService);
-  private readonly cartState = inject(CartStateService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly cartStateService = inject(CartStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   protected readonly $allowChange = computed(
-    () => this.shopSettings.$settings().allowChangeWriteOffBonusAmount,
+    () => this.shopSettingsStateService.$settings().allowChangeWriteOffBonusAmount,
   );
-  protected readonly $maxWriteOffBonus = computed(() => this.cartState.calcedCart.maxWriteOffBonus);
+  protected readonly $maxWriteOffBonus = computed(() => this.cartStateService.calcedCart.maxWriteOffBonus);
   protected readonly numberText = numberText;
   /** What the customer has typed, until the backend says what it makes of it. */
   private readonly $typed = signal<string | null>(null);
   protected readonly $bonuses = computed(() => {
-    const { calcedCart, writeOffBonus } = this.cartState;
+    const { calcedCart, writeOffBonus } = this.cartStateService;
     // Nobody can enter anything there, so none is an answer, too.
     if (!this.$allowChange()) return String(calcedCart.writeOffBonus ?? '');
     return this.$typed() ?? (writeOffBonus ? String(calcedCart.writeOffBonus || writeOffBonus) : '');
   });
   private readonly $isRefused = signal(false);
-  protected readonly $isApplied = computed(() => this.cartState.writeOffBonus > 0);
+  protected readonly $isApplied = computed(() => this.cartStateService.writeOffBonus > 0);
   protected readonly $isTooMuch = computed(
     () =>
       (this.$isRefused() || this.$isApplied()) &&
@@ -51,7 +51,7 @@ export class ShopCartBonusesComponent {
   );
 
   constructor() {
-    this.cartState.calcedCart$.pipe(takeUntilDestroyed()).subscribe(() => {
+    this.cartStateService.calcedCart$.pipe(takeUntilDestroyed()).subscribe(() => {
       if (this.$isApplied()) this.$typed.set(null);
     });
   }
@@ -83,7 +83,7 @@ export class ShopCartBonusesComponent {
   }
 
   private writeOff(bonuses: number): void {
-    this.cartState.setWriteOffBonus(bonuses);
-    void this.cart.remoteCalcCart();
+    this.cartStateService.setWriteOffBonus(bonuses);
+    void this.shopCartStateService.remoteCalcCart();
   }
 }

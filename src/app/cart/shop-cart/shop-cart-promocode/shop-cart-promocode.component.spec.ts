@@ -23,8 +23,8 @@ it('waits for the answer to this promo code, and takes it back with the first le
   TestBed.configureTestingModule({
     providers: [{ provide: ShopCartStateService, useValue: { remoteCalcCart } }],
   });
-  const state = TestBed.inject(CartStateService);
-  state.setCalcedCart({ discountQuorvane: 0, warningMessages: [] });
+  const cartStateService = TestBed.inject(CartStateService);
+  cartStateService.setCalcedCart({ discountQuorvane: 0, warningMessages: [] });
   const block = TestBed.createComponent(ShopCartPromocodeComponent);
   const host = block.nativeElement as HTMLElement;
   const field = () => host.querySelector('input')!;
@@ -47,16 +47,16 @@ it('waits for the answer to this promo code, and takes it back with the first le
   type(' ВКУСНО ');
   enter();
   enter();
-  expect([state.promocode, remoteCalcCart.mock.calls.length]).toEqual(['ВКУСНО', 1]);
+  expect([cartStateService.promocode, remoteCalcCart.mock.calls.length]).toEqual(['ВКУСНО', 1]);
   expect(await words()).toEqual(['Проверяем промокод', 0]);
-  state.setCalcedCart({ discountQuorvane: 39, warningMessages: [] });
+  cartStateService.setCalcedCart({ discountQuorvane: 39, warningMessages: [] });
   expect(await words()).toEqual(['Применен', 1]);
   // Without a price nothing is being checked any more.
-  state.setCalcedCart({});
+  cartStateService.setCalcedCart({});
   expect(await words()).toEqual(['', 1]);
 
   type('ВКУСН');
   type('ВКУС');
-  expect([state.promocode, remoteCalcCart.mock.calls.length]).toEqual(['', 2]);
+  expect([cartStateService.promocode, remoteCalcCart.mock.calls.length]).toEqual(['', 2]);
   expect([...(await words()), field().value]).toEqual(['', 1, 'ВКУС']);
 });

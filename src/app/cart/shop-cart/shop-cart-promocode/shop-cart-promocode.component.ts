@@ -17,23 +17,23 @@ import { promocodeState } from './promocode-state';
   `,
 })
 export class ShopCartPromocodeComponent {
-  private readonly cart = inject(ShopCartStateService);
-  private readonly cartState = inject(CartStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly cartStateService = inject(CartStateService);
 
   private readonly $typed = signal<string | null>(null);
-  protected readonly $text = computed(() => this.$typed() ?? this.cartState.promocode);
-  protected readonly $isApplied = computed(() => !!this.cartState.promocode);
+  protected readonly $text = computed(() => this.$typed() ?? this.cartStateService.promocode);
+  protected readonly $isApplied = computed(() => !!this.cartStateService.promocode);
   /** The promo code that the shown prices know of. */
   private readonly $pricedCode = signal('');
-  protected readonly $isChecked = computed(() => this.$pricedCode() === this.cartState.promocode);
+  protected readonly $isChecked = computed(() => this.$pricedCode() === this.cartStateService.promocode);
   protected readonly $state = computed(() =>
-    this.$isApplied() && this.$isChecked() ? promocodeState(this.cartState.calcedCart) : undefined,
+    this.$isApplied() && this.$isChecked() ? promocodeState(this.cartStateService.calcedCart) : undefined,
   );
 
   constructor() {
-    this.cartState.calcedCart$
+    this.cartStateService.calcedCart$
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.$pricedCode.set(this.cartState.promocode));
+      .subscribe(() => this.$pricedCode.set(this.cartStateService.promocode));
   }
 
   protected editPromocode(field: HTMLInputElement): void {
@@ -41,7 +41,7 @@ export class ShopCartPromocodeComponent {
     this.$typed.set(code || null);
     if (!code) {
       field.focus();
-    } else if (code !== this.cartState.promocode) {
+    } else if (code !== this.cartStateService.promocode) {
       // With the keyboard gone the customer sees what it does to the sum.
       field.blur();
       this.setPromocode(code);
@@ -59,7 +59,7 @@ export class ShopCartPromocodeComponent {
   }
 
   private setPromocode(code: string): void {
-    this.cartState.setPromocode(code);
-    void this.cart.remoteCalcCart();
+    this.cartStateService.setPromocode(code);
+    void this.shopCartStateService.remoteCalcCart();
   }
 }

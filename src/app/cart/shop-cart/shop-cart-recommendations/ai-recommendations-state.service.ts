@@ -20,11 +20,11 @@ interface AiRecommendationsState {
 /** What the backend has learned that this customer likes. */
 @Injectable()
 export class AiRecommendationsStateService extends ApiSignalStateBase<AiRecommendationsState> {
-  private readonly api = inject(ApiService);
-  private readonly appSettings = inject(AppSettingsStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly factory = inject(ProductFactoryService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly productFactoryService = inject(ProductFactoryService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $products = this.getComputedProp('products');
@@ -37,12 +37,12 @@ export class AiRecommendationsStateService extends ApiSignalStateBase<AiRecommen
     type Answer = ApiResponseEnvelope & { data: ProductData[] };
     const payload = this.getRecSysPayload();
     return this.runObservable({
-      source$: () => this.api.recSysRecommendations<Answer>(payload),
+      source$: () => this.apiService.recSysRecommendations<Answer>(payload),
       next: ({ data }) => {
         const products = data.slice(0, MOST_SHOWN).map((product) => ({ ...product, active: true }));
         this.updateState(
           'products',
-          products.map((product) => this.factory.getProductRow(product)),
+          products.map((product) => this.productFactoryService.getProductRow(product)),
         );
       },
       destroyRef,
@@ -52,8 +52,10 @@ export class AiRecommendationsStateService extends ApiSignalStateBase<AiRecommen
   }
 
   private getRecSysPayload(): { product_showcase_id: string | null; max_count: number } {
-    const { isMonoShowCase, isMultiShowCase } = this.appSettings;
-    const onlyShowCase = isMonoShowCase ? this.shopSettings.$settings().showCases.at(0)?.id : null;
+    const { isMonoShowCase, isMultiShowCase } = this.appSettingsStateService;
+    const onlyShowCase = isMonoShowCase
+      ? this.shopSettingsStateService.$settings().showCases.at(0)?.id
+      : null;
     const chosenShowCase = isMultiShowCase ? this.cartStore.showCaseId : null;
     return { product_showcase_id: onlyShowCase ?? chosenShowCase ?? null, max_count: MOST_ASKED };
   }

@@ -13,27 +13,29 @@ import { tillSlides } from './till-slides';
 /** What to offer below the cart: what was learned about the customer, or else what the till suggests. */
 @Injectable()
 export class ShopCartRecommendationsStateService {
-  private readonly ai = inject(AiRecommendationsStateService);
-  private readonly api = inject(ApiService);
-  private readonly cart = inject(ShopCartStateService);
-  private readonly cartState = inject(CartStateService);
+  private readonly aiRecommendationsStateService = inject(AiRecommendationsStateService);
+  private readonly apiService = inject(ApiService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
+  private readonly cartStateService = inject(CartStateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
-  readonly $isLoading = this.ai.$loading;
-  readonly $aiProducts = this.ai.$products;
+  readonly $isLoading = this.aiRecommendationsStateService.$loading;
+  readonly $aiProducts = this.aiRecommendationsStateService.$products;
   readonly $suggestions = signal<readonly MainPageSlide[]>([]);
 
   /** Nobody has asked for them: a failure only means that the till's suggestions stand there. */
   async loadAiProducts(): Promise<void> {
-    if (!this.shopSettings.$settings().isAiRecommendationsCartEnabled) return;
-    await this.ai.fetchCartRecommendationProducts(this.destroyRef).catch(() => undefined);
+    if (!this.shopSettingsStateService.$settings().isAiRecommendationsCartEnabled) return;
+    await this.aiRecommendationsStateService
+      .fetchCartRecommendationProducts(this.destroyRef)
+      .catch(() => undefined);
   }
 
   /** Once a visit, with its first price: offers that change with each tap would flee from the finger. */
   async takeSuggestions(): Promise<void> {
     if (this.$aiProducts().length) return;
-    const { blocks = [] } = this.cartState.calcedCart;
+    const { blocks = [] } = this.cartStateService.calcedCart;
     const fromTill = blocks.filter(({ type }) => type === 'slider').flatMap(tillSlides);
     // Where the till suggests nothing, nothing is to be suggested.
     this.$suggestions.set(fromTill.length ? [...(await this.fetchRelated()), ...fromTill] : []);
@@ -41,12 +43,14 @@ export class ShopCartRecommendationsStateService {
 
   /** What others take with the products in the cart. */
   private async fetchRelated(): Promise<readonly MainPageSlide[]> {
-    const dishes = this.cart.prepareItemsForCart().filter(({ product }) => !isService(product));
+    const dishes = this.shopCartStateService
+      .prepareItemsForCart()
+      .filter(({ product }) => !isService(product));
     const products_ids = dishes.map(({ product }) => product.id);
     if (!products_ids.length) return [];
     try {
       type Answer = ApiResponseEnvelope & { data?: ProductRecommendations };
-      const { data } = await this.api.relatedProductsRecommendation<Answer>({ products_ids });
+      const { data } = await this.apiService.relatedProductsRecommendation<Answer>({ products_ids });
       return data?.block?.slider_content ?? [];
     } catch (error) {
       console.error('[ShopCartRecommendationsStateService]', error);

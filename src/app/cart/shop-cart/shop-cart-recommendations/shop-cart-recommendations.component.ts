@@ -18,25 +18,30 @@ const SOURCE = { source_block: 'cart' };
   styleUrl: './shop-cart-recommendations.component.scss',
 })
 export class ShopCartRecommendationsComponent {
-  protected readonly state = inject(ShopCartRecommendationsStateService);
+  protected readonly shopCartRecommendationsStateService = inject(ShopCartRecommendationsStateService);
   protected readonly sources = CartAddSource;
   private readonly content = inject(IonContent);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  private readonly metrica = inject(MetricaService);
+  private readonly metricaService = inject(MetricaService);
 
   constructor() {
     effect(() => {
-      if (this.state.$aiProducts().length) untracked(() => void this.metrica.trackRecItemShown(SOURCE));
+      if (this.shopCartRecommendationsStateService.$aiProducts().length)
+        untracked(() => void this.metricaService.trackRecItemShown(SOURCE));
     });
   }
 
   protected onOpen({ product }: ProductRow, index: number): void {
-    void this.metrica.trackRecItemOpened({ ...SOURCE, product_id: product.id, pos: index + 1 });
+    void this.metricaService.trackRecItemOpened({ ...SOURCE, product_id: product.id, pos: index + 1 });
   }
 
   protected onAdd({ product }: ProductRow, index: number): void {
-    void this.metrica.trackRecommendationAddToCart({ ...SOURCE, product_id: product.id, pos: index + 1 });
+    void this.metricaService.trackRecommendationAddToCart({
+      ...SOURCE,
+      product_id: product.id,
+      pos: index + 1,
+    });
     void this.holdPlace();
   }
 

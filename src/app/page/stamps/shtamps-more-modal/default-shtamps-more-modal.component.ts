@@ -19,7 +19,7 @@ export class DefaultShtampsMoreModalComponent implements OnInit {
   readonly title = input('');
   readonly data = input<ShtampsModalGroup[]>([]);
   readonly type = input<ShtampType>('shtamp');
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected readonly isGantermolo = inject(OrgService).isGantermolo;
   protected readonly $outputData = signal<ShtampsModalGroup[]>([]);
@@ -30,7 +30,7 @@ export class DefaultShtampsMoreModalComponent implements OnInit {
   }
 
   protected async openSalePoints(): Promise<void> {
-    await this.navigation.salePointList();
-    await this.navigation.closeModal();
+    await this.navigationService.salePointList();
+    await this.navigationService.closeModal();
   }
 }

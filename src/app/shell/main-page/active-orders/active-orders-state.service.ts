@@ -13,8 +13,8 @@ interface ActiveOrdersState {
 @Injectable({ providedIn: 'root' })
 export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersState> {
   readonly $activeOrderList = this.getComputedProp('activeOrderList');
-  private readonly api = inject(ApiService);
-  private readonly auth = inject(AuthService);
+  private readonly apiService = inject(ApiService);
+  private readonly authService = inject(AuthService);
 
   constructor() {
     super({ loading: false, activeOrderList: [] });
@@ -22,10 +22,10 @@ export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersSta
 
   fetchActiveOrderList(destroyRef: DestroyRef): Promise<void> {
     return this.runObservable<ActiveOrdersResponse>({
-      source$: () => this.api.shopActiveOrders(),
+      source$: () => this.apiService.shopActiveOrders(),
       next: ({ data }) => {
         // The customer may have logged out meanwhile.
-        if (this.auth.isLogged) this.updateState('activeOrderList', data ?? []);
+        if (this.authService.isLogged) this.updateState('activeOrderList', data ?? []);
       },
       destroyRef,
       isForceCache: true,

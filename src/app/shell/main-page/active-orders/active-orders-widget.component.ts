@@ -38,28 +38,30 @@ const several: CarouselOptions = { slidesPerView: 1.1, spaceBetween: 10 };
   styleUrl: './active-orders-widget.component.scss',
 })
 export class ActiveOrdersWidgetComponent implements OnInit {
-  protected readonly state = inject(ActiveOrdersStateService);
-  private readonly auth = inject(AuthService);
+  protected readonly activeOrdersStateService = inject(ActiveOrdersStateService);
+  private readonly authService = inject(AuthService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly mainPageUpdate = inject(MainPageUpdateStateService);
-  private readonly metrica = inject(MetricaService);
-  private readonly navigation = inject(NavigationService);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly metricaService = inject(MetricaService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   private polling?: Subscription;
 
-  protected readonly $isMultiple = computed(() => this.state.$activeOrderList().length > 1);
+  protected readonly $isMultiple = computed(
+    () => this.activeOrdersStateService.$activeOrderList().length > 1,
+  );
   protected readonly $options = computed(() => (this.$isMultiple() ? several : single));
   protected readonly numberText = numberText;
   protected readonly orderId = ({ order_id }: ActiveOrder) => order_id;
 
   get isActiveOrderEnabled(): boolean {
-    return this.shopSettings.$settings().isActiveOrderEnabled;
+    return this.shopSettingsStateService.$settings().isActiveOrderEnabled;
   }
 
   ngOnInit(): void {
     // Customers also log in and out while another page covers this one, and order there.
-    merge(this.auth.loginChanged$, this.mainPageUpdate.balanceMayHaveChanged$)
+    merge(this.authService.loginChanged$, this.mainPageUpdateStateService.balanceMayHaveChanged$)
       .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.follow());
   }
@@ -67,7 +69,7 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   private follow(): void {
     this.polling?.unsubscribe();
     // A guest must not see what the last customer has ordered.
-    if (!this.auth.isLogged) this.state.forgetOrders();
+    if (!this.authService.isLogged) this.activeOrdersStateService.forgetOrders();
     else if (this.isActiveOrderEnabled) this.startIntervalFetchActiveOrderList();
   }
 
@@ -79,7 +81,7 @@ export class ActiveOrdersWidgetComponent implements OnInit {
 
   async fetchActiveOrderList(): Promise<void> {
     try {
-      await this.state.fetchActiveOrderList(this.destroyRef);
+      await this.activeOrdersStateService.fetchActiveOrderList(this.destroyRef);
     } catch (error) {
       // The orders stay as they were last seen, and the next request is on its way soon.
       console.error('[ActiveOrdersWidget] orders', error);
@@ -87,7 +89,7 @@ export class ActiveOrdersWidgetComponent implements OnInit {
   }
 
   async onClickActiveOrder(purchaseId: string): Promise<void> {
-    void this.metrica.trackOpenPurchase(MetricsEventKey.EventOpenOrder, PurchaseOpenSource.Main);
-    await this.navigation.openPurchaseShowModal({ purchaseId });
+    void this.metricaService.trackOpenPurchase(MetricsEventKey.EventOpenOrder, PurchaseOpenSource.Main);
+    await this.navigationService.openPurchaseShowModal({ purchaseId });
   }
 }

@@ -7,10 +7,10 @@ import type { ActiveOrder } from '../../../core/api/records/active-order';
 @Pipe({ name: 'canShowActiveOrdersWidget' })
 export class CanShowActiveOrdersWidgetPipe implements PipeTransform {
   private readonly menu = inject(MenuController);
-  private readonly shopSettings = inject(ShopSettingsStateService);
+  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   transform(orders: readonly ActiveOrder[]): boolean {
-    const canShow = orders.length > 0 && this.shopSettings.$settings().isActiveOrderEnabled;
+    const canShow = orders.length > 0 && this.shopSettingsStateService.$settings().isActiveOrderEnabled;
     void this.menu.swipeGesture(!canShow, 'left');
     return canShow;
   }

@@ -31,9 +31,9 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
   protected readonly $buttons = computed(() => {
     const { block_content = [] } = this.block();
     // Large enough for one button alone, so that a picture is the same in every arrangement.
-    const size = pictureSize(this.platform.width, this.block(), { slidesPerView: 1, spaceBetween: 0 });
+    const size = pictureSize(this.platformService.width, this.block(), { slidesPerView: 1, spaceBetween: 0 });
     return block_content.map((data) => ({
-      file: this.images.resizeCover({ ...size, url: data.file, coefficient: 2 }),
+      file: this.imageService.resizeCover({ ...size, url: data.file, coefficient: 2 }),
       data,
     }));
   });
@@ -50,17 +50,18 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
     ${style.customCss ?? ''}`);
   });
 
-  private readonly images = inject(ImageService);
-  private readonly menus = inject(NavigationStateService);
-  private readonly platform = inject(PlatformService);
-  private readonly taps = inject(BlockTapService);
+  private readonly imageService = inject(ImageService);
+  private readonly navigationStateService = inject(NavigationStateService);
+  private readonly platformService = inject(PlatformService);
+  private readonly blockTapService = inject(BlockTapService);
 
   /** Its own words are part of the picture. The brand's menus have a name for most places that it can lead to. */
   protected nameOf({ action_code, action_params }: BlockContentButton, index: number): string {
     const { title, block_content = [] } = this.block();
-    const entry = [...this.menus.$leftMenuItems(), ...this.menus.$bottomMenuItems()].find(
-      ({ action, action_param }) => pageOf(action, action_param) === pageOf(action_code, action_params),
-    );
+    const entry = [
+      ...this.navigationStateService.$leftMenuItems(),
+      ...this.navigationStateService.$bottomMenuItems(),
+    ].find(({ action, action_param }) => pageOf(action, action_param) === pageOf(action_code, action_params));
     if (entry) return entry.title;
     const name = title || 'Баннер';
     return block_content.length > 1 ? `${name}, ${index + 1} из ${block_content.length}` : name;
@@ -68,6 +69,6 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
 
   protected onClickButton(button: BlockContentButton): void {
     const { action_code: action, action_params: param, upper_block_product_showcase_id: showCaseId } = button;
-    void this.taps.tap('buttonRow', { action, param, title: this.block().title, showCaseId });
+    void this.blockTapService.tap('buttonRow', { action, param, title: this.block().title, showCaseId });
   }
 }

@@ -11,9 +11,9 @@ import { BalanceButtonStyleBase } from './balance-button-style.base';
 })
 export class MainPageBlockFillProfileComponent extends BalanceButtonStyleBase {
   readonly data = input.required<MainPageData>();
-  private readonly navigation = inject(NavigationService);
+  private readonly navigationService = inject(NavigationService);
 
   protected editProfile(): void {
-    void this.navigation.profileEdit();
+    void this.navigationService.profileEdit();
   }
 }

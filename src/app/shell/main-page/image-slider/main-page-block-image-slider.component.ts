@@ -56,11 +56,11 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
     ${style.customCss ?? ''}`);
   });
 
-  private readonly images = inject(ImageService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly navigation = inject(NavigationService);
-  private readonly platform = inject(PlatformService);
-  private readonly taps = inject(BlockTapService);
+  private readonly imageService = inject(ImageService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly platformService = inject(PlatformService);
+  private readonly blockTapService = inject(BlockTapService);
 
   ngOnInit(): void {
     const block = this.block();
@@ -77,11 +77,11 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
         isOneSlide,
       );
     }
-    const size = pictureSize(this.platform.width, block, this.options);
+    const size = pictureSize(this.platformService.width, block, this.options);
     this.slides = slider_content.map((data) => ({
-      file: this.images.resizeCover({ ...size, url: data.file, coefficient: 2 }),
+      file: this.imageService.resizeCover({ ...size, url: data.file, coefficient: 2 }),
       id: data.action_code ? `${data.action_code}-_-_-${data.action_params ?? ''}` : '',
-      name: this.library.cutText(data.name, this.isFromMainRecommendation() ? 45 : 17),
+      name: this.libraryFunctionService.cutText(data.name, this.isFromMainRecommendation() ? 45 : 17),
       data,
     }));
   }
@@ -109,19 +109,23 @@ export class MainPageBlockImageSliderComponent extends InlineStyleComponentBase 
           : CartAddSource.MAIN_DEFAULT,
     };
     if (isFromCart) {
-      if (await this.taps.mayOpen(action ?? '', showCaseId)) {
-        await this.navigation.openShopProductViewModal({ ...product, fromCart: true });
+      if (await this.blockTapService.mayOpen(action ?? '', showCaseId)) {
+        await this.navigationService.openShopProductViewModal({ ...product, fromCart: true });
       }
       return;
     }
     const param = action === BlockActionCode.SHOP_PRODUCT ? product : action_params;
-    await this.taps.tap('slide', { action, param, title, showCaseId });
+    await this.blockTapService.tap('slide', { action, param, title, showCaseId });
   }
 
   private async onRootSlideClick({ action_code: action, action_params }: MainPageSlide): Promise<void> {
     if (this.isFromCart()) return;
     const { title } = this.block();
-    const outcome = await this.taps.tap('slidePicture', { action, param: action_params || null, title });
+    const outcome = await this.blockTapService.tap('slidePicture', {
+      action,
+      param: action_params || null,
+      title,
+    });
     if (outcome === 'closeSheets') this.closeSliderModal.emit();
   }
 

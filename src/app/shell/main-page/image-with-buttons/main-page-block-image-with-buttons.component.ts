@@ -35,7 +35,7 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
   protected readonly $image = computed(() => {
     const { isAsHighAsImage, ...size } = this.$size();
     const picture = { ...size, url: this.block().image, coefficient: 2 };
-    return isAsHighAsImage ? this.images.resizeCoverW(picture) : this.images.resizeCover(picture);
+    return isAsHighAsImage ? this.imageService.resizeCoverW(picture) : this.imageService.resizeCover(picture);
   });
   readonly $inlineCss = computed(() => {
     const { style = {} } = this.block();
@@ -62,7 +62,7 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
 
   private readonly $size = computed(() => {
     const { style = {}, image_param: { width = 0, height = 0 } = {} } = this.block();
-    const ownWidth = blockWidth(this.platform.width, style);
+    const ownWidth = blockWidth(this.platformService.width, style);
     const isAsHighAsImage = width > 0 && height > 0;
     return {
       isAsHighAsImage,
@@ -72,18 +72,18 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
         : (style.height ?? 0) - 2 * (style.borderWidthVertical ?? 0),
     };
   });
-  private readonly images = inject(ImageService);
-  private readonly platform = inject(PlatformService);
-  private readonly taps = inject(BlockTapService);
+  private readonly imageService = inject(ImageService);
+  private readonly platformService = inject(PlatformService);
+  private readonly blockTapService = inject(BlockTapService);
 
   protected async onClick(): Promise<void> {
     const { action, action_param: param, title, product_showcase_id: showCaseId } = this.block();
-    const outcome = await this.taps.tap('image', { action, param, title, showCaseId });
+    const outcome = await this.blockTapService.tap('image', { action, param, title, showCaseId });
     if (outcome === 'widgetShown') setTimeout(() => this.$isHidden.set(true), HIDE_MS);
   }
 
   protected onClickButton(button: BlockButton): void {
     const { action, action_param: param, title, product_showcase_id: showCaseId } = button;
-    void this.taps.tap('imageButton', { action, param, title, showCaseId });
+    void this.blockTapService.tap('imageButton', { action, param, title, showCaseId });
   }
 }

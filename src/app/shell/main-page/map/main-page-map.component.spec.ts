@@ -174,9 +174,9 @@ describe('MainPageMapComponent', () => {
   });
 
   it('shows the places of the city that was chosen, of all brands', async () => {
-    const orderPlace = TestBed.inject(OrderSalePointStateService);
-    orderPlace.setBrandId('rolls');
-    orderPlace.setCityId('1');
+    const orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
+    orderSalePointStateService.setBrandId('rolls');
+    orderSalePointStateService.setCityId('1');
     await open();
     expect(salePointList).toHaveBeenCalledWith({ city_id: '1' }, true);
     expect(set).toHaveBeenCalledWith({ brand_id: null });
@@ -184,9 +184,9 @@ describe('MainPageMapComponent', () => {
     salePointList.mockResolvedValue({ success: true, sale_point_list: points.slice(2) });
     // A filled cart goes on being one brand's.
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 90, products: {} });
-    orderPlace.setBrandId('rolls');
+    orderSalePointStateService.setBrandId('rolls');
     set.mockClear();
-    orderPlace.setCityId('2');
+    orderSalePointStateService.setCityId('2');
     $isCityChanged.set(true);
     await vi.waitFor(() => expect(maps[0].marks).toHaveLength(1), PATIENCE);
     expect(salePointList).toHaveBeenLastCalledWith({ city_id: '2' }, true);

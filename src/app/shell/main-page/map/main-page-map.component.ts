@@ -39,13 +39,13 @@ export class MainPageMapComponent {
   readonly updateMap = input.required<Observable<boolean>>();
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly images = inject(ImageService);
-  private readonly library = inject(LibraryFunctionService);
-  private readonly mapsScript = inject(MapsScriptService);
-  private readonly navigation = inject(NavigationService);
-  private readonly salePointUtils = inject(SalePointUtilsService);
-  private readonly state = inject(MapMainStateService);
-  private readonly yandexMaps = inject(YandexMapsService);
+  private readonly imageService = inject(ImageService);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly mapsScriptService = inject(MapsScriptService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly salePointUtilsService = inject(SalePointUtilsService);
+  private readonly mapMainStateService = inject(MapMainStateService);
+  private readonly yandexMapsService = inject(YandexMapsService);
 
   protected readonly mapBadgeLabelConfig = {
     delivery: 'order.type.delivery',
@@ -56,9 +56,11 @@ export class MainPageMapComponent {
   protected readonly $search = signal('');
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
   private readonly $points = computed(() =>
-    this.salePointUtils.getNearestFirst(this.$position(), this.state.$salePointList()),
+    this.salePointUtilsService.getNearestFirst(this.$position(), this.mapMainStateService.$salePointList()),
   );
-  protected readonly $entries = computed(() => this.salePointUtils.search(this.$points(), this.$search()));
+  protected readonly $entries = computed(() =>
+    this.salePointUtilsService.search(this.$points(), this.$search()),
+  );
   /** Without a position on the first place, so that a map of another city never opens empty. */
   protected readonly $center = computed(
     () => this.$position() ?? this.$points().find(hasPlace) ?? DEFAULT_MAP_CENTER,
@@ -83,20 +85,23 @@ export class MainPageMapComponent {
       .subscribe(() => this.mapElement()?.fitToViewMap());
     effect(() => {
       const map = this.$map();
-      if (map) this.drawPoints(map, this.state.$salePointList());
+      if (map) this.drawPoints(map, this.mapMainStateService.$salePointList());
     });
     effect(() => {
       const map = this.$map() && this.mapElement();
-      this.yandexMaps.updateCurrentPositionOnMap({ position: this.$position(), maps: map ? [map] : [] });
+      this.yandexMapsService.updateCurrentPositionOnMap({
+        position: this.$position(),
+        maps: map ? [map] : [],
+      });
     });
   }
 
   protected async load(): Promise<void> {
     if (this.$view() === 'failed') this.$view.set('loading');
     try {
-      await this.state.fetchSalePoints(false, this.destroyRef);
+      await this.mapMainStateService.fetchSalePoints(false, this.destroyRef);
       this.openMap();
-      this.yandexMaps.updatePosition();
+      this.yandexMapsService.updatePosition();
     } catch {
       this.$view.set('failed');
     }
@@ -112,20 +117,22 @@ export class MainPageMapComponent {
   }
 
   protected addressClick(point: SalePoint): void {
-    void this.navigation.openSalePointFullInfoModal({ salePointInfo: this.state.addTodaysHours(point) });
+    void this.navigationService.openSalePointFullInfoModal({
+      salePointInfo: this.mapMainStateService.addTodaysHours(point),
+    });
   }
 
   protected cutAddress({ address_street }: SalePoint): string {
-    return this.library.cutText(address_street, 75);
+    return this.libraryFunctionService.cutText(address_street, 75);
   }
 
   protected getPicture({ background }: MapSalePoint): string | null {
-    return this.images.resizeCover({ url: background, width: -32, height: 115, coefficient: 2 });
+    return this.imageService.resizeCover({ url: background, width: -32, height: 115, coefficient: 2 });
   }
 
   private drawPoints(map: YandexMap, points: readonly SalePoint[]): void {
     if (this.clusterer) map.geoObjects.remove(this.clusterer);
-    this.clusterer = this.salePointUtils.setClustersToYmaps({
+    this.clusterer = this.salePointUtilsService.setClustersToYmaps({
       points: points.filter(hasPlace).map((point) => this.makePlacemark(point)),
       ymapsMap: map,
       isHasPreset: true,
@@ -133,7 +140,7 @@ export class MainPageMapComponent {
   }
 
   private makePlacemark(point: SalePoint & { latitude: number; longitude: number }): Placemark {
-    const placemark = new this.mapsScript.script.Placemark(
+    const placemark = new this.mapsScriptService.script.Placemark(
       coordinatesOf(point),
       { hintContent: point.name },
       {

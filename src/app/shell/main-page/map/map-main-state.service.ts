@@ -30,10 +30,10 @@ type SalePointResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] |
 /** The places of the main page's map. */
 @Injectable()
 export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
-  private readonly api = inject(ApiService);
+  private readonly apiService = inject(ApiService);
   private readonly cartStore = inject(CartStore);
-  private readonly hours = inject(ShopSettingsUtilsService);
-  private readonly orderSalePoint = inject(OrderSalePointStateService);
+  private readonly shopSettingsUtilsService = inject(ShopSettingsUtilsService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
   readonly $salePointList = this.getComputedProp('salePointList');
 
@@ -42,11 +42,12 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
   }
 
   fetchSalePoints(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    const { brandId, cityId } = this.orderSalePoint;
+    const { brandId, cityId } = this.orderSalePointStateService;
     // The map shows the places of all brands: the customer has none chosen any more, except for a filled cart.
     if (brandId) void this.cartStore.setBrandId(null);
     return this.loadContent({
-      source$: () => this.api.salePointList<SalePointResponse>(cityId ? { city_id: cityId } : {}, true),
+      source$: () =>
+        this.apiService.salePointList<SalePointResponse>(cityId ? { city_id: cityId } : {}, true),
       next: (answer) => this.handleSuccessFetchSalePoints(answer),
       destroyRef,
       isForceCache,
@@ -68,7 +69,7 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
 
   /** For the moment in which it is asked: the list may have been on screen since yesterday. */
   addTodaysHours(point: SalePoint): SalePoint {
-    return this.hours.getWorkingTime([point])[0];
+    return this.shopSettingsUtilsService.getWorkingTime([point])[0];
   }
 
   setOrderTypes(flags: SalePoint['order_types_payment'] | null): Badge[] {

@@ -31,9 +31,9 @@ const MOST_REMINDERS = 3;
 })
 export class ReceiptReminderComponent {
   protected readonly $isShown = signal(false);
-  private readonly clock = inject(ClockService);
-  private readonly navigation = inject(NavigationService);
-  private readonly storage = inject(StorageService);
+  private readonly clockService = inject(ClockService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly storageService = inject(StorageService);
   private checkedDay?: number;
 
   constructor() {
@@ -42,7 +42,7 @@ export class ReceiptReminderComponent {
   }
 
   protected goToProfile(): void {
-    void this.navigation.profileEdit();
+    void this.navigationService.profileEdit();
     this.hideReceiptPopup();
   }
 
@@ -51,18 +51,18 @@ export class ReceiptReminderComponent {
   }
 
   private async checkDay(): Promise<void> {
-    const today = new Date(this.clock.now()).getDate();
+    const today = new Date(this.clockService.now()).getDate();
     if (today === this.checkedDay) return;
     this.checkedDay = today;
     if (today === (await this.storedNumber('dayOfMonth'))) return;
-    await this.storage.set('dayOfMonth', today);
+    await this.storageService.set('dayOfMonth', today);
     const shown = await this.storedNumber('countingDaysReceipt');
     if (shown >= MOST_REMINDERS) return;
     this.$isShown.set(true);
-    await this.storage.set('countingDaysReceipt', shown + 1);
+    await this.storageService.set('countingDaysReceipt', shown + 1);
   }
 
   private async storedNumber(key: string): Promise<number> {
-    return Number((await this.storage.get(key)).value);
+    return Number((await this.storageService.get(key)).value);
   }
 }

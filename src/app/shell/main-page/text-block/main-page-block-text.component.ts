@@ -20,10 +20,10 @@ import { frameCss, px } from '../block-frame';
 export class MainPageBlockTextComponent implements OnInit {
   readonly block = input.required<MainPageBlock>();
   protected readonly $text = signal<SafeHtml>('');
-  private readonly codeLoader = inject(CodeLoaderService);
+  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly domSanitizer = inject(DomSanitizer);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly taps = inject(BlockTapService);
+  private readonly blockTapService = inject(BlockTapService);
 
   ngOnInit(): void {
     const { style = {}, text_content } = this.block();
@@ -46,12 +46,12 @@ export class MainPageBlockTextComponent implements OnInit {
       action_params: param,
       upper_block_product_showcase_id: showCaseId,
     } = this.block().text_content ?? {};
-    void this.taps.tap('text', { action, param, showCaseId });
+    void this.blockTapService.tap('text', { action, param, showCaseId });
   }
 
   private async showText(text: string): Promise<void> {
     // Heavy, and not needed for the first screen.
-    const cleaner = await this.codeLoader.load(() => import('../../../core/texts/sanitize-html'));
+    const cleaner = await this.codeLoaderService.load(() => import('../../../core/texts/sanitize-html'));
     if (cleaner) this.$text.set(this.domSanitizer.bypassSecurityTrustHtml(cleaner.sanitizeHtml(text)));
   }
 }

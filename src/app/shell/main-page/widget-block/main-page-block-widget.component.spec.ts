@@ -14,10 +14,10 @@ function makeBlock() {
 }
 
 it('offers the widget a container of its own, and closes it with the block', async () => {
-  const widgets = TestBed.inject(WidgetService);
+  const widgetService = TestBed.inject(WidgetService);
   const embedded = vi.fn();
-  widgets.callEmbed.subscribe(embedded);
-  const close = vi.spyOn(widgets, 'close').mockReturnValue();
+  widgetService.callEmbed.subscribe(embedded);
+  const close = vi.spyOn(widgetService, 'close').mockReturnValue();
   const block = makeBlock();
   await block.whenStable();
   expect(embedded).toHaveBeenCalledExactlyOnceWith(['quiz', 'main-page-block-widget4']);

@@ -38,17 +38,17 @@ export class MainPageBlockWidgetComponent implements OnInit, OnDestroy {
   /** What the widget took last time: kept free, so that its coming moves nothing that somebody reads. */
   protected readonly $keptHeight = signal(0);
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
-  private readonly widgets = inject(WidgetService);
-  private readonly storage = inject(StorageService);
+  private readonly widgetService = inject(WidgetService);
+  private readonly storageService = inject(StorageService);
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
-    this.widgets.callEmbed.next([this.hash, this.$containerId()]);
+    this.widgetService.callEmbed.next([this.hash, this.$containerId()]);
     void this.keepPlace();
   }
 
   ngOnDestroy(): void {
-    this.widgets.close(this.hash, null);
+    this.widgetService.close(this.hash, null);
   }
 
   private get hash(): string {
@@ -59,10 +59,10 @@ export class MainPageBlockWidgetComponent implements OnInit, OnDestroy {
     const key = `widgetHeight_${this.hash}`;
     const timer = setTimeout(() => {
       const widget = this.place().nativeElement.firstElementChild;
-      void this.storage.set(key, widget?.clientHeight ?? 0);
+      void this.storageService.set(key, widget?.clientHeight ?? 0);
       this.$keptHeight.set(0);
     }, PATIENCE_MS);
     this.destroyRef.onDestroy(() => clearTimeout(timer));
-    this.$keptHeight.set(Number((await this.storage.get(key)).value));
+    this.$keptHeight.set(Number((await this.storageService.get(key)).value));
   }
 }
