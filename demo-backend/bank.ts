@@ -5,10 +5,12 @@ import { paths } from './paths.ts';
 
 /**
  * What the bank's page does in the customer's browser: it tells the bank how it ended, then the app around it.
- * Without an answer the app waits, as it does when a real page hangs.
+ * Without an answer the app waits, as it does when a real page hangs. A strict bank lets another page in its own check
+ * the card, which speaks to the app, and for whom all is well once the customer is through with it.
  */
 const script = `
-const { payment, kind, card } = document.body.dataset;
+const { payment, kind, card, manner } = document.body.dataset;
+const isStrict = manner === 'strict';
 const app = new URL(document.referrer || location.href).origin;
 for (const button of document.querySelectorAll('button')) {
   button.onclick = async () => {
@@ -20,10 +22,13 @@ for (const button of document.querySelectorAll('button')) {
       method: 'POST',
       body: JSON.stringify({ paymentId: payment, isPaid }),
     });
-    const answer = isPaid
+    const answer = isPaid || (isStrict && kind === 'pay')
       ? { success: true, ...(kind === 'card' ? { card_id: JSON.parse(card) } : {}) }
       : { success: false, error_description: 'Банк отклонил карту. Попробуйте другую' };
-    parent.postMessage(JSON.stringify(answer), app);
+    if (!isStrict) return parent.postMessage(JSON.stringify(answer), app);
+    const checker = document.body.appendChild(document.createElement('iframe'));
+    checker.hidden = true;
+    checker.contentWindow.eval('(answer, app) => parent.parent.postMessage(answer, app)')(JSON.stringify(answer), app);
   };
 }`;
 
@@ -47,7 +52,6 @@ export function bankPage(kind: string, paymentId: string, world: World): string 
   if (!payment || !['pay', 'card'].includes(kind)) return null;
   const cardId = acquirerCardId(payment);
   const card = world.isStrict ? world.ids.numberOf(cardId) : cardId;
-  const isOver = payment.status !== 'waiting';
   const form = `
     <label>Номер карты<input inputmode="numeric" autocomplete="off" value="2202 2000 0000 7700" /></label>
     <div>
@@ -63,11 +67,11 @@ export function bankPage(kind: string, paymentId: string, world: World): string 
   <meta name="viewport" content="width=device-width" />
   <title>Демо-банк</title>
   <style>${style}</style>
-  <body data-payment="${escape(payment.id)}" data-kind="${kind}" data-card="${escape(JSON.stringify(card))}">
+  <body data-manner="${world.manner}" data-payment="${escape(payment.id)}" data-kind="${kind}" data-card="${escape(JSON.stringify(card))}">
     <main>
       <h1>Демо-банк</h1>
       <p>${escape(payment.title)}</p>
-      ${isOver ? '<p>Этот платёж уже завершён.</p>' : form}
+      ${payment.isOver ? '<p>Этот платёж уже завершён.</p>' : form}
     </main>
     <script>${script}</script>
   </body>

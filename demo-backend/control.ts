@@ -2,7 +2,7 @@ import { Body } from './body.ts';
 import { type Buyer, addBonus, totalBalance } from './customers/buyer.ts';
 import { arrivedMessages } from './customers/messages.ts';
 import { finishOrder, placeOrder, settleOrders } from './customers/orders.ts';
-import { endPayment } from './customers/payments.ts';
+import { hearFromBank } from './customers/payments.ts';
 import { type Order, advanceOrder, isActive, isOrderKind } from './customers/purchase.ts';
 import { type OpenTable, type Session } from './customers/session.ts';
 import { sellAtTill } from './customers/till.ts';
@@ -366,7 +366,7 @@ const handlers: Handlers = {
   payment: (body, world) => {
     const payment = world.payments.get(body.text('paymentId'));
     if (!payment) throw new Refusal('Такого платежа нет');
-    endPayment(payment, body.flag('isPaid'), world.now());
+    hearFromBank(world, payment, body.flag('isPaid'));
     return { status: payment.status };
   },
 

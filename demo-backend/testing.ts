@@ -5,10 +5,13 @@ import { createBackend } from './backend.ts';
 import type { ControlApi } from './control.ts';
 import { organizations } from './organizations/index.ts';
 import { paths } from './paths.ts';
+import { World } from './world.ts';
 
 export type Answer = Record<string, never> & { success: boolean; error_description?: string };
 
-const backend = createBackend();
+/** All that this backend knows, for whoever wants to hurry it. */
+export const world = new World();
+const backend = createBackend(world);
 const server = createServer((req, res) => {
   void backend(req, res).then((answered) => answered || res.writeHead(404).end());
 });

@@ -73,6 +73,8 @@ export class World {
   readonly ids = new NumberedIds();
   faults: Fault[] = [];
   manner: Manner = 'kind';
+  /** How late a strict backend hears from the bank how a payment has ended, at least and at most. */
+  bankNewsMs: [from: number, till: number] = [5000, 15_000];
   /** Replaces the lowest app version that may run, to show the forced update. */
   majorAppVersion: number | null = null;
   /** Milliseconds by which the demo's clock is ahead, to show closed hours and expired codes. */

@@ -42,6 +42,8 @@ export interface Buyer {
   purchases: Purchase[];
   messages: Message[];
   presents: Present[];
+  /** The most bonuses that he may give away, where that is worked out only once. */
+  maxGift?: number;
   /** Promo codes that he can't use again. */
   usedPromoCodes: string[];
   /** Articles' gifts that he has taken. */

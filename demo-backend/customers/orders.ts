@@ -5,7 +5,15 @@ import { OWN_DELIVERY } from '../pricing/delivery.ts';
 import type { World } from '../world.ts';
 import { type Buyer, money } from './buyer.ts';
 import { someLines, sumOf } from './past-purchases.ts';
-import { type Order, type OrderKind, type Purchase, isActive, settleOrder } from './purchase.ts';
+import type { Payment } from './payments.ts';
+import {
+  type Order,
+  type OrderKind,
+  type Purchase,
+  advanceOrder,
+  isActive,
+  settleOrder,
+} from './purchase.ts';
 import type { OpenTable } from './session.ts';
 import { reward } from './till.ts';
 
@@ -56,6 +64,17 @@ export function placeOrder(
   });
   buyer.purchases.unshift(placed);
   return placed;
+}
+
+/**
+ * How a strict backend waits for the money: it lists the order before, hears late from the bank, and cancels what isn't
+ * paid.
+ */
+export function awaitPayment(world: World, buyer: Buyer, placed: PlacedOrder, payment: Payment): void {
+  placed.order.isUnpaid = true;
+  buyer.purchases.unshift(placed);
+  payment.newsMs = randomInt(...world.bankNewsMs);
+  payment.giveUp = () => advanceOrder(placed.order, world.now(), 'cancelled');
 }
 
 /** Puts an order on the bill of a table. Whoever of its guests orders, the kitchen and the till know one order. */

@@ -11,8 +11,16 @@ export interface Payment {
   status: 'waiting' | 'paid' | 'declined';
   /** When it got this status. */
   since: number;
+  /** The bank has ended it, which the backend may not know yet. */
+  isOver: boolean;
+  /** How late the backend hears of that. */
+  newsMs: number;
+  /** How often the app asked too early whether it is paid. */
+  timesAsked: number;
   /** What the money is for. */
   settle: (payment: Payment) => void;
+  /** What happens without the money. */
+  giveUp?: () => void;
 }
 
 export function startPayment(
@@ -25,6 +33,9 @@ export function startPayment(
     amount,
     status: 'waiting',
     since: world.now(),
+    isOver: false,
+    newsMs: 0,
+    timesAsked: 0,
     settle,
   };
   world.payments.set(payment.id, payment);
@@ -36,7 +47,18 @@ export function endPayment(payment: Payment, isPaid: boolean, now: number): void
   if (payment.status !== 'waiting') return;
   payment.status = isPaid ? 'paid' : 'declined';
   payment.since = now;
+  payment.isOver = true;
   if (isPaid) payment.settle(payment);
+  else payment.giveUp?.();
+}
+
+/** The bank has ended a payment. Until its news are there, the backend takes it for unpaid. */
+export function hearFromBank(world: World, payment: Payment, isPaid: boolean): void {
+  if (payment.isOver) return;
+  payment.isOver = true;
+  const end = () => endPayment(payment, isPaid, world.now());
+  if (payment.newsMs) setTimeout(end, payment.newsMs).unref();
+  else end();
 }
 
 /** By which the bank's page tells the app of a new card. */

@@ -46,6 +46,8 @@ export interface Order {
   /** When it got this status. */
   since: number;
   address: DeliveryAddress | null;
+  /** The kitchen doesn't begin before the bank has the money. */
+  isUnpaid?: boolean;
 }
 
 /** Anything the customer bought, at the till or in the app. */
@@ -84,5 +86,5 @@ export function advanceOrder(order: Order, now: number, status?: string): boolea
 
 /** Lets time pass for an order that nobody has moved. */
 export function settleOrder(order: Order, now: number): void {
-  while (now - order.since >= STEP_MS && advanceOrder(order, order.since + STEP_MS));
+  while (!order.isUnpaid && now - order.since >= STEP_MS && advanceOrder(order, order.since + STEP_MS));
 }

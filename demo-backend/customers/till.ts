@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { Refusal } from '../operation.ts';
 import { loyaltyLadder } from '../organizations/loyalty.ts';
 import type { DemoOrganization } from '../organizations/organization.ts';
-import type { World } from '../world.ts';
+import type { Manner, World } from '../world.ts';
 import { type Buyer, addBonus, money, spendBonus, totalBalance } from './buyer.ts';
 import { someLines } from './past-purchases.ts';
 import type { Purchase } from './purchase.ts';
@@ -24,8 +24,11 @@ export function ean13(first: string): string {
   return first + String((10 - (sum % 10)) % 10);
 }
 
-const COMMON_MS = 24 * 3_600_000;
-const CARD_MS = 5 * 60_000;
+/** How long codes live, without and with a card behind them. */
+const lifeMs: Record<Manner, [common: number, card: number]> = {
+  kind: [24 * 3_600_000, 5 * 60_000],
+  strict: [40_000, 40_000],
+};
 
 /** New codes of every kind for one customer: a number to dictate, a barcode and a QR code. */
 export function issueCodes(
@@ -36,7 +39,7 @@ export function issueCodes(
 ) {
   const now = world.now();
   for (const [code, { expiresAt }] of world.tillCodes) if (expiresAt <= now) world.tillCodes.delete(code);
-  const expiresAt = now + (cardId ? CARD_MS : COMMON_MS);
+  const expiresAt = now + lifeMs[world.manner][cardId ? 1 : 0];
   const entry: TillCode = { organization, buyer, cardId, expiresAt };
   const free = (make: () => string): string => {
     const code = make();

@@ -31,7 +31,10 @@ export const friendOperations: Operations = {
 
   'max-bonus-for-present': (call) => {
     const buyer = customer(call);
-    return { max_bonus: Math.floor(totalBalance(buyer)), purchase_exists: buyer.purchases.length > 0 };
+    const balance = Math.floor(totalBalance(buyer));
+    // A strict backend goes by this morning's balance: a gift doesn't lower it.
+    const max_bonus = call.world.isStrict ? (buyer.maxGift ??= balance) : balance;
+    return { max_bonus, purchase_exists: buyer.purchases.length > 0 };
   },
 
   'present-bonus': (call) => {

@@ -1,4 +1,5 @@
 import type { Operations } from '../operation.ts';
+import { activeOrderOperations } from './active-orders.ts';
 import { bookingOperations } from './booking.ts';
 import { buyerOperations } from './buyer.ts';
 import { cartOperations } from './cart.ts';
@@ -25,6 +26,7 @@ export const operations: Operations = {
   ...stateOperations,
   ...loginOperations,
   ...mainPageOperations,
+  ...activeOrderOperations,
   ...catalogueOperations,
   ...cartOperations,
   ...offerOperations,

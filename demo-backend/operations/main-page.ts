@@ -1,8 +1,7 @@
 import { profileFilled, totalBalance } from '../customers/buyer.ts';
 import { settleOrders } from '../customers/orders.ts';
 import { arrivedMessages } from '../customers/messages.ts';
-import { isActive } from '../customers/purchase.ts';
-import { type Operations, customer } from '../operation.ts';
+import type { Operations } from '../operation.ts';
 import { brandLogo } from '../organizations/brand.ts';
 import { countries } from '../organizations/countries.ts';
 import { ladderProgress, loyaltyLadder } from '../organizations/loyalty.ts';
@@ -54,29 +53,4 @@ export const mainPageOperations: Operations = {
       ? arrivedMessages(session.buyer, world.now()).filter(({ read }) => !read).length
       : 0,
   }),
-
-  'shop-active-orders': (call) => {
-    const buyer = customer(call);
-    settleOrders(call.world, call.organization, buyer);
-    return {
-      data: buyer.purchases.flatMap(({ id, at, lines, paid, order }) =>
-        order && isActive(order)
-          ? [
-              {
-                order_id: order.id,
-                purchase_id: id,
-                order_status: order.status,
-                order_time: new Date(at).toISOString(),
-                order_type: order.kind,
-                payment_amount: paid,
-                items_count: lines.reduce(
-                  (count, { quantity, isByWeight }) => count + (isByWeight ? 1 : quantity),
-                  0,
-                ),
-              },
-            ]
-          : [],
-      ),
-    };
-  },
 };

@@ -1,6 +1,6 @@
 import { Body } from '../body.ts';
 import { takeForOrder, toBill } from '../customers/checkout.ts';
-import { type PlacedOrder, newOrder, orderAtTable } from '../customers/orders.ts';
+import { type PlacedOrder, awaitPayment, newOrder, orderAtTable } from '../customers/orders.ts';
 import { type Payment, endPayment, savedCard, startPayment } from '../customers/payments.ts';
 import { type Answer, type Call, type Operations, Refusal, customer } from '../operation.ts';
 import { paths } from '../paths.ts';
@@ -47,7 +47,7 @@ export const orderOperations: Operations = {
     const kind = orderKind(call);
     const venue = cookingVenue(call, kind);
     // A new try takes the place of an order that nobody has paid.
-    if (session.payment) endPayment(session.payment, false, world.now());
+    if (session.payment && !session.payment.isOver) endPayment(session.payment, false, world.now());
     const priced = finalPrice(call, kind);
     const address = buyer.addresses.find(({ id }) => id === session.state.address_id) ?? null;
     const placed = newOrder(world, {
@@ -59,8 +59,9 @@ export const orderOperations: Operations = {
     const accept = (): PlacedOrder => {
       takeForOrder(world, organization, buyer, priced, body.optionalText('promocodeText') ?? '');
       placed.order.since = world.now();
+      placed.order.isUnpaid = false;
       if (session.table && hasOneBill(organization)) return orderAtTable(session.table, buyer, placed);
-      buyer.purchases.unshift(placed);
+      if (!buyer.purchases.includes(placed)) buyer.purchases.unshift(placed);
       if (session.table) Object.assign(session.table, { bill: placed, isPaid: isPaidOnline(call) });
       return placed;
     };
@@ -74,6 +75,7 @@ export const orderOperations: Operations = {
           },
         })
       : null;
+    if (session.payment && world.isStrict) awaitPayment(world, buyer, placed, session.payment);
     const { order } = session.payment ? placed : accept();
     const interval = Body.of(body.fields.interval_period);
     return {

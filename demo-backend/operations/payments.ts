@@ -15,7 +15,13 @@ function findPayment({ body, world }: Call): Payment {
 }
 
 export const paymentOperations: Operations = {
-  'acquiring-payment-status': (call) => ({ status: statusNumbers[findPayment(call).status] }),
+  'acquiring-payment-status': (call) => {
+    const payment = findPayment(call);
+    // Who waits for the bank's news knows nothing of the payment at one time, and calls it unpaid at the next.
+    if (payment.newsMs && payment.status === 'waiting' && payment.timesAsked++ % 2 === 0)
+      throw new Refusal('Платёж не найден');
+    return { status: statusNumbers[payment.status] };
+  },
 
   'check-payment-status': (call) => {
     const { status, since } = findPayment(call);

@@ -1,5 +1,6 @@
 import type { Operations } from '../operation.ts';
 import { briefSalePoint } from '../organizations/sale-point.ts';
+import { followsOrders } from './active-orders.ts';
 
 export const startOperations: Operations = {
   'app-start': ({ organization, world }) => ({
@@ -11,6 +12,7 @@ export const startOperations: Operations = {
     },
     shop_settings: {
       ...organization.shopSettings,
+      is_active_order_enabled: followsOrders({ organization, world }),
       sale_points: organization.venues.map((venue) => briefSalePoint(venue, world.now())),
     },
     signup_settings: organization.signupSettings,
