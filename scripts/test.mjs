@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { currentNode, install, root } from './install.mjs';
 
 install();
-const { status } = spawnSync(currentNode(), [join(root, 'scripts', 'test-everything.ts')], {
+const { status } = spawnSync(currentNode(), [join(root, 'scripts', 'all-tests.ts')], {
   cwd: root,
   stdio: 'inherit',
 });

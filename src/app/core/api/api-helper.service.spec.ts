@@ -105,16 +105,30 @@ describe('ApiHelperService', () => {
       '{"success":false,"error_description":404}',
       { failure: { error_description: 'global.baseErrorText' } },
     ],
-    ['null as list', '{"success":true,"list":null}', { answer: { list: [] } }],
-    [
-      'numbers as ids',
-      '{"success":true,"list":[{"id":7,"sum":5,"product_ids":[1,2],"city":{"city_id":3}}]}',
-      { answer: { list: [{ id: '7', sum: 5, product_ids: ['1', '2'], city: { city_id: '3' } }] } },
-    ],
   ])('makes a clear result of %s', async (_, body, expected) => {
     const service = await start();
     answerWith(body);
     expect(await outcome(service.post('order-list'))).toMatchObject(expected);
+  });
+
+  it('holds ids as texts, and sends each as it came', async () => {
+    const service = await start();
+    answerWith(
+      '{"success":true,"list":[{"id":7,"sum":5,"product_ids":[1,2],"city":{"city_id":0}},{"id":"8"}]}',
+    );
+    expect(await service.post('order-list')).toMatchObject({
+      list: [{ id: '7', sum: 5, product_ids: ['1', '2'], city: { city_id: null } }, { id: '8' }],
+    });
+    // The last address was stored long ago. The phone's own id and a till code are no ids of the backend.
+    const known = { id: '7', ids: ['2', '8'], card_id: '007', comment: '7', items: [{ city_id: null }] };
+    await service.post('order-list', { ...known, address_id: '9', device_id: '7' });
+    expect(JSON.parse(fetchAnswer.mock.lastCall![1].body as string)).toEqual({
+      ...known,
+      id: 7,
+      ids: [2, '8'],
+      address_id: 9,
+      device_id: '7',
+    });
   });
 
   it('restarts the app once when the backend rejects the customer, after five seconds by itself', async () => {
@@ -257,15 +271,11 @@ describe('ApiHelperService', () => {
 
     it('keeps no answer for a customer who has logged out meanwhile', async () => {
       const service = await start();
-      answerWith({ success: true });
-      const call = service.postCached({
-        url: 'buyer-info',
-        requestData: {},
-        force: true,
-        setForOffline: true,
+      fetchAnswer.mockImplementation(async () => {
+        auth.isLogged = false;
+        return new Response('{"success":true}');
       });
-      auth.isLogged = false;
-      await outcome(call);
+      await service.postCached({ url: 'buyer-info', requestData: {}, force: true, setForOffline: true });
       expect([...preferences.stored.keys()].filter((key) => key.includes('buyer-info'))).toEqual([]);
     });
 

@@ -14,11 +14,11 @@ import { AnswerCacheService } from './answer-cache.service';
 import { ApiSettingsService } from './api-settings.service';
 import { CacheService } from './cache.service';
 import { HttpRequestRecord, HttpService } from './http.service';
+import { IdFormsService } from './id-forms.service';
 import { mayRestartOver } from './may-restart-over';
 import { IN_BACKGROUND, NetworkStatusInterceptor } from './network-status.interceptor';
 import { OPERATIONS, Operation, patienceFor } from './operations';
-import { readAnswer } from './read-answer';
-import { ApiResponseEnvelope, ConnectionWarning } from './records/api-response-envelope';
+import { ApiResponseEnvelope, ConnectionWarning, isAnswer } from './records/api-response-envelope';
 import { RequestBody } from './records/request-records';
 import { requestHeaders } from './start-request';
 import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
@@ -59,6 +59,7 @@ export class ApiHelperService extends ReadyServiceBase {
   private readonly cacheService = inject(CacheService);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly httpService = inject(HttpService);
+  private readonly idFormsService = inject(IdFormsService);
   private readonly networkStateService = inject(NetworkStateService);
   private readonly networkStatusInterceptor = inject(NetworkStatusInterceptor);
   private readonly platformService = inject(PlatformService);
@@ -85,18 +86,24 @@ export class ApiHelperService extends ReadyServiceBase {
   }
 
   /** Resolves with a successful answer and rejects with a failed one or with a connection warning. */
-  post<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(
+  async post<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(
     operation: Operation,
     data?: RequestBody | string,
     useDefaultAddress = false,
     inBackground = !!OPERATIONS[operation].inBackground,
   ): Promise<Answer> {
+    await this.ready();
     const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
-    const request = this.httpService.post({ url, data, ...this.describe(operation, inBackground) });
+    const request = this.httpService.post({
+      url,
+      data: typeof data === 'object' ? this.idFormsService.toSentForms(data) : data,
+      ...this.describe(operation, inBackground),
+    });
     return this.settle(operation, request, inBackground) as Promise<Answer>;
   }
 
-  get<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(operation: Operation): Promise<Answer> {
+  async get<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(operation: Operation): Promise<Answer> {
+    await this.ready();
     const inBackground = !!OPERATIONS[operation].inBackground;
     const url = this.apiUrl + operation;
     const request = this.httpService.get({ url, ...this.describe(operation, inBackground) });
@@ -107,6 +114,7 @@ export class ApiHelperService extends ReadyServiceBase {
     request: CachedRequest,
   ): Promise<Answer> {
     const { url, requestData, force, inBackground } = request;
+    await this.ready();
     if (!force || this.networkStateService.status === NetworkStatus.Error) {
       const entry = await this.answerCacheService.find(url, requestData);
       if (entry) return (entry.response ?? null) as Answer;
@@ -161,9 +169,9 @@ export class ApiHelperService extends ReadyServiceBase {
     request: Promise<unknown>,
     inBackground: boolean,
   ): Promise<ApiResponseEnvelope> {
-    let answer: ApiResponseEnvelope | null;
+    let answer: unknown;
     try {
-      answer = readAnswer(await request);
+      answer = await request;
     } catch (error) {
       // The customer sees one text for all of these, so the cause is told here.
       console.warn(`[ApiHelperService] ${operation} failed`, error);
@@ -176,7 +184,8 @@ export class ApiHelperService extends ReadyServiceBase {
       return isLoginRefused ? this.restartOver('401', warning, false) : reject(warning);
     }
     if (!inBackground) this.reportNetworkStatus();
-    if (!answer) return reject(this.connectionWarning(operation));
+    if (!isAnswer(answer)) return reject(this.connectionWarning(operation));
+    this.idFormsService.toTexts(answer);
     return answer.success === true ? answer : this.handleRefusal(answer);
   }
 

@@ -74,8 +74,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-add-phone', body);
   }
 
-  async buyerInfo<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
-    await this.ready();
+  buyerInfo<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
     return this.apiHelperService.postCached({
       url: 'buyer-info',
       requestData: {},
@@ -92,12 +91,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.get('send-feedback-to-store');
   }
 
-  async salePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
+  salePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
     body: RequestBody,
     force = false,
     manner?: Manner,
   ): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.postCached({ url: 'sale-point-list', requestData: body, force, ...manner });
   }
 
@@ -115,6 +113,7 @@ export class ApiService extends ReadyServiceBase {
   }
 
   async productList<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+    // The screen's size is known only then.
     await this.ready();
     return this.apiHelperService.postCached({
       url: 'product-list-no-auth-hierarchical',
@@ -159,11 +158,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('upload-image', form);
   }
 
-  async salePointInfo<Answer extends Envelope = Envelope>(
-    salePointId: string,
-    force = false,
-  ): Promise<Answer> {
-    await this.ready();
+  salePointInfo<Answer extends Envelope = Envelope>(salePointId: string, force = false): Promise<Answer> {
     return this.apiHelperService.postCached({
       url: 'sale-point-info',
       requestData: { sale_point_id: salePointId },
@@ -190,10 +185,9 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'referral-info', requestData: { phone }, force: false });
   }
 
-  async inviteReferralCode<
+  inviteReferralCode<
     Answer extends Envelope = Envelope & { referral_code: string; amount_referrals: number },
   >(force = false): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.postCached({ url: 'referral-code-invite', force });
   }
 
@@ -221,17 +215,13 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('shop-edit-order', body);
   }
 
-  async shopCalcCart<Answer extends Envelope = Envelope & CalcCartResponse>(
-    body: RequestBody,
-  ): Promise<Answer> {
-    await this.ready();
+  shopCalcCart<Answer extends Envelope = Envelope & CalcCartResponse>(body: RequestBody): Promise<Answer> {
     return this.apiHelperService.post('shop-calc-cart', body);
   }
 
-  async shopOrderConfirmation<Answer extends Envelope = Envelope & CalcCartResponse>(
+  shopOrderConfirmation<Answer extends Envelope = Envelope & CalcCartResponse>(
     body: RequestBody,
   ): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('shop-order-confirmation', body);
   }
 
@@ -239,11 +229,10 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('copy-order', body);
   }
 
-  async orderList<Answer extends Envelope = Envelope>(
+  orderList<Answer extends Envelope = Envelope>(
     body: { offset?: number; limit?: number },
     { inBackground }: Manner = {},
   ): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('order-list', body, false, inBackground);
   }
 
@@ -251,19 +240,17 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('recipes-list', {});
   }
 
-  async purchaseList<Answer extends Envelope = Envelope>(body: {
+  purchaseList<Answer extends Envelope = Envelope>(body: {
     offset?: number;
     limit?: number;
   }): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('purchase-list', body);
   }
 
-  async purchaseInfo<Answer extends Envelope = Envelope>(
+  purchaseInfo<Answer extends Envelope = Envelope>(
     body: { purchase_id: string },
     { inBackground }: Manner = {},
   ): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('purchase-info', body, false, inBackground);
   }
 
@@ -322,11 +309,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  async loadAcquiringCard<Answer extends Envelope = Envelope>(
-    body: RequestBody,
-    force = true,
-  ): Promise<Answer> {
-    await this.ready();
+  loadAcquiringCard<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
     return this.apiHelperService.postCached({
       url: 'acquiring-client-buyer-card-list',
       requestData: body,
@@ -352,10 +335,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('get-nearest-sale-point', body);
   }
 
-  async shippingAddressList<
-    Answer extends Envelope = Envelope & { list: DeliveryAddress[] },
-  >(): Promise<Answer> {
-    await this.ready();
+  shippingAddressList<Answer extends Envelope = Envelope & { list: DeliveryAddress[] }>(): Promise<Answer> {
     return this.apiHelperService.post('shop-shipping-address-list');
   }
 
@@ -402,12 +382,11 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  async mainPage<Answer extends Envelope = Envelope>(
+  mainPage<Answer extends Envelope = Envelope>(
     body: RequestBody,
     force = false,
     manner?: Manner,
   ): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.postCached({
       url: 'main-page',
       requestData: body,
@@ -417,8 +396,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  async statusData<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
-    await this.ready();
+  statusData<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
     return this.apiHelperService.postCached({ url: 'status-data', requestData: body, force });
   }
 
@@ -475,19 +453,17 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('social-facebook-group-join-approve', body);
   }
 
-  async contentCategory<Answer extends Envelope = Envelope>(
+  contentCategory<Answer extends Envelope = Envelope>(
     body: { id: string; city_id: string | null },
     force = true,
   ): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.postCached({ url: 'content-category', requestData: body, force });
   }
 
-  async contentItem<Answer extends Envelope = Envelope>(
+  contentItem<Answer extends Envelope = Envelope>(
     id: string,
     { inBackground }: Manner = {},
   ): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('content-item', { id }, false, inBackground);
   }
 
@@ -530,8 +506,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  async socialList<Answer extends Envelope = Envelope>(force = true): Promise<Answer> {
-    await this.ready();
+  socialList<Answer extends Envelope = Envelope>(force = true): Promise<Answer> {
     return this.apiHelperService.postCached({ url: 'social-list', force });
   }
 
@@ -539,17 +514,15 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('cross-url', {});
   }
 
-  async relatedProductsRecommendation<Answer extends Envelope = Envelope>(body: {
+  relatedProductsRecommendation<Answer extends Envelope = Envelope>(body: {
     products_ids: readonly string[];
   }): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('related-products-recommendation', body);
   }
 
-  async giftList<Answer extends Envelope = Envelope>(body: {
+  giftList<Answer extends Envelope = Envelope>(body: {
     product_showcase_id?: string | null;
   }): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('gift-list', body);
   }
 
@@ -599,10 +572,9 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.get('city-list');
   }
 
-  async vkIdState<
+  vkIdState<
     Answer extends Envelope = Envelope & { state: string; code_challenge: string },
   >(): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('vk-id-state', {});
   }
 
@@ -626,25 +598,22 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('shop-active-orders', {});
   }
 
-  async recSysRecommendations<Answer extends Envelope = Envelope>(body: {
+  recSysRecommendations<Answer extends Envelope = Envelope>(body: {
     product_showcase_id?: string | null;
     max_count: number;
   }): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('rec-sys-recommendations', body);
   }
 
-  async salePointOrderTime<Answer extends Envelope = Envelope & { order_time: WorkingHours | string }>(body: {
+  salePointOrderTime<Answer extends Envelope = Envelope & { order_time: WorkingHours | string }>(body: {
     physical_sale_point_id: string;
   }): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('sale-point-order-time', body);
   }
 
-  async flexiblePaymentFlowSupported<Answer extends Envelope = Envelope & { result: boolean }>(body: {
+  flexiblePaymentFlowSupported<Answer extends Envelope = Envelope & { result: boolean }>(body: {
     order_type: number;
   }): Promise<Answer> {
-    await this.ready();
     return this.apiHelperService.post('flexible-payment-flow-supported', body);
   }
 }

@@ -67,7 +67,8 @@ describe('apiInterceptors', () => {
   it.each([
     [404, 'shop-place-order', true],
     [503, 'shop-place-order', false],
-    [503, 'login', true],
+    [503, 'registration', true],
+    [502, 'login', true],
     [502, 'shop-place-order', false],
     [502, 'shop-calc-cart', true],
     [400, 'shop-calc-cart', false],

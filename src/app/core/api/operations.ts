@@ -18,11 +18,12 @@ interface OperationTraits {
 }
 
 const traits = {
-  'send-phone-confirmation-code': { once: true },
-  'send-login-confirmation-code': { once: true },
+  // Another code does no harm, and neither does a second login: nobody may be left outside by a proxy that is down.
+  'send-phone-confirmation-code': { patience: 30 },
+  'send-login-confirmation-code': { patience: 30 },
   'get-login-settings': {},
   registration: { once: true },
-  login: { once: true },
+  login: { patience: 30 },
   'buyer-add-phone': { once: true, verified: true },
   'buyer-info': { personal: true },
   'buyer-update': { once: true, verified: true },
@@ -66,7 +67,7 @@ const traits = {
   'shop-shipping-address-delete': { once: true },
   'shop-shipping-address-add': { once: true, verified: true },
   'activate-promocode': { once: true },
-  'auth-tg-mini-app': { once: true },
+  'auth-tg-mini-app': { patience: 30 },
   'app-start': {},
   'main-menu': { personal: true, patience: 8 },
   'main-page': { personal: true },

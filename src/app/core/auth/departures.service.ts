@@ -4,8 +4,7 @@ import { ApiSettingsService } from '../api/api-settings.service';
 import { HttpService } from '../api/http.service';
 import { IN_BACKGROUND } from '../api/network-status.interceptor';
 import { type Operation, patienceFor } from '../api/operations';
-import { readAnswer } from '../api/read-answer';
-import { type ApiResponseEnvelope, isRefusal } from '../api/records/api-response-envelope';
+import { type ApiResponseEnvelope, isAnswer, isRefusal } from '../api/records/api-response-envelope';
 import { requestHeaders } from '../api/start-request';
 import { AlertService } from '../overlay/alert.service';
 import { PlatformService } from '../platform/platform.service';
@@ -124,7 +123,7 @@ export class DeparturesService {
         context: new HttpContext().set(IN_BACKGROUND, true),
         patience: patienceFor(operation) * 1000,
       });
-      return readAnswer(answer) ?? Promise.reject(new Error(`No answer to ${operation}`));
+      return isAnswer(answer) ? answer : await Promise.reject(new Error(`No answer to ${operation}`));
     } catch (error) {
       if (!(error instanceof HttpErrorResponse) || error.status !== 401) throw error;
       return { success: false, error_description: nobody[1] };

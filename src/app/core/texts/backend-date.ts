@@ -5,10 +5,18 @@ const ZONE = String.raw`(?<zone>Z|(?<zoneHour>[+-]\d\d):?(?<zoneMinute>\d\d)?)`;
 /** Browsers disagree on texts such as "2024-03-05 14:07:09+03", which the backend sends. */
 const BACKEND_DATE = new RegExp(`^${DATE}(?:[T ]${TIME}${ZONE}?)?$`);
 
+/**
+ * "Sat, 02 Jan 2027 10:00:00 GMT" or "2027/01/02 10:00": all browsers read these alike. With only figures and points
+ * they would take the day for the month.
+ */
+const COMMON_DATE = /^\d{4}\/|\b(?:Jan|Feb|Mar|Apr|May|Jun|Jul|Aug|Sep|Oct|Nov|Dec)[a-z]*\b/;
+
 /** The moment that a text of the backend means. Any other value is handed back. */
 export function readBackendDate<Value>(value: Value): Value | Date {
-  const match = typeof value === 'string' ? BACKEND_DATE.exec(value.trim()) : null;
-  return match ? isoMatchToDate(match) : value;
+  if (typeof value !== 'string') return value;
+  const match = BACKEND_DATE.exec(value.trim());
+  if (match) return isoMatchToDate(match);
+  return COMMON_DATE.test(value) && !isNaN(Date.parse(value)) ? new Date(value) : value;
 }
 
 /** Without a zone it is the device's own time. */

@@ -5,6 +5,11 @@ export interface ApiResponseEnvelope {
   error_description?: string;
 }
 
+/** Whatever stands between the phone and the backend may answer in its place, with a page or nothing at all. */
+export function isAnswer(body: unknown): body is ApiResponseEnvelope {
+  return typeof body === 'object' && !!body && !Array.isArray(body);
+}
+
 /** Tells the backend's own "no" from a request that may have been carried out all the same. */
 export function isRefusal(failure: unknown): failure is ApiResponseEnvelope {
   return typeof failure === 'object' && !!failure && 'success' in failure;

@@ -1,0 +1,81 @@
+/**
+ * Brings one member of an answer into the form that the screens rely on. Backends differ in what they leave out, send
+ * as null or write as text; whoever has read an answer need not know.
+ *
+ *     export const readPlace = record({ id: text, name: text, distance: optionalNumber, phones: list(text) });
+ *     export type Place = ReadBy<typeof readPlace>;
+ */
+export type Reader<Value> = (sent: unknown) => Value;
+export type ReadBy<Read> = Read extends Reader<infer Value> ? Value : never;
+
+type Shape = Readonly<Record<string, Reader<unknown>>>;
+type OptionalNames<Of extends Shape> = {
+  [Name in keyof Of]: undefined extends ReadBy<Of[Name]> ? Name : never;
+}[keyof Of];
+type RecordOf<Of extends Shape> = {
+  -readonly [Name in Exclude<keyof Of, OptionalNames<Of>>]: ReadBy<Of[Name]>;
+} & { -readonly [Name in OptionalNames<Of>]?: ReadBy<Of[Name]> };
+
+/** Forms save what nobody has filled in as an empty text. */
+const isUnset = (sent: unknown) => sent === undefined || sent === null || sent === '';
+const isObject = (sent: unknown): sent is object => typeof sent === 'object' && !!sent;
+
+const isPlain = (sent: unknown): sent is string | number | boolean =>
+  !isUnset(sent) && typeof sent !== 'object';
+
+export const optionalText: Reader<string | undefined> = (sent) => (isPlain(sent) ? String(sent) : undefined);
+
+export const optionalNumber: Reader<number | undefined> = (sent) =>
+  isPlain(sent) && Number.isFinite(Number(sent)) ? Number(sent) : undefined;
+
+export const optionalFlag: Reader<boolean | undefined> = (sent) =>
+  isPlain(sent) ? !['0', 'false'].includes(String(sent)) : undefined;
+
+/** Reads what may be missing, and gives this where it is. */
+export function withDefault<Value>(read: Reader<Value | undefined>, value: Value): Reader<Value> {
+  return (sent) => read(sent) ?? value;
+}
+
+export const text = withDefault(optionalText, '');
+export const number = withDefault(optionalNumber, 0);
+export const flag = withDefault(optionalFlag, false);
+
+/** Its own members and no others: what a backend adds would make two equal answers differ. */
+export function record<Of extends Shape>(shape: Of): Reader<RecordOf<Of>> {
+  const readers = Object.entries(shape);
+  return (sent) => {
+    const members = (isObject(sent) ? sent : {}) as Record<string, unknown>;
+    const read: Record<string, unknown> = {};
+    for (const [name, readMember] of readers) {
+      const value = readMember(members[name]);
+      if (value !== undefined) read[name] = value;
+    }
+    return read as RecordOf<Of>;
+  };
+}
+
+/** For a record that may be missing as a whole. */
+export function optional<Value>(read: Reader<Value>): Reader<Value | undefined> {
+  // An empty record is an empty list to the languages that many backends are written in.
+  return (sent) => (isUnset(sent) || (Array.isArray(sent) && !sent.length) ? undefined : read(sent));
+}
+
+/** A list, also where it comes as a map from any key to its entries. */
+export function list<Entry>(read: Reader<Entry>): Reader<Entry[]> {
+  return (sent) =>
+    isObject(sent)
+      ? Object.values(sent)
+          .filter((entry) => !isUnset(entry))
+          .map(read)
+      : [];
+}
+
+/** Entries by their own key, such as an id. */
+export function map<Entry>(read: Reader<Entry>): Reader<Record<string, Entry>> {
+  return (sent) =>
+    Object.fromEntries(
+      (isObject(sent) ? Object.entries(sent) : [])
+        .filter(([, entry]) => !isUnset(entry))
+        .map(([key, entry]) => [key, read(entry)]),
+    );
+}
