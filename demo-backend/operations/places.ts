@@ -2,7 +2,8 @@ import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point'
 import type { Body } from '../body.ts';
 import { type Call, type Operations, Refusal, customer } from '../operation.ts';
 import { deliversTo, salePoint } from '../organizations/sale-point.ts';
-import { type Venue, localTime, nearestOrderTime, venueHours } from '../organizations/venue.ts';
+import { type Venue, localTime, nearestOrderTime, today, venueHours } from '../organizations/venue.ts';
+import { closeEarly } from '../strict/hours.ts';
 import { cities } from '../town/cities.ts';
 import { streets } from '../town/streets.ts';
 import { locate } from '../town/town.ts';
@@ -56,9 +57,14 @@ export const placeOperations: Operations = {
     ...salePoint(findVenue(call, call.body.text('sale_point_id')), call.organization.brand, call.world.now()),
   }),
 
-  'sale-point-order-time': (call) => ({
-    order_time: venueHours(findVenue(call, call.body.text('physical_sale_point_id')), call.world.now()),
-  }),
+  'sale-point-order-time': (call) => {
+    const { world, organization, body } = call;
+    const venue = findVenue(call, body.text('physical_sale_point_id'));
+    const hours = venueHours(venue, world.now());
+    // Only here a strict backend tells that the first café closes early today.
+    const closesEarly = world.isStrict && venue === organization.venues[0];
+    return { order_time: closesEarly ? closeEarly(hours, today(venue, world.now())) : hours };
+  },
 
   'get-nearest-sale-point': (call) => {
     const { body, world, organization } = call;

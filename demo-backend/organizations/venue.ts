@@ -63,9 +63,11 @@ export function workingHours(venue: Hours & Pick<Venue, 'days'>, skip?: DayCode)
   };
 }
 
+export const today = (venue: Venue, now: number): DayCode => DAY_CODES[localTime(now, venue).getUTCDay()];
+
 /** The hours of a venue on the day the customer looks. */
 export function venueHours(venue: Venue, now: number): WorkingHours {
-  return workingHours(venue, venue.closedToday ? DAY_CODES[localTime(now, venue).getUTCDay()] : undefined);
+  return workingHours(venue, venue.closedToday ? today(venue, now) : undefined);
 }
 
 /** A moment as the clock on the venue's wall shows it, readable through the UTC fields. */

@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
-import { setTimeout as wait } from 'node:timers/promises';
+import type { DayCode, WorkingHours } from '../../src/app/core/api/records/sale-point.ts';
 import { organizations } from '../organizations/index.ts';
 import { pizza } from '../organizations/pizza.ts';
+import { workingHours } from '../organizations/venue.ts';
 import { call, control, world } from '../testing.ts';
+import { retell } from './hours.ts';
 
 const [cafe] = organizations;
 const device = { organizationId: cafe.id, token: 'phone' };
@@ -29,8 +31,9 @@ const orders = async () =>
     order_status,
   ]);
 
-test('an order stands on the list before its payment has ended, and stays there when it is cancelled', async () => {
-  world.bankNewsMs = [50, 51];
+test('an order stands on the list before its payment has ended, and stays there when it is cancelled', async (t) => {
+  t.mock.timers.enable({ apis: ['setTimeout'] });
+  const hearNews = () => t.mock.timers.tick(world.bankNewsMs[1]);
   const items = [{ id: world.idForApps('donut'), count: 1 }];
   const place = () => call('shop-place-order', { items, payment_type: '200' });
   const pay = (paymentId: string, isPaid: boolean) => control('payment', { paymentId, isPaid });
@@ -41,7 +44,7 @@ test('an order stands on the list before its payment has ended, and stays there 
 
   const declined = await place();
   await pay(declined.payment_id, false);
-  await wait(100);
+  hearNews();
   const paid = await place();
   assert.deepEqual(await orders(), [
     [paid.order_id, 'created'],
@@ -54,7 +57,7 @@ test('an order stands on the list before its payment has ended, and stays there 
   );
   // The money is on its way: another order takes nothing back.
   const more = await place();
-  await wait(100);
+  hearNews();
   assert.deepEqual([await status(paid.payment_id), (await orders()).length], [2, 3]);
   assert.equal((await orders())[0][0], more.order_id);
 });
@@ -64,4 +67,41 @@ test('a shop whose orders nobody follows says so at the start', async () => {
   const { shop_settings } = await ask('app-start');
   const { success } = await ask('shop-active-orders');
   assert.deepEqual([Boolean(shop_settings['is_active_order_enabled']), success], [false, false]);
+});
+
+test('a café keeps its hours in every way of telling them, but for the day on which it closes early', async () => {
+  const told = retell(workingHours({ hours: '09:00-14:00,15:00-21:00', weekendHours: '12:00-02:00' }));
+  const on = (day: DayCode) => [
+    told.time_start_hours?.[day],
+    told.time_end_hours?.[day],
+    told.time_end_minutes?.[day],
+  ];
+  assert.deepEqual(on('mon'), [
+    ['15', '09'],
+    ['21', '14'],
+    ['00', '00'],
+  ]);
+  assert.deepEqual(on('sat'), [
+    ['12', '00'],
+    ['23', '02'],
+    ['59', '00'],
+  ]);
+  const always = retell(workingHours({ hours: '--' }));
+  assert.deepEqual([Object.keys(always.in_work ?? {}).length, always.time_start_hours], [7, {}]);
+
+  const [{ id }] = cafe.venues;
+  const { order_time } = await call<{ order_time: WorkingHours }>('sale-point-order-time', {
+    physical_sale_point_id: world.idForApps(id),
+  });
+  assert.equal(Object.values(order_time.time_end_hours ?? {}).filter((hour) => hour === '20').length, 1);
+});
+
+test('what the start tells is gone at the next one, and nothing that an order needs is among it', async () => {
+  const start = async () => Object.keys((await call('app-start')).shop_settings);
+  const [bare, full] = [await start(), await start()].sort((one, other) => one.length - other.length);
+  const gone = full.filter((field) => !bare.includes(field));
+  for (const field of ['sale_points', 'cities', 'order_and_payment_types_tree'])
+    assert.ok(gone.includes(field), field);
+  for (const field of ['payment_types', 'interval_settings', 'delivery_time_from'])
+    assert.ok(bare.includes(field), field);
 });

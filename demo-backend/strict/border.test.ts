@@ -20,8 +20,8 @@ interface Told {
 const listOf = async (name: string, body = {}) => (await call<{ list: Told[] }>(name, body)).list;
 
 test('an order can be placed with the ids that were given, and be repeated', async () => {
-  const start = await call<{ shop_settings: { sale_points: Told[] } }>('app-start');
-  const [{ id: salePoint }] = start.shop_settings.sale_points;
+  const { sale_point_list } = await call<{ sale_point_list: Told[] }>('self-sale-point-list');
+  const [{ id: salePoint }] = sale_point_list;
   await call('set-state', {
     items: { type: 'takeaway', city_id: '1', takeaway_physical_sale_point_id: salePoint, address_id: null },
   });

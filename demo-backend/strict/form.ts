@@ -132,6 +132,12 @@ export const optional = (form = plain): Form => ({
     isUnset(value) ? (turn.count % 2 ? null : undefined) : form.tell(value, turn, beside),
 });
 
+/** Gone in one answer and back in the next: nothing may be kept from the last time, or be counted on. */
+export const everySecond = (form = plain): Form => ({
+  ...form,
+  tell: (value, turn, beside) => (turn.count % 2 ? undefined : form.tell(value, turn, beside)),
+});
+
 /** Some requests say none with an empty text. */
 export const orEmpty = (form: Form): Form => ({
   ...form,
@@ -169,6 +175,8 @@ export function sparse(forms: Record<string, Form> = {}): Form {
 /** A form that requests don't bring, or bring back as it was told. */
 const told = (tell: Form['tell']): Form => ({ ...plain, tell });
 
+/** Known to the world, and to no app. */
+export const unknown = told((_, { count }) => (count % 2 ? null : undefined));
 export const sum = told((value) => (typeof value === 'number' ? value.toFixed(2) : value));
 export const moment = told((value) => (isUnset(value) ? value : new Date(word(value)).toUTCString()));
 /** A number that customers know an order by, unless letters stand in it. */

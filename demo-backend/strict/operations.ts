@@ -1,6 +1,7 @@
 import {
   type Form,
   code,
+  everySecond,
   id,
   kept,
   many,
@@ -12,6 +13,7 @@ import {
   sparse,
   sum,
   textId,
+  unknown,
   usually,
 } from './form.ts';
 import {
@@ -24,7 +26,7 @@ import {
   categoryFields,
   chosenByGroup,
   contentItem,
-  feature,
+  hoursTable,
   message,
   present,
   pricedProduct,
@@ -105,7 +107,7 @@ const pricedCart = record({
     record({
       product_id: textId,
       product: pricedProduct,
-      feature,
+      feature: unknown,
       stock_count: usually(null),
       error_message: optional(),
     }),
@@ -122,7 +124,15 @@ const shopSettings = sparse({
   delivery_calculation_services: usually([], many(record({ id }))),
   delivery_payment_groups: usually([]),
   max_client_buyer_children: usually(4),
-  sale_points: many(salePoint),
+  sale_points: everySecond(many(salePoint)),
+  cities: everySecond(),
+  order_and_payment_types_tree: everySecond(),
+  creating_order_time_minutes: everySecond(),
+  delivery_add_days: everySecond(),
+  delivery_time_min_minutes: everySecond(),
+  delivery_time_step_minutes: everySecond(),
+  min_order_time_from_outlet_work: everySecond(),
+  time_during_close_outlet: everySecond(),
   showcases: many(
     record({
       id: textId,
@@ -155,7 +165,7 @@ const answers: Record<string, Form> = {
     rating_list: many(record({ date: moment, sale_poin_name: optional() })),
   }),
   'get-nearest-sale-point': record({
-    result: record({ id: textId, nearest_delivery_time: optional(moment) }),
+    result: record({ id: textId, order_time_all: hoursTable, nearest_delivery_time: unknown }),
   }),
   'get-state': record(orderState),
   'gift-list': record({ list: many(present) }),
@@ -164,6 +174,7 @@ const answers: Record<string, Form> = {
   'main-menu': record({ side_menu: many(tap), bottom_menu: many(tap) }),
   'main-page': record({
     blocks: many(block),
+    countries: everySecond(),
     card: record({ next_expire: record({ expire_at: moment }) }),
     name: optional(),
     phone: optional(),
@@ -191,6 +202,7 @@ const answers: Record<string, Form> = {
   'related-products-recommendation': record({ data: record({ block }) }),
   'sale-point-info': salePoint,
   'sale-point-list': salePoints,
+  'sale-point-order-time': record({ order_time: hoursTable }),
   'self-sale-point-list': salePoints,
   'send-login-confirmation-code': sentCode,
   'send-phone-confirmation-code': sentCode,

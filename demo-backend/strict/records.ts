@@ -1,4 +1,5 @@
 import { OrderType } from '../../src/app/core/codes/order-type.ts';
+import type { WorkingHours } from '../../src/app/core/api/records/sale-point.ts';
 import {
   type Form,
   code,
@@ -12,11 +13,14 @@ import {
   many,
   moment,
   optional,
+  plain,
   record,
   sum,
   textId,
+  unknown,
   usually,
 } from './form.ts';
+import { retell } from './hours.ts';
 
 const off = usually(false);
 const none = usually(0);
@@ -28,7 +32,8 @@ const kitChoice = record({ groups: many(record({ id: textId, modifiers: chosen }
 export const chosenByGroup = record({ single: counts, groups: many(counts) });
 export const feature = record({ feature_id: kept(textId), is_default: off, price_diff: sum });
 
-const modifier = record({ id: textId, minAmount: none, defaultAmount: none, required: off });
+// What it costs stands beside the list, in `modifiers_info`.
+const modifier = record({ id: textId, price: unknown, minAmount: none, defaultAmount: none, required: off });
 const modifierGroup = record({
   id: textId,
   modifiers: many(modifier),
@@ -55,6 +60,8 @@ const productFields: Record<string, Form> = {
   features: many(feature),
   modifiers: record({ single: many(modifier), groups: many(modifierGroup) }),
   modifiers_info: many(record({ price: sum })),
+  // No limit is a 0.
+  stock_count: { ...plain, tell: (left) => left ?? 0 },
   kit_info: kitChoice,
 };
 // Sizes and the dishes of a combo are products, too.
@@ -65,8 +72,13 @@ const products: Form = {
 productFields.children = products;
 productFields.kit = record({ groups: many(record({ id: textId, required: off, items: products })) });
 export const product = record(productFields);
-/** Of its modifiers it tells how many were chosen. */
-export const pricedProduct = record({ ...productFields, modifiers_info: chosen });
+/** What was chosen for it only the app knows. */
+export const pricedProduct = record({
+  ...productFields,
+  modifiers: unknown,
+  modifiers_info: unknown,
+  kit_info: unknown,
+});
 
 export const categoryFields = {
   id: textId,
@@ -91,8 +103,20 @@ export const idsInBraces: Form = {
   take: (value) => value,
 };
 
+/** A table, or every second time its text; where only a text will do, always that. */
+const hours: Form = {
+  tell(value, { count }) {
+    if (typeof value === 'string') return JSON.stringify(retell(JSON.parse(value) as WorkingHours));
+    const told = retell(value as WorkingHours);
+    return count % 2 ? told : JSON.stringify(told);
+  },
+  take: (value) => value,
+};
+export const hoursTable: Form = { ...hours, tell: (value) => retell(value as WorkingHours) };
+
 export const salePoint = record({
   id: textId,
+  order_time: hours,
   organization_brand_ids: idsInBraces,
   short_description: optional(),
   order_time_additional: optional(),
