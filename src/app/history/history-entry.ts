@@ -1,9 +1,7 @@
 import { DeliveryKindTitle } from '../core/codes/payment';
 import type { OrderTypeValue } from '../core/codes/order-type';
-import { readPictures } from '../core/image/read-pictures';
 import { readMoment } from '../core/texts/backend-date';
-import { getOrderType } from './get-order-type';
-import type { HistoryItem, HistoryRecord, OrderRecord, PurchaseRecord } from './history-records';
+import type { HistoryItem, OrderRecord, PurchaseRecord } from './history-records';
 import { OrderStatus } from './order-status/order-status';
 
 export interface HistoryProduct extends Pick<HistoryItem, 'name' | 'price' | 'quantity' | 'unit_type'> {
@@ -29,8 +27,9 @@ export interface HistoryEntry {
   code?: string;
   bonuses: number;
   dueDate: Date | null;
-  dueInterval?: string | null;
-  amount: number;
+  dueInterval?: string;
+  /** As it came. */
+  amount: string;
   products: HistoryProduct[];
 }
 
@@ -42,7 +41,7 @@ const FINAL_STATUSES: readonly string[] = [
   OrderStatus.Cancelled,
 ];
 
-function entryOf(record: HistoryRecord) {
+function entryOf(record: OrderRecord | PurchaseRecord) {
   const isDone = record.status === DONE;
   return {
     id: record.id,
@@ -52,13 +51,13 @@ function entryOf(record: HistoryRecord) {
     isDone,
     isOver: isDone,
     code: record.external_order_code || record.order_code,
-    bonuses: Number(record.write_on_bonus ?? 0),
+    bonuses: record.write_on_bonus,
     dueDate: readMoment(record.delivery_date),
     dueInterval: record.interval_period,
     amount: record.payment_amount,
-    products: (record.items_as_objects ?? [])
+    products: record.items_as_objects
       .filter(({ name }) => name !== DeliveryKindTitle.delivery)
-      .map(({ images_url, ...item }) => ({ ...item, picture: readPictures(images_url).at(0) })),
+      .map(({ images_url, ...item }) => ({ ...item, picture: images_url.at(0) })),
   };
 }
 
@@ -66,7 +65,7 @@ export const fromOrder = (order: OrderRecord): HistoryEntry => ({
   ...entryOf(order),
   purchaseId: order.purchase_id,
   orderId: order.id,
-  orderType: getOrderType(order.type),
+  orderType: order.type,
   internalStatus: order.internal_status,
 });
 
@@ -74,25 +73,10 @@ export const fromPurchase = (purchase: PurchaseRecord): HistoryEntry => ({
   ...entryOf(purchase),
   purchaseId: purchase.id,
   orderId: purchase.order_id,
-  orderType: getOrderType(purchase.order_type),
+  orderType: purchase.order_type,
   internalStatus: purchase.order_internal_status,
   isOver: true,
 });
-
-/** One record that can't be read must not take all the others with it. */
-export function readEntries<Entry>(
-  records: readonly Entry[] | undefined,
-  read: (record: Entry) => HistoryEntry,
-): HistoryEntry[] {
-  return (records ?? []).flatMap((record) => {
-    try {
-      return [read(record)];
-    } catch (error) {
-      console.error('[History] Unreadable record', record, error);
-      return [];
-    }
-  });
-}
 
 /** Whether the customer is still waiting for it, so that what the phone remembers of it may be old. */
 export function isUnderWay({ internalStatus, isInWork }: Pick<HistoryEntry, 'internalStatus' | 'isInWork'>) {

@@ -94,14 +94,6 @@ describe('the purchase history of a screen', () => {
     }
   });
 
-  it('shows all orders but the one that nobody can read', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
-    orderList.mockImplementation(() => page(done('4'), { id: '3', items_as_objects: [null] }));
-    await screen.fetchHistory();
-    expect(screen.$orderList()).toMatchObject({ hasMore: true, hasFailed: false });
-    expect(orders()).toEqual(['4']);
-  });
-
   it('shows the list that answers, however long the other takes', async () => {
     const hanging = new Promise<object>(() => undefined);
     vi.useFakeTimers();

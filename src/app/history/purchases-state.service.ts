@@ -2,14 +2,13 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, from } from 'rxjs';
 import { ApiService } from '../core/api/api.service';
-import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
 import { AuthService } from '../core/auth/auth.service';
 import { CacheKey } from '../core/codes/cache-key';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import { CustomerMemoryService } from '../state/customer-memory/customer-memory.service';
 import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 import { HistoryDisplayType } from './history-display';
-import { fromOrder, fromPurchase, isUnderWay, readEntries } from './history-entry';
+import { fromOrder, fromPurchase, isUnderWay } from './history-entry';
 import {
   type HistoryList,
   type HistoryPage,
@@ -17,7 +16,7 @@ import {
   extendHistory,
   renewHistory,
 } from './history-list';
-import type { OrderRecord, PurchaseRecord } from './history-records';
+import { readOrderList, readPurchaseList } from './history-records';
 import { type CopyOrderResponse, RepeatOrderService } from './repeat-order.service';
 
 interface PurchasesState {
@@ -30,11 +29,6 @@ interface PurchasesState {
 
 type ListKey = 'orderList' | 'purchaseList';
 
-interface HistoryListResponse<Entry> extends ApiResponseEnvelope {
-  list?: Entry[];
-  limit?: number;
-}
-
 const cacheIds = {
   orderList: CacheKey.ORDER_LIST_HISTORY,
   purchaseList: CacheKey.PURCHASE_LIST_HISTORY,
@@ -43,7 +37,7 @@ const cacheIds = {
 /** How long purchases that are there already wait for the orders, which come first if there are any. */
 const GRACE_MS = 2000;
 
-const isFull = ({ list, limit }: HistoryListResponse<unknown>) => !!limit && (list?.length ?? 0) >= limit;
+const isFull = ({ list, limit }: { list: unknown[]; limit?: number }) => !!limit && list.length >= limit;
 
 /** The purchase history of one screen, which provides it: what it loads ends with that screen. */
 @Injectable()
@@ -187,10 +181,10 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   private async request(key: ListKey, body: { offset?: number }): Promise<HistoryPage> {
     if (key === 'orderList') {
-      const orders = await this.apiService.orderList<HistoryListResponse<OrderRecord>>(body);
-      return { entries: readEntries(orders.list, fromOrder), hasMore: isFull(orders) };
+      const orders = readOrderList(await this.apiService.orderList(body));
+      return { entries: orders.list.map(fromOrder), hasMore: isFull(orders) };
     }
-    const purchases = await this.apiService.purchaseList<HistoryListResponse<PurchaseRecord>>(body);
-    return { entries: readEntries(purchases.list, fromPurchase), hasMore: isFull(purchases) };
+    const purchases = readPurchaseList(await this.apiService.purchaseList(body));
+    return { entries: purchases.list.map(fromPurchase), hasMore: isFull(purchases) };
   }
 }

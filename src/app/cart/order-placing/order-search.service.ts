@@ -103,7 +103,7 @@ export class OrderSearchService {
       });
       if (!found) return null;
       const { id: order_id, payment_amount, order_code, external_order_code } = found;
-      return { order_id, payment_amount, order_code, external_order_code };
+      return { order_id, payment_amount: Number(payment_amount), order_code, external_order_code };
     } catch (error) {
       console.warn('[OrderSearch] No history', error);
       return undefined;

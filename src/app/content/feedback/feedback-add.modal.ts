@@ -2,7 +2,6 @@ import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChi
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { OnceOnly } from '../../core/api/lost-answer';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -16,7 +15,7 @@ import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
-import type { PurchaseRecord } from '../../history/history-records';
+import { type PurchaseRecord, readPurchaseList } from '../../history/history-records';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import type { BrandRatingEntry, BrandRatingListResponse } from './feedback-list.resolver';
@@ -203,10 +202,8 @@ export class FeedbackAddModal implements OnInit {
 
   private async loadPurchases(): Promise<void> {
     try {
-      const { list } = await this.apiService.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
-        limit: 100_000,
-      });
-      const { type, place, delivery, takeAway } = likelySubjects(list ?? [], this.orderFromPurchase());
+      const { list } = readPurchaseList(await this.apiService.purchaseList({ limit: 100_000 }));
+      const { type, place, delivery, takeAway } = likelySubjects(list, this.orderFromPurchase());
       if (this.orderFromPurchase()) this.$type.set(type);
       this.$salePoint.set(place);
       this.$deliveryOrder.set(delivery);

@@ -11,13 +11,13 @@ describe('what the customer most likely wants to rate', () => {
       ...more,
     }) as PurchaseRecord;
   const purchases = [
-    purchase('till', null),
-    purchase('pizza', 10, {
+    purchase('till', undefined),
+    purchase('pizza', 'delivery', {
       order_physical_sale_point_id: 'kitchen',
       order_physical_sale_point_name: 'Кухня',
     }),
-    purchase('latte', 20),
-    purchase('soup', 10),
+    purchase('latte', 'takeaway'),
+    purchase('soup', 'delivery'),
   ];
 
   it.each([

@@ -1,4 +1,4 @@
-import { OrderTypeCode } from '../../core/codes/order-type';
+import { OrderTypeValue } from '../../core/codes/order-type';
 import type { PurchaseRecord } from '../../history/history-records';
 import type { ShopSettings } from '../../state/shop-settings/shop-settings';
 
@@ -47,16 +47,16 @@ export function placeOf(purchase: PurchaseRecord | null | undefined): RatedPlace
 /** What the customer most likely wants to rate: the wanted purchase, else the latest of each kind. */
 export function likelySubjects(purchases: readonly PurchaseRecord[], wantedId?: string) {
   const wanted = purchases.find(({ id }) => id === wantedId);
-  const pick = (code: OrderTypeCode) =>
-    [wanted, ...purchases].find((purchase) => purchase?.order_type === code) ?? null;
+  const pick = (type: OrderTypeValue) =>
+    [wanted, ...purchases].find((purchase) => purchase?.order_type === type) ?? null;
   const types = new Map<unknown, FeedbackType>([
-    [OrderTypeCode.DELIVERY, 'delivery'],
-    [OrderTypeCode.TAKE_AWAY, 'takeAway'],
+    [OrderTypeValue.isDelivery, 'delivery'],
+    [OrderTypeValue.isTakeAway, 'takeAway'],
   ]);
   return {
     type: types.get(wanted?.order_type) ?? 'restaurant',
     place: placeOf(wanted ?? purchases.at(0)),
-    delivery: pick(OrderTypeCode.DELIVERY),
-    takeAway: pick(OrderTypeCode.TAKE_AWAY),
+    delivery: pick(OrderTypeValue.isDelivery),
+    takeAway: pick(OrderTypeValue.isTakeAway),
   };
 }

@@ -240,10 +240,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('recipes-list', {});
   }
 
-  purchaseList<Answer extends Envelope = Envelope>(body: {
-    offset?: number;
-    limit?: number;
-  }): Promise<Answer> {
+  purchaseList(body: { offset?: number; limit?: number }): Promise<Envelope> {
     return this.apiHelperService.post('purchase-list', body);
   }
 

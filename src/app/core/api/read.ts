@@ -79,3 +79,15 @@ export function map<Entry>(read: Reader<Entry>): Reader<Record<string, Entry>> {
         .map(([key, entry]) => [key, read(entry)]),
     );
 }
+
+/** For what comes as itself or as its JSON text. One that can't be read counts as missing. */
+export function json<Value>(read: Reader<Value>): Reader<Value> {
+  return (sent) => {
+    if (typeof sent !== 'string') return read(sent);
+    try {
+      return read(JSON.parse(sent));
+    } catch {
+      return read(undefined);
+    }
+  };
+}

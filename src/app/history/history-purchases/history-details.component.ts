@@ -1,8 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import { BonusesPipe } from '../../core/texts/bonuses.pipe';
-import { quantityText } from '../../core/texts/numbers';
-import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { GetCorrectWeightOrPricePipe } from '../get-correct-weight-or-price.pipe';
 import type { HistoryEntry, HistoryProduct } from '../history-entry';
@@ -20,7 +18,6 @@ import { prepareInterval } from './prepare-interval';
     DatePipe,
     GetCorrectWeightOrPricePipe,
     HistoryStatusPipe,
-    PricePipe,
     ProductThumbnailComponent,
     VarTextPipe,
   ],
@@ -34,11 +31,10 @@ export class HistoryDetailsComponent {
   readonly isLabelled = input(false);
   readonly openEvent = output<void>();
 
-  private readonly price = new PricePipe();
   protected readonly $interval = computed(() => prepareInterval(this.entry().dueInterval));
 
   protected priceOf({ price, quantity }: HistoryProduct): string {
-    const count = quantity > 1 ? `${quantityText(quantity)} x ` : '';
-    return `${count}${this.price.transform(price)}`;
+    const count = Number(quantity) > 1 ? `${Number(quantity).toFixed(2)} x ` : '';
+    return `${count}${Number(price).toFixed(2)} ₽`;
   }
 }

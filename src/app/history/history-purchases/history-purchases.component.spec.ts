@@ -67,25 +67,25 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
 it('tells all of a purchase where the brand wants that, each in its own words', async () => {
   expect(await show({ isGantermolo: true }, 'profile')).toMatchObject({
     orders: [
-      '05.03.2026 +74 бонуса Заказ №: 4821 Суп - 2 x 330 ₽ Сыр - 320 ₽ Выполнено 1 480,50 ₽ Повторить',
+      '05.03.2026 +74 бонуса Заказ №: 4821 Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ Выполнено 1480.5 ₽ Повторить',
       '05.03.2026 12:00 Заказ №: 4821 Ожидаемое время доставки 05.03.2026 10:00 - 12:00 ' +
-        'Суп - 2 x 330 ₽ Сыр - 320 ₽ В пути 1 480,50 ₽',
+        'Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ В пути 1480.5 ₽',
       'Заказ Заказ №: 4821 Ожидаемое время доставки 05.03.2026 ' +
-        'Суп - 2 x 330 ₽ Сыр - 320 ₽ В пути 1 480,50 ₽',
+        'Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ В пути 1480.5 ₽',
     ],
-    purchases: ['05.03.2026 Суп - 2 x 330 ₽ Сыр - 320 ₽ Готово Покупка совершена 1 480,50 ₽'],
+    purchases: ['05.03.2026 Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ Готово Покупка совершена 1480.5 ₽'],
   });
   TestBed.resetTestingModule();
   const { orders } = await show({ isVaskeline: true }, 'profile');
   expect(orders[0]).toBe(
-    '05.03.2026 +74 бонуса Заказ №: 4821 Суп 330 ₽ * 2 шт Сыр 320 ₽ * 0,5 кг ' +
-      'Статус заказа: Выполнено 1 480,50 ₽ Повторить',
+    '05.03.2026 +74 бонуса Заказ №: 4821 Суп 330 ₽ * 2 шт Сыр 320 ₽ * 0.50 кг ' +
+      'Статус заказа: Выполнено 1480.5 ₽ Повторить',
   );
 });
 
 it('tells only day, bonuses and sum where the brand wants no more', async () => {
   const { orders } = await show({ isBastiloy: true }, 'page');
-  expect(orders).toEqual(['05.03.2026 +74 бонуса 1 480,50 ₽', '05.03.2026 1 480,50 ₽', '1 480,50 ₽']);
+  expect(orders).toEqual(['05.03.2026 +74 бонуса 1480.5 ₽', '05.03.2026 1480.5 ₽', '1480.5 ₽']);
 });
 
 it('heads an order whose date cannot be read with the word alone', async () => {

@@ -7,7 +7,6 @@ import { MetricsEventKey } from '../../core/metrica/metrics-events';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { BonusesPipe } from '../../core/texts/bonuses.pipe';
-import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BlockHistoryVariant, HistoryDisplayType } from '../history-display';
 import type { HistoryEntry } from '../history-entry';
@@ -39,7 +38,6 @@ import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.
     HistoryProductListComponent,
     HistoryPurchasesSkeletonComponent,
     NgTemplateOutlet,
-    PricePipe,
     VarTextPipe,
   ],
   templateUrl: './history-purchases.component.html',

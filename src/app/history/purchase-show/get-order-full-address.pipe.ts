@@ -9,7 +9,7 @@ export class GetOrderFullAddressPipe implements PipeTransform {
   private readonly orgService = inject(OrgService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  transform(order: PurchaseOrderDetail | null): string {
+  transform(order: PurchaseOrderDetail | null | undefined): string {
     if (!order?.delivery_address) return '';
     const { city, street, house, apartment } = order.delivery_address;
     const name = (part: string) =>

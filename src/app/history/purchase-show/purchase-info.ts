@@ -1,52 +1,61 @@
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { OrderTypeValue } from '../../core/codes/order-type';
+import {
+  type ReadBy,
+  list,
+  number,
+  optional,
+  optionalText,
+  record,
+  text,
+  withDefault,
+} from '../../core/api/read';
 import { DeliveryKindTitle } from '../../core/codes/payment';
-import type { DeliveryAddress } from '../../core/api/records/sale-point';
+import { getOrderType } from '../get-order-type';
 
-export interface PurchaseDetailLine {
-  name: string;
+const readLine = record({
+  name: text,
   /** Of the whole line. */
-  amount?: number | null;
-  images?: string[];
-  price: number | string;
-  /** Pieces, or kilograms of what is sold by weight. */
-  quantity: number;
-  unit_type?: string;
-}
+  amount: number,
+  images: list(text),
+  /** Both as they came. The quantity counts pieces, or kilograms of what is sold by weight. */
+  price: withDefault(optionalText, '0'),
+  quantity: withDefault(optionalText, '1'),
+  unit_type: optionalText,
+});
 
-export interface PurchaseDetail {
-  items: PurchaseDetailLine[];
-  payment_amount: number;
-  discount?: number | null;
-  write_off_bonus?: number | null;
-  date: string;
-  sale_point_name?: string;
-  /** Worked out from its line among the products. */
-  delivery_cost?: number;
-}
+const readPurchase = record({
+  items: list(readLine),
+  payment_amount: number,
+  discount: number,
+  write_off_bonus: number,
+  date: text,
+  sale_point_name: text,
+});
+export type PurchaseDetail = ReadBy<typeof readPurchase> & { delivery_cost: number };
 
 /** The order placed in the app behind a purchase. */
-export interface PurchaseOrderDetail {
-  type: OrderTypeValue;
-  delivery_date?: string | null;
-  external_order_code?: string | number | null;
-  order_code?: string | number | null;
-  delivery_address?: Pick<DeliveryAddress, 'city' | 'street' | 'house' | 'apartment'> | null;
-  physical_sale_point_name?: string;
-  internal_status?: string;
-}
+const readOrder = record({
+  type: getOrderType,
+  delivery_date: optionalText,
+  external_order_code: optionalText,
+  order_code: optionalText,
+  delivery_address: optional(record({ city: text, street: text, house: text, apartment: text })),
+  physical_sale_point_name: text,
+  internal_status: optionalText,
+});
+export type PurchaseOrderDetail = ReadBy<typeof readOrder>;
 
-export interface PurchaseInfoResponse extends ApiResponseEnvelope {
-  purchase: PurchaseDetail;
-  order?: PurchaseOrderDetail | null;
-}
+const readAnswer = record({ purchase: readPurchase, order: optional(readOrder) });
 
 /** The delivery comes as one of the products, but stands among the sums. */
-export function withDeliveryApart(purchase: PurchaseDetail): PurchaseDetail {
-  const isDelivery = ({ name }: PurchaseDetailLine) => name === DeliveryKindTitle.delivery;
+export function readPurchaseInfo(sent: unknown): { purchase: PurchaseDetail; order?: PurchaseOrderDetail } {
+  const { purchase, order } = readAnswer(sent);
+  const isDelivery = ({ name }: { name: string }) => name === DeliveryKindTitle.delivery;
   return {
-    ...purchase,
-    items: purchase.items.filter((line) => !isDelivery(line)),
-    delivery_cost: purchase.items.find(isDelivery)?.amount ?? 0,
+    order,
+    purchase: {
+      ...purchase,
+      items: purchase.items.filter((line) => !isDelivery(line)),
+      delivery_cost: purchase.items.find(isDelivery)?.amount ?? 0,
+    },
   };
 }

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { OrgService } from '../../core/org/org.service';
 import { GetOrderFullAddressPipe } from './get-order-full-address.pipe';
-import { type PurchaseDetail, withDeliveryApart } from './purchase-info';
+import { readPurchaseInfo } from './purchase-info';
 
 it('takes the delivery from among the products, and its price from the first such line', () => {
-  const line = (name: string, amount: number | null) => ({ name, amount, price: 1, quantity: 1 });
-  const apart = (...items: PurchaseDetail['items']) => {
-    const purchase = withDeliveryApart({ items, payment_amount: 1, date: '' });
+  const line = (name: string, amount: number | null) => ({ name, amount });
+  const apart = (...items: object[]) => {
+    const { purchase } = readPurchaseInfo({ purchase: { items } });
     return [purchase.items.length, purchase.delivery_cost];
   };
   expect(apart(line('Суп', 5), line('Доставка', 180), line('Доставка', 90))).toEqual([1, 180]);
@@ -24,6 +24,7 @@ it.each([
   });
   const delivery_address = { city: 'Москва', street, house: '7', apartment };
   const pipe = TestBed.inject(GetOrderFullAddressPipe);
-  expect(pipe.transform({ type: 'delivery', delivery_address })).toBe(address);
-  expect(pipe.transform({ type: 'delivery' })).toBe('');
+  const transform = (order: object) => pipe.transform(readPurchaseInfo({ order }).order);
+  expect(transform({ delivery_address })).toBe(address);
+  expect(transform({ type: 'delivery' })).toBe('');
 });

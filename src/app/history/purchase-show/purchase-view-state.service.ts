@@ -4,12 +4,7 @@ import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase, type RequestRun } from '../../core/screen-state/api-signal-state.base';
 import { CustomerMemoryService } from '../../state/customer-memory/customer-memory.service';
 import { isUnderWay } from '../history-entry';
-import {
-  type PurchaseDetail,
-  type PurchaseInfoResponse,
-  type PurchaseOrderDetail,
-  withDeliveryApart,
-} from './purchase-info';
+import { type PurchaseDetail, type PurchaseOrderDetail, readPurchaseInfo } from './purchase-info';
 
 interface PurchaseViewState {
   loading: boolean;
@@ -32,11 +27,11 @@ export class PurchaseViewStateService extends ApiSignalStateBase<PurchaseViewSta
   async fetchPurchase(purchaseId: string, destroyRef: DestroyRef): Promise<void> {
     const cacheId = `${CacheKey.PURCHASE_VIEW}-${purchaseId}`;
     const isHeld = this.cacheStateService.checkCache(false, cacheId);
-    const run: RequestRun<PurchaseInfoResponse, PurchaseViewState> = {
-      source$: () => this.apiService.purchaseInfo({ purchase_id: purchaseId }),
+    const run: RequestRun<ReturnType<typeof readPurchaseInfo>, PurchaseViewState> = {
+      source$: async () => readPurchaseInfo(await this.apiService.purchaseInfo({ purchase_id: purchaseId })),
       next: ({ purchase, order = null }) => {
         this.updateState('order', order);
-        this.updateState('purchase', withDeliveryApart(purchase));
+        this.updateState('purchase', purchase);
       },
       destroyRef,
       cacheId,

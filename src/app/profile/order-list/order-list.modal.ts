@@ -1,7 +1,6 @@
 import { Component, ElementRef, OnInit, inject, input, signal, viewChild } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import { OrderTypeCode } from '../../core/codes/order-type';
+import { OrderTypeValue } from '../../core/codes/order-type';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -12,7 +11,7 @@ import { DatexPipe } from '../../core/texts/datex.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import type { PurchaseRecord } from '../../history/history-records';
+import { type PurchaseRecord, readPurchaseList } from '../../history/history-records';
 import { growingList } from '../../page/growing-list/growing-list';
 
 /** Lets another screen ask which past order it is about. */
@@ -44,12 +43,10 @@ export class OrderListModal implements OnInit {
 
   protected async loadPurchaseList(): Promise<void> {
     this.$view.set('loading');
-    const wanted = this.isDelivery() ? OrderTypeCode.DELIVERY : OrderTypeCode.TAKE_AWAY;
+    const wanted = this.isDelivery() ? OrderTypeValue.isDelivery : OrderTypeValue.isTakeAway;
     try {
-      const { list } = await this.apiService.purchaseList<ApiResponseEnvelope & { list?: PurchaseRecord[] }>({
-        limit: 100_000,
-      });
-      this.$list.set((list ?? []).filter(({ order_type }) => order_type === wanted));
+      const { list } = readPurchaseList(await this.apiService.purchaseList({ limit: 100_000 }));
+      this.$list.set(list.filter(({ order_type }) => order_type === wanted));
       this.$view.set('list');
     } catch (failure) {
       this.$failure.set(failure);
