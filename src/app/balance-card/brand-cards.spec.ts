@@ -5,7 +5,7 @@ import { cardProviders } from '../../testing/card-providers';
 import type { ClientName } from '../core/org/organization-ids';
 import { AppWidthService } from '../core/platform/app-width.service';
 import { StyleStateService } from '../core/style/style-state.service';
-import type { MainPageData } from '../state/main-page/main-page.records';
+import { type MainPageData, readMainPage } from '../state/main-page/main-page.records';
 import { ClientGetter, brandCards } from './brand-cards';
 import type { CardBlockBase } from './card-block.base';
 
@@ -25,14 +25,14 @@ async function drawCard(getter: string) {
   const organization = organizationOf(getter);
   TestBed.configureTestingModule({ providers: cardProviders(organization.id, navigation) });
   const component = await brandCards[getter as ClientGetter]!();
-  const data = signal<MainPageData>({ success: true, blocks: [], logo: null, isLoggedIn: false });
+  const data = signal<MainPageData>({ ...readMainPage({}), logo: null, isLoggedIn: false });
   const fixture = TestBed.createComponent<CardBlockBase>(component, {
     bindings: [inputBinding('data', data), inputBinding('block', () => ({ type: 'balance' }))],
   });
   const host = fixture.nativeElement as HTMLElement;
   await fixture.whenStable();
   const show = async (customer: Partial<MainPageData>) => {
-    data.set({ success: true, blocks: [], logo: null, isLoggedIn: true, ...customer });
+    data.set({ ...readMainPage({}), logo: null, isLoggedIn: true, ...customer });
     await fixture.whenStable();
     return [...host.querySelectorAll(':scope > :not(style)')].map((part) => part.textContent).join('');
   };

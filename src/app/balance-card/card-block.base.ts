@@ -9,7 +9,7 @@ import { cssUrl } from '../core/style/css-url';
 import { InlineStyleComponentBase } from '../core/style/inline-style-component.base';
 import { StyleStateService } from '../core/style/style-state.service';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
-import type { BalanceParams, MainPageBlock, MainPageData } from '../state/main-page/main-page.records';
+import type { MainPageBlock, MainPageData } from '../state/main-page/main-page.records';
 import type { CardData } from './card-view';
 import type { PaymentCodeOptions } from './order-code/order-code';
 
@@ -87,7 +87,7 @@ export abstract class CardBlockBase extends InlineStyleComponentBase {
     void this.navigationService.purchaseList();
   }
 
-  showPaymentCode(params?: BalanceParams, cardPaymentSelected?: boolean): void {
+  showPaymentCode(params?: MainPageBlock['params'], cardPaymentSelected?: boolean): void {
     const options: PaymentCodeOptions = {
       cardPaymentEnabled: params?.balance_card_payment_code,
       commonCodeEnabled: params?.balance_generate_code,

@@ -3,7 +3,7 @@ import type { ApiResponseEnvelope } from '../core/api/records/api-response-envel
 import type { Category, CategoryData, ProductListAnswer } from '../core/api/records/category';
 import { CacheKey } from '../core/codes/cache-key';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
-import type { MainPageResponse } from '../state/main-page/main-page.records';
+import { readMainPage } from '../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
 import type { ProductListRequest } from '../state/products/product-info-state.service';
 import { toCategory } from './category-model';
@@ -57,7 +57,8 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   async fetchMainPageData(destroyRef: DestroyRef): Promise<void> {
     const { cityId } = this.orderSalePointStateService;
     await this.runObservable({
-      source$: () => this.apiService.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true),
+      source$: async () =>
+        readMainPage(await this.apiService.mainPage(cityId ? { city_id: cityId } : {}, true)),
       next: ({ card }) => this.updateState('balance', card?.balanceTotal ?? card?.balance_total ?? 0),
       destroyRef,
       // What is kept may be a guest's, from before the login that has opened the catalogue.

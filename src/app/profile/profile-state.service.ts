@@ -8,10 +8,10 @@ import { ValidateService } from '../core/validation/validate.service';
 import { CustomerMemoryService } from '../state/customer-memory/customer-memory.service';
 import { MainPageBlocksGrouping } from '../state/main-page/main-page-blocks-grouping';
 import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
-import type { MainPageResponse } from '../state/main-page/main-page.records';
+import { readMainPage } from '../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
 import { type BuyerChange, BuyerUpdateService } from './buyer-update.service';
-import type { StatusDataInfo } from './status/status-data-info';
+import { type StatusDataInfo, readStatusData } from './status/status-data-info';
 
 interface ProfileState {
   data: BuyerInfo | undefined;
@@ -110,13 +110,13 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private fetchMainPage(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     const { cityId } = this.orderSalePointStateService;
     return this.runObservable({
-      source$: () =>
-        this.apiService.mainPage<MainPageResponse>(cityId ? { city_id: cityId } : {}, true, {
-          inBackground: true,
-        }),
+      source$: async () =>
+        readMainPage(
+          await this.apiService.mainPage(cityId ? { city_id: cityId } : {}, true, { inBackground: true }),
+        ),
       next: (answer) => {
-        this.validateService.setCountryCode(answer.country_code ?? '');
-        this.validateService.setCountriesInfo(answer.countries ?? []);
+        this.validateService.setCountryCode(answer.country_code);
+        this.validateService.setCountriesInfo(answer.countries);
         this.updateState('mainPageData', MainPageBlocksGrouping(answer));
       },
       destroyRef,
@@ -129,7 +129,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
 
   private fetchStatusData(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.statusData<ApiResponseEnvelope & StatusDataInfo>({}, true),
+      source$: async () => readStatusData(await this.apiService.statusData({}, true)),
       next: (answer) => this.updateState('statusData', answer),
       destroyRef,
       cacheId: CacheKey.USER_STATUS_LIST,

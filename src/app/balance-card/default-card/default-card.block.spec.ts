@@ -2,10 +2,14 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { cardProviders } from '../../../testing/card-providers';
 import { organizationIds } from '../../core/org/organization-ids';
-import type { BalanceParams, MainPageData } from '../../state/main-page/main-page.records';
+import type { MainPageBlock, MainPageData } from '../../state/main-page/main-page.records';
 import { DefaultCardBlock } from './default-card.block';
 
-async function showCard(params: BalanceParams, customer: Partial<MainPageData> = {}, organizationId = '') {
+async function showCard(
+  params: MainPageBlock['params'],
+  customer: Partial<MainPageData> = {},
+  organizationId = '',
+) {
   const navigation = {
     openLoginModal: vi.fn(),
     openOrderCodeModal: vi.fn(),

@@ -379,11 +379,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  mainPage<Answer extends Envelope = Envelope>(
-    body: RequestBody,
-    force = false,
-    manner?: Manner,
-  ): Promise<Answer> {
+  mainPage(body: RequestBody, force = false, manner?: Manner): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'main-page',
       requestData: body,
@@ -393,7 +389,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  statusData<Answer extends Envelope = Envelope>(body: RequestBody, force = false): Promise<Answer> {
+  statusData(body: RequestBody, force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'status-data', requestData: body, force });
   }
 

@@ -40,6 +40,9 @@ export const text = withDefault(optionalText, '');
 export const number = withDefault(optionalNumber, 0);
 export const flag = withDefault(optionalFlag, false);
 
+/** For what only its own reader understands. */
+export const asSent: Reader<unknown> = (sent) => sent;
+
 /** Its own members and no others: what a backend adds would make two equal answers differ. */
 export function record<Of extends Shape>(shape: Of): Reader<RecordOf<Of>> {
   const readers = Object.entries(shape);
@@ -58,6 +61,11 @@ export function record<Of extends Shape>(shape: Of): Reader<RecordOf<Of>> {
 export function optional<Value>(read: Reader<Value>): Reader<Value | undefined> {
   // An empty record is an empty list to the languages that many backends are written in.
   return (sent) => (isUnset(sent) || (Array.isArray(sent) && !sent.length) ? undefined : read(sent));
+}
+
+/** For a list that tells something by being there, although it is empty. */
+export function optionalList<Entry>(read: Reader<Entry>): Reader<Entry[] | undefined> {
+  return (sent) => (isUnset(sent) ? undefined : list(read)(sent));
 }
 
 /** A list, also where it comes as a map from any key to its entries. */

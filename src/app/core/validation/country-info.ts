@@ -1,11 +1,14 @@
+import { type ReadBy, record, text } from '../api/read';
+
 /** A country whose phone numbers the app accepts. */
-export interface CountryInfo {
-  code: string;
-  name: string;
+export const readCountry = record({
+  code: text,
+  name: text,
   /** The dialling code in digits, without "+". */
-  phone_code: string;
+  phone_code: text,
   /** Address of the flag. */
-  image_url: string;
+  image_url: text,
   /** Fixed characters with "*" for each digit that the customer types; may be empty. */
-  mask: string;
-}
+  mask: text,
+});
+export type CountryInfo = ReadBy<typeof readCountry>;

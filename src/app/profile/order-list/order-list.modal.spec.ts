@@ -45,9 +45,10 @@ it('offers the past orders of one kind, and hands back the one that is tapped', 
     '05.03.2024+12 бонусов Заказ №А-17 1. Суп2. Хлеб3. Чай...Доставлено1 250 ₽',
     '05.03.2024 Заказ № 1. СупОтменён1 250 ₽',
     '1. СупПокупка совершена1 250 ₽',
+    '05.03.2024 1. СупПокупка совершена1 250 ₽',
   ]);
   cards[0].click();
-  expect(closeModal).toHaveBeenCalledWith(list[1]);
+  expect(closeModal).toHaveBeenCalledWith(expect.objectContaining({ id: 'brought', order_type: 'delivery' }));
 });
 
 it('does not say of an order that was fetched that somebody brought it', async () => {

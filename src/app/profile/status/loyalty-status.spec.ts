@@ -28,11 +28,15 @@ const step = (from: number, to: number, thresholds: Record<string, string | numb
   buyer_group_from_name: ['3% Старт', '5% Серебро', 'Золото'][from - 1],
   buyer_group_to_name: ['3% Старт', '5% Серебро', 'Золото'][to - 1],
   transition_condition_list: Object.fromEntries(
-    Object.entries(thresholds).map(([condition, value_from]) => [condition, [{ value_from }]]),
+    Object.entries(thresholds).map(([condition, value_from]) => [
+      condition,
+      [{ value_from: String(value_from) }],
+    ]),
   ),
 });
 
 const record: StatusTransitionData = {
+  max_level_achieved: false,
   transition_up: [
     way(0, { 1: [PAID, 10000] }),
     way(0, { 1: [PAID, 3000.9], 2: [ORDERS, 2], 3: ['Приглашённые', 0] }),

@@ -5,7 +5,7 @@ import { NetworkStateService } from '../../core/network/network-state.service';
 import { PreviewContextService } from '../../core/start/preview-context.service';
 import type { AppVariables } from '../../core/texts/app-variables';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
-import type { MainPageResponse } from '../../state/main-page/main-page.records';
+import { type MainPageResponse, readMainPage } from '../../state/main-page/main-page.records';
 import type { MainMenuResponse } from '../../state/menus/main-menu.service';
 import type { AppStartResponse } from './app-start.records';
 import { LangsService } from './langs.service';
@@ -29,7 +29,7 @@ export class LastStartService {
   /** Asked for at once, so that the device answers while the app gets ready. */
   private readonly stored = Promise.all([
     this.apiCachedService.appStart<AppStartResponse>(),
-    this.apiCachedService.mainPage<MainPageResponse>(),
+    this.apiCachedService.mainPage(),
     this.apiCachedService.mainMenu<MainMenuResponse>(),
     this.langsService.findLast(),
   ]);
@@ -41,7 +41,7 @@ export class LastStartService {
     const [start, mainPage, menus, texts] = await this.stored;
     if (!start || !mainPage || !this.isLastCustomer) return null;
     if (start.app_settings.use_kestrune_variables && !texts) return null;
-    this.mainPage = mainPage;
+    this.mainPage = readMainPage(mainPage);
     return { start, texts, menus };
   }
 

@@ -2,7 +2,7 @@ import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
-import type { MainPageBlock } from '../../state/main-page/main-page.records';
+import { readMainPage } from '../../state/main-page/main-page.records';
 import { AppStartService } from '../app-start/app-start.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { RequestDelayToken } from '../../core/start/tokens';
@@ -51,7 +51,7 @@ it('shows what was asked for last, however late an earlier answer comes', async 
 it('keeps the last page through a load, and of its blocks those that say the same again', async () => {
   const { state, load } = setUp();
   const banner = { type: 'text', title: 'Банка мёда' };
-  const answer = (...blocks: MainPageBlock[]) => ({ success: true, blocks });
+  const answer = (...blocks: object[]) => readMainPage({ blocks });
   state.showLastPage(answer(banner, { type: 'text', title: 'Вчерашний суп' }));
   const [shownBanner, soup] = state.$data()!.blocks;
 

@@ -12,6 +12,7 @@ import {
   MainPageBlock,
   MainPageData,
   MainPageResponse,
+  readMainPage,
 } from '../../state/main-page/main-page.records';
 import { AppStartService } from '../app-start/app-start.service';
 import { AppLoadingService } from './app-loading.service';
@@ -71,7 +72,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
       if (!isLatest()) return;
       this.askedCityId = body.city_id;
       await this.runObservable<MainPageResponse>({
-        source$: () => this.apiService.mainPage<MainPageResponse>(body, force),
+        source$: async () => readMainPage(await this.apiService.mainPage(body, force)),
         next: (answer) => {
           if (isLatest()) this.setMainPageData(answer);
         },
@@ -106,7 +107,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     const shown = this.$data();
     const body = await this.appLoadingService.getMainPageReqData();
     await this.runObservable<MainPageResponse>({
-      source$: () => this.apiService.mainPage<MainPageResponse>(body, true, { inBackground: true }),
+      source$: async () => readMainPage(await this.apiService.mainPage(body, true, { inBackground: true })),
       next: (answer) => {
         // A load that began meanwhile, for another city or customer, knows better.
         if (shown && this.$data() === shown && !this.$loading()) this.setMainPageData(answer);
@@ -122,8 +123,8 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   setMainPageData(answer: MainPageResponse): void {
     const grouped = MainPageBlocksGrouping(answer);
     const shown = this.$data()?.blocks ?? [];
-    this.validateService.setCountryCode(answer.country_code ?? '');
-    this.validateService.setCountriesInfo(answer.countries ?? []);
+    this.validateService.setCountryCode(answer.country_code);
+    this.validateService.setCountriesInfo(answer.countries);
     this.updateState('data', {
       ...grouped,
       blocks: this.prepareMainRecommendationSliderBlock(grouped.blocks).map((block, place) =>

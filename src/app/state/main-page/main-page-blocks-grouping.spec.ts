@@ -1,17 +1,16 @@
-import type { MainPageBlock } from './main-page.records';
+import { readMainPage } from './main-page.records';
 import { MainPageBlocksGrouping } from './main-page-blocks-grouping';
 
 it('gathers the stamps blocks at the place of the first and empties full counters', () => {
   const counter = { max_value: 6 };
-  const answer = {
-    success: true,
+  const answer = readMainPage({
     blocks: [
       { type: 'text', id: 't' },
       { type: 'shtamps', id: 'a', counter, counter_value: [{ value: 6 }, { value: 3 }] },
       { type: 'slider', id: 's' },
       { type: 'shtamps', id: 'b', counter: {}, counter_value: [{ value: 0 }, { value: 4 }] },
     ],
-  };
+  });
   const received = structuredClone(answer);
 
   const { blocks } = MainPageBlocksGrouping(answer);
@@ -24,16 +23,15 @@ it('gathers the stamps blocks at the place of the first and empties full counter
   ]);
   // The same answer comes out of the cache again and must group to the same page.
   expect(answer).toEqual(received);
-  expect(MainPageBlocksGrouping({ success: true }).blocks).toEqual([]);
 });
 
 it('takes what the backend sends as null for missing', () => {
-  const blocks: unknown[] = [
+  const blocks = [
     null,
     { type: 'slider', style: null, slider_content: [null, { file: 'a.png', title: null }] },
     { type: 'shtamps', counter: null },
   ];
-  expect(MainPageBlocksGrouping({ success: true, blocks: blocks as MainPageBlock[] }).blocks).toEqual([
+  expect(MainPageBlocksGrouping(readMainPage({ blocks })).blocks).toEqual([
     { type: 'slider', slider_content: [{ file: 'a.png' }] },
     { type: 'shtamps', data: [{ type: 'shtamps' }], isCommon: true },
   ]);

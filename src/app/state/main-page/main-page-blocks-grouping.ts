@@ -1,5 +1,4 @@
 import type { MainPageBlock, MainPageResponse } from './main-page.records';
-import { withoutNulls } from './without-nulls';
 
 const isStamps = ({ type }: MainPageBlock): boolean => type === 'shtamps';
 
@@ -16,10 +15,8 @@ function restartFullCounters(block: MainPageBlock): MainPageBlock {
 }
 
 /** Gathers all stamps blocks in one, at the place of the first. */
-export function MainPageBlocksGrouping<Response extends MainPageResponse>(
-  response: Response,
-): Response & { blocks: MainPageBlock[] } {
-  const blocks = withoutNulls(response.blocks ?? []).map(restartFullCounters);
+export function MainPageBlocksGrouping(response: MainPageResponse): MainPageResponse {
+  const blocks = response.blocks.map(restartFullCounters);
   const data = blocks.filter(isStamps);
   return {
     ...response,

@@ -1,221 +1,239 @@
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { CountryInfo } from '../../core/validation/country-info';
+import {
+  type ReadBy,
+  flag,
+  list,
+  map,
+  number,
+  optional,
+  optionalFlag,
+  optionalList,
+  optionalNumber,
+  optionalText,
+  record,
+  text,
+} from '../../core/api/read';
+import { readCountry } from '../../core/validation/country-info';
 
-export interface BlockStyle {
-  marginVertical?: number;
-  marginHorizontal?: number;
-  borderWidthVertical?: number;
-  borderWidthHorizontal?: number;
-  borderColor?: string;
-  customCss?: string;
-  height?: number;
-  buttonHeight?: number;
-  buttonInnerSpacing?: number;
-  buttonOuterSpacing?: number;
-  buttonBackgroundColor?: string;
-  buttonTextColor?: string;
-  buttonOpacity?: number;
-}
+const readStyle = record({
+  marginVertical: optionalNumber,
+  marginHorizontal: optionalNumber,
+  borderWidthVertical: optionalNumber,
+  borderWidthHorizontal: optionalNumber,
+  borderColor: optionalText,
+  customCss: optionalText,
+  height: optionalNumber,
+  buttonHeight: optionalNumber,
+  buttonInnerSpacing: optionalNumber,
+  buttonOuterSpacing: optionalNumber,
+  buttonBackgroundColor: optionalText,
+  buttonTextColor: optionalText,
+  buttonOpacity: optionalNumber,
+});
+export type BlockStyle = ReadBy<typeof readStyle>;
 
-export interface MainPageSlide {
-  file: string;
-  name?: string;
-  action_code?: string;
-  action_params?: string;
-  title?: string;
-  upper_block_product_showcase_id?: string;
-  element_code?: string;
-  price?: number;
-  image_width?: number;
-  image_height?: number;
-  parent_slider_id?: string;
-  showcase_id?: string;
-  address?: unknown;
-  working_time_today?: unknown;
-  working_today?: unknown;
-  available_hours?: unknown;
-  coordinates?: unknown;
-}
+/** What a tap on a part of a block does, and how it is counted. */
+const tap = {
+  action_code: optionalText,
+  action_params: optionalText,
+  upper_block_product_showcase_id: optionalText,
+  element_code: optionalText,
+};
 
-/** How a slider behaves. Numbers may come as texts. */
-export interface BlockSliderOptions {
-  autoplay?: boolean;
-  loop?: boolean;
-  pager?: boolean;
-  pagination?: boolean;
-  free_mode?: boolean;
-  space_between?: number | string;
-  slides_per_view?: number | string;
+const readSlide = record({
+  ...tap,
+  file: text,
+  name: optionalText,
+  title: optionalText,
+  price: optionalNumber,
+  image_width: optionalNumber,
+  image_height: optionalNumber,
+  parent_slider_id: optionalText,
+  showcase_id: optionalText,
+});
+export type MainPageSlide = ReadBy<typeof readSlide>;
+
+/** How a slider behaves. */
+const readSliderOptions = record({
+  autoplay: optionalFlag,
+  loop: optionalFlag,
+  pager: optionalFlag,
+  pagination: optionalFlag,
+  free_mode: optionalFlag,
+  space_between: optionalNumber,
+  slides_per_view: optionalNumber,
   /** Hundredths of a slide that show beside the whole ones. */
-  slides_offset?: number | string;
-  show_slide_name?: boolean;
-  show_slider_mode?: 'main' | 'catalog' | 'all';
-}
+  slides_offset: optionalNumber,
+  show_slide_name: optionalFlag,
+  /** "main", "catalog" or "all". */
+  show_slider_mode: optionalText,
+});
+export type BlockSliderOptions = ReadBy<typeof readSliderOptions>;
 
 /** A product that the till suggests to add to an order. */
-export interface CashboxProduct {
-  id: string;
-  name: string;
-  price: number;
-  images_url?: string[];
-  product_showcase_id?: string;
-  element_code?: string;
-}
+const readCashboxProduct = record({
+  id: text,
+  name: text,
+  price: number,
+  images_url: list(text),
+  product_showcase_id: optionalText,
+  element_code: optionalText,
+});
+export type CashboxProduct = ReadBy<typeof readCashboxProduct>;
 
-export interface BlockButton {
-  title: string;
-  action: string;
-  action_param?: string;
-  product_showcase_id?: string;
-  element_code?: string;
-}
+const readButton = record({
+  title: text,
+  action: text,
+  action_param: optionalText,
+  product_showcase_id: optionalText,
+  element_code: optionalText,
+});
+export type BlockButton = ReadBy<typeof readButton>;
 
-export interface BlockContentButton {
-  file: string;
-  action_code?: string;
-  action_params?: string;
-  upper_block_product_showcase_id?: string;
-  element_code?: string;
-}
+const readContentButton = record({ ...tap, file: text });
+export type BlockContentButton = ReadBy<typeof readContentButton>;
 
-export interface TextContent {
-  text: string;
-  action_code?: string;
-  action_params?: string;
-  upper_block_product_showcase_id?: string;
-  element_code?: string;
-}
+const readCounterValue = record({
+  value: number,
+  sale_point_name: optionalText,
+  expire_at: optionalText,
+});
+export type CounterValue = ReadBy<typeof readCounterValue>;
 
-export interface ShtampsOptions {
-  logo?: string;
-  surprise_logo?: string;
-  iconSize?: string;
-  promotion_title?: string;
-  promotion_description?: string;
-  link?: string;
-  link_params?: string;
-}
+/** Which members a block has beside the common ones follows from its type. */
+export const readBlock = record({
+  type: text,
+  id: optionalText,
+  title: optionalText,
+  style: optional(readStyle),
+  element_code: optionalText,
+  image_param: optional(record({ width: optionalNumber, height: optionalNumber })),
 
-export interface CounterValue {
-  value: number;
-  sale_point_name?: string;
-  expire_at?: string;
-}
+  params: optional(
+    record({
+      balance_detailed: optionalFlag,
+      balance_generate_code: optionalFlag,
+      balance_card_payment_code: optionalFlag,
+    }),
+  ),
 
-export interface BalanceParams {
-  balance_detailed?: boolean;
-  balance_generate_code?: boolean;
-  balance_card_payment_code?: boolean;
-  [brandSetting: string]: unknown;
-}
+  image: optionalText,
+  action: optionalText,
+  action_param: optionalText,
+  product_showcase_id: optionalText,
+  button0: optional(readButton),
+  button1: optional(readButton),
+  button2: optional(readButton),
+  button3: optional(readButton),
+  button4: optional(readButton),
 
-/** One block of the main page. Which fields it has beside the common ones follows from its type. */
-export interface MainPageBlock {
-  type: string;
-  id?: string;
-  title?: string;
-  style?: BlockStyle;
-  element_code?: string;
-  image_param?: { width?: number; height?: number };
+  slider_options: optional(readSliderOptions),
+  slider_content: optionalList(readSlide),
+  cashbox_products: optionalList(readCashboxProduct),
 
-  params?: BalanceParams;
+  text_content: optional(record({ ...tap, text })),
 
-  image?: string;
-  action?: string;
-  action_param?: string;
-  product_showcase_id?: string;
-  button0?: BlockButton;
-  button1?: BlockButton;
-  button2?: BlockButton;
-  button3?: BlockButton;
-  button4?: BlockButton;
+  counter: optional(record({ id: optionalText, max_value: optionalNumber })),
+  counter_value: optionalList(readCounterValue),
+  subscription: optional(
+    record({ id: optionalText, init_value: optionalNumber, constraint_sale_point: optionalFlag }),
+  ),
+  subscription_value: optionalList(readCounterValue),
+  hide_block_on_main: optionalFlag,
+  shtamps_options: optional(
+    record({
+      logo: optionalText,
+      surprise_logo: optionalText,
+      iconSize: optionalText,
+      promotion_title: optionalText,
+      promotion_description: optionalText,
+      link: optionalText,
+      link_params: optionalText,
+    }),
+  ),
 
-  slider_options?: BlockSliderOptions;
-  slider_content?: MainPageSlide[];
-  cashbox_products?: CashboxProduct[];
+  block_content: optionalList(readContentButton),
+  /** Set when all buttons stand side by side. */
+  block_options: (sent) => (sent ? true : undefined),
+
+  widget_hash: optionalText,
+});
+
+/** One block of the main page, with what the app adds. */
+export type MainPageBlock = ReadBy<typeof readBlock> & {
   is_from_main_recommendation?: boolean;
   is_from_cart?: boolean;
-
-  text_content?: TextContent;
-
-  counter?: { id?: string; max_value?: number };
-  counter_value?: CounterValue[];
-  subscription?: { id?: string; init_value?: number; constraint_sale_point?: boolean };
-  subscription_value?: CounterValue[];
-  hide_block_on_main?: boolean;
-  shtamps_options?: ShtampsOptions;
   /** The stamps blocks that this one stands for. */
   data?: MainPageBlock[];
   isCommon?: boolean;
+};
 
-  block_content?: BlockContentButton[];
-  /** Set when all buttons stand side by side. */
-  block_options?: unknown;
-
-  widget_hash?: string;
-}
-
-export interface CustomerBalances {
-  balance_total?: number;
+const readBalances = record({
+  balance_total: optionalNumber,
   /** The same from backends that serve the catalogue too. */
-  balanceTotal?: number;
-  balance_accumulated?: number;
-  balance_action?: number;
-  balance_present?: number;
-  next_expire?: { balance: number; expire_at: string };
-}
+  balanceTotal: optionalNumber,
+  balance_accumulated: optionalNumber,
+  balance_action: optionalNumber,
+  balance_present: optionalNumber,
+  next_expire: optional(record({ balance: number, expire_at: text })),
+});
+export type CustomerBalances = ReadBy<typeof readBalances>;
 
-export interface TransitionLeftover {
-  condition: string;
-  leftovers: { leftover: number }[];
-}
+const readTransition = record({
+  leftover_data: record({
+    leftover: record({
+      days_till_transition_ability: optionalNumber,
+      data: map(record({ condition: text, leftovers: list(record({ leftover: number })) })),
+    }),
+  }),
+});
+export type GroupTransition = ReadBy<typeof readTransition>;
 
-export interface GroupTransition {
-  leftover_data: {
-    leftover: { days_till_transition_ability?: number; data: Record<string, TransitionLeftover> };
-  };
-}
-
-export interface GroupTransitionStep {
-  order_from: number;
-  order_to: number;
-  buyer_group_from_name: string;
-  buyer_group_to_name: string;
+const readTransitionStep = record({
+  order_from: number,
+  order_to: number,
+  buyer_group_from_name: text,
+  buyer_group_to_name: text,
   /** Thresholds by the name of the condition: decimal numbers, written as text. */
-  transition_condition_list: Record<string, { value_from?: string | number | null }[]>;
-}
+  transition_condition_list: map(list(record({ value_from: optionalText }))),
+});
+export type GroupTransitionStep = ReadBy<typeof readTransitionStep>;
 
 /** What the customer still needs to reach, or to keep, a loyalty group. */
-export interface StatusTransitionData {
-  transition_up: GroupTransition[];
-  transition_down: GroupTransition[];
-  transition_keep?: {
-    conditions?: Record<string, { condition: string; leftover: number }>;
-    error?: unknown;
-  };
-  client_group_transitions_list: GroupTransitionStep[];
-  max_level_achieved?: boolean;
-}
+export const readStatusTransitions = record({
+  transition_up: list(readTransition),
+  transition_down: list(readTransition),
+  transition_keep: optional(
+    record({
+      conditions: optional(map(record({ condition: text, leftover: number }))),
+      error: (sent) => (sent ? true : undefined),
+    }),
+  ),
+  client_group_transitions_list: list(readTransitionStep),
+  max_level_achieved: flag,
+});
+export type StatusTransitionData = ReadBy<typeof readStatusTransitions>;
 
 /** The answer of `main-page`. */
-export interface MainPageResponse extends ApiResponseEnvelope {
-  blocks?: MainPageBlock[];
-  logo_raw?: string;
-  country_code?: string;
-  countries?: CountryInfo[];
-  name?: string;
-  phone?: string;
-  group?: string;
-  card?: CustomerBalances;
-  profile_filled?: boolean;
-  fill_profile_message?: string;
-  is_agreed_receive_electronic_receipt?: boolean;
-  client_group_transition_leftover?: StatusTransitionData;
+export const readMainPage = record({
+  blocks: list(readBlock),
+  logo_raw: optionalText,
+  country_code: text,
+  countries: list(readCountry),
+  name: optionalText,
+  phone: optionalText,
+  group: optionalText,
+  card: optional(readBalances),
+  profile_filled: optionalFlag,
+  fill_profile_message: optionalText,
+  is_agreed_receive_electronic_receipt: optionalFlag,
+  client_group_transition_leftover: optional(readStatusTransitions),
+});
+export interface MainPageResponse extends ReadBy<typeof readMainPage> {
+  blocks: MainPageBlock[];
 }
 
 /** The answer as the page shows it. */
 export interface MainPageData extends MainPageResponse {
-  blocks: MainPageBlock[];
   logo: string | null;
   isLoggedIn: boolean;
 }

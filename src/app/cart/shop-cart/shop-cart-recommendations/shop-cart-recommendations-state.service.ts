@@ -1,7 +1,7 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
-import type { MainPageSlide } from '../../../state/main-page/main-page.records';
+import { type MainPageSlide, readBlock } from '../../../state/main-page/main-page.records';
 import { CartStateService } from '../../../state/cart/cart-state.service';
 import type { ProductRecommendations } from '../../../state/products/product-info-state.service';
 import { isService } from '../../../state/shop-cart/change-cart';
@@ -36,7 +36,9 @@ export class ShopCartRecommendationsStateService {
   async takeSuggestions(): Promise<void> {
     if (this.$aiProducts().length) return;
     const { blocks = [] } = this.cartStateService.calcedCart;
-    const fromTill = blocks.filter(({ type }) => type === 'slider').flatMap(tillSlides);
+    const fromTill = blocks
+      .filter(({ type }) => type === 'slider')
+      .flatMap((block) => tillSlides(readBlock(block)));
     // Where the till suggests nothing, nothing is to be suggested.
     this.$suggestions.set(fromTill.length ? [...(await this.fetchRelated()), ...fromTill] : []);
   }

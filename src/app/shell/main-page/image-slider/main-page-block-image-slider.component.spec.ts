@@ -53,14 +53,14 @@ it('asks for pictures in the size in which they show', async () => {
     {
       style: { marginHorizontal: 16 },
       image_param: { width: 200, height: 100 },
-      slider_options: { slides_per_view: '2', slides_offset: '20', space_between: '10' },
+      slider_options: { slides_per_view: 2, slides_offset: 20, space_between: 10 },
     },
   );
   expect(host.querySelector('img')!.src).toContain('/292x146/https://cdn/latte.png');
 });
 
 it('shows a single product of the cart over the whole width', async () => {
-  const options = { slides_per_view: '2', slides_offset: '20' };
+  const options = { slides_per_view: 2, slides_offset: 20 };
   const { host } = await showSlider(product, { isFromCart: true }, { slider_options: options });
   const row = host.querySelector<HTMLElement>('app-carousel')!;
   expect(row.style.getPropertyValue('--slides-per-view')).toBe('1');

@@ -6,9 +6,9 @@ const everything: BlockSliderOptions = {
   loop: true,
   pager: true,
   free_mode: true,
-  slides_per_view: '2',
-  slides_offset: '20',
-  space_between: '10',
+  slides_per_view: 2,
+  slides_offset: 20,
+  space_between: 10,
 };
 
 it.each<{ name: string; where?: [boolean, boolean, boolean]; data?: BlockSliderOptions; expected: object }>([

@@ -18,16 +18,12 @@ export class SliderOptions implements CarouselOptions {
     isOneSlide: boolean,
   ): void {
     const hasBullets = !isFromCart && !isFromMainRecommendation;
-    this.slidesPerView = (wholeNumber(data.slides_per_view) || 1) + wholeNumber(data.slides_offset) / 100;
-    this.spaceBetween = wholeNumber(data.space_between);
+    this.slidesPerView = Math.trunc(data.slides_per_view || 1) + (data.slides_offset ?? 0) / 100;
+    this.spaceBetween = data.space_between ?? 0;
     this.pager = hasBullets && !!data.pager;
     this.freeMode = !!data.free_mode;
     this.loop = !isOneSlide && !!data.loop;
     this.autoplay = !isOneSlide && data.autoplay ? { delay: 4000 } : undefined;
     this.pagination = hasBullets && (data.pagination || (this.pager && { clickable: true }));
   }
-}
-
-function wholeNumber(value: number | string | undefined): number {
-  return parseInt(String(value), 10) || 0;
 }
