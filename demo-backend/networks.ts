@@ -87,7 +87,7 @@ export function networkPage(page: string, query: URLSearchParams, world: World):
   const token = query.get('token');
   const owner = token && [...world.sessions.values()].find((session) => session.token === token)?.buyer;
   const visitor = (owner ? owner.id : query.get('visitor')) ?? '';
-  const task = query.get('task') ?? query.get('social_id') ?? query.get('post_id') ?? '';
+  const task = query.get('task') ?? world.nameFromApp(query.get('social_id') ?? query.get('post_id') ?? '');
   const shown = choices(query.has('isOver') ? `${page}-over` : page, visitor, task);
   if (!shown) return null;
   const deed = JSON.stringify({ visitor, task });

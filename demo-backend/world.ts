@@ -94,6 +94,11 @@ export class World {
     return this.isStrict ? String(this.ids.numberOf(name)) : name;
   }
 
+  /** The word behind an id that an app has put into an address. */
+  nameFromApp(id: string): string {
+    return this.isStrict ? (this.ids.nameOf(Number(id)) ?? '') : id;
+  }
+
   now(): number {
     return Date.now() + this.clockShift;
   }

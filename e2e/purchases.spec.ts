@@ -1,10 +1,14 @@
 import { placeOrder } from '../demo-backend/customers/orders.ts';
 import { advanceOrder } from '../demo-backend/customers/purchase.ts';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
+import type { World } from '../demo-backend/world.ts';
 import { expect, test } from './fixtures.ts';
 import { expectCart } from './steps/order.ts';
 
 test.use({ organization: bakery.id });
+
+/** How many entries come at once. */
+const perPage = ({ isStrict }: World) => (isStrict ? 5 : 20);
 
 test('a regular customer finds an old order and has it in the cart with one tap', async ({
   app,
@@ -22,10 +26,11 @@ test('a regular customer finds an old order and has it in the cart with one tap'
   const entries = page.locator('app-purchase-list').getByRole('listitem');
   await expect(entries.first()).toContainText('Создан');
   await page.getByRole('button', { name: 'Все покупки' }).tap();
-  for (const count of [20, 40, 46]) {
+  for (let count = perPage(world); count < 46; count += perPage(world)) {
     await expect(entries).toHaveCount(count);
-    if (count < 46) await page.getByRole('button', { name: 'Еще' }).tap();
+    await page.getByRole('button', { name: 'Еще' }).tap();
   }
+  await expect(entries).toHaveCount(46);
   await expect(page.getByRole('button', { name: 'Еще' })).toBeHidden();
 
   // Delivered long ago, with a dish that is no longer sold.
@@ -68,7 +73,7 @@ test('a failure costs no more than what has failed, and can be tried again', asy
   await app.openAs(anna.phone);
   await app.open('/purchase/list');
   const entries = page.locator('app-purchase-list').getByRole('listitem');
-  await expect(entries).toHaveCount(20);
+  await expect(entries).toHaveCount(perPage(demo.world));
   await entries.first().getByRole('button', { name: 'Заказ' }).tap();
   await expect(page.getByText('Чек не нашёлся')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).tap();
@@ -78,5 +83,5 @@ test('a failure costs no more than what has failed, and can be tried again', asy
   await expect(entries).toHaveCount(0);
   demo.world.faults = [];
   await page.getByRole('button', { name: 'Попробовать снова' }).tap();
-  await expect(entries).toHaveCount(20);
+  await expect(entries).toHaveCount(perPage(demo.world));
 });

@@ -58,7 +58,7 @@ test('ids that were never given, or in another form, are refused by name', async
     ['get-nearest-sale-point', { address_id: String(address.id) }, 'address_id'],
     ['get-nearest-sale-point', { address_id: 5_000_000 }, 'address_id'],
     ['push-notifications-read', { ids: ['day-8'] }, 'ids[0]'],
-    ['set-state', { items: { city_id: 1 } }, 'items.city_id'],
+    ['set-state', { items: { showcase_id: 1 } }, 'items.showcase_id'],
     ['set-state', { items: { brand_id: '0' } }, 'items.brand_id'],
     ['shop-calc-cart', { items: [{ id: '1', modifiers: { single: { milk: 1 } } }] }, 'modifiers.single'],
   ];

@@ -73,6 +73,13 @@ export const textId: Form = {
   },
 };
 
+/** An id that is told as a key only: nobody can know whether it is a number. */
+export const keyId: Form = {
+  ...textId,
+  take: (value, ids, field) =>
+    textId.take(typeof value === 'number' && value ? String(value) : value, ids, field),
+};
+
 const keyOf = (name: string, { ids }: Turn) => String(ids.numberOf(name));
 
 /** A record whose other fields stay as they are. */

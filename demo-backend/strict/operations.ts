@@ -3,6 +3,7 @@ import {
   code,
   everySecond,
   id,
+  keyId,
   kept,
   many,
   moment,
@@ -47,7 +48,7 @@ const interval = record({ id });
 /** What a device has chosen for its order: sent by the app, and told to it again. */
 const orderState: Forms = {
   address_id: kept(id),
-  city_id: kept(textId),
+  city_id: kept(keyId),
   brand_id: kept(textId),
   showcase_id: kept(textId),
   takeaway_physical_sale_point_id: kept(textId),
@@ -60,7 +61,7 @@ const usualRequest: Forms = {
   brand_id: textId,
   card_id: id,
   category_id: textId,
-  city_id: textId,
+  city_id: keyId,
   codeId: id,
   ids: many(id),
   images: many(id),
