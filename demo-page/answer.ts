@@ -15,10 +15,7 @@ export async function answerDemoPage(
     response.writeHead(301, { Location: '/demo/' }).end();
     return true;
   }
-  // Every brand asks for the map under its own folder, where a deployment has one without addresses.
-  const script = path.endsWith('/maps-js/bundle.js')
-    ? 'maps'
-    : /^\/demo\/(demo|outside|cards|film\/player)\.js$/.exec(path)?.[1];
+  const script = /^\/demo\/(demo|outside|cards|film\/player|maps\/script)\.js$/.exec(path)?.[1];
   if (script) {
     const entryPoints = [join(folder, `${script}.ts`)];
     const format = script === 'demo' || script === 'cards' ? 'esm' : 'iife';

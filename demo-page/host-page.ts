@@ -68,6 +68,10 @@ window.DEMO_DEVICE = {
 // Only the mini-app host has to be there before the app starts.
 const isMiniApp = !!window.frameElement?.dataset.miniApp;
 document.write(\`<script src="/demo/outside.js" \${isMiniApp ? 'defer' : 'async'}></\` + 'script>');
+// The first screen seldom has a map, so this one leaves the connection to the app's own scripts.
+addEventListener('DOMContentLoaded', () => {
+  document.head.append(Object.assign(document.createElement('script'), { src: '/demo/maps/script.js' }));
+});
 `;
 }
 

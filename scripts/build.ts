@@ -61,7 +61,6 @@ export async function buildPageScripts(folder: string): Promise<void> {
     entryPoints: [
       { in: join(root, 'src/widget-js/index.ts'), out: 'widget-js/bundle' },
       { in: join(root, 'src/widget-js/index.css'), out: 'widget-js/assets/styles/widgetBundle' },
-      { in: join(root, 'src/maps-js/index.ts'), out: 'maps-js/bundle' },
     ],
     ...alone,
     loader: { '.woff2': 'file' },

@@ -1,7 +1,7 @@
 import type { GeoPoint, SalePoint } from '../../src/app/core/api/records/sale-point.ts';
 import type { MapCoordinates } from '../../src/app/order-options/maps/maps-script';
-import { isInside } from '../../src/maps-js/is-inside.ts';
-import { toWorld } from '../../src/maps-js/projection.ts';
+import { isInside } from '../town/is-inside.ts';
+import { toWorld } from '../town/projection.ts';
 import { type Brand, brandLogo, brandPicture } from './brand.ts';
 import { type Venue, placeOf, venueHours } from './venue.ts';
 

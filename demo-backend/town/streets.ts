@@ -8,8 +8,8 @@ import {
   houseOn,
   plotOf,
   toPlan,
-} from '../../src/maps-js/plan.ts';
-import { toWorld } from '../../src/maps-js/projection.ts';
+} from './plan.ts';
+import { toWorld } from './projection.ts';
 import { type City, cities } from './cities.ts';
 import { columns, rows } from './street-names.ts';
 

@@ -1,7 +1,6 @@
-import { type House, PLOT_LEVEL, fromPlan, houseOn, plotOf, toPlan } from '../../src/maps-js/plan.ts';
-import { fromWorld, toWorld } from '../../src/maps-js/projection.ts';
+import { type House, PLOT_LEVEL, type StreetPart, fromPlan, houseOn, plotOf, toPlan } from './plan.ts';
+import { fromWorld, toWorld } from './projection.ts';
 import type { DeliveryAddress } from '../../src/app/core/api/records/sale-point';
-import type { Town, TownAddress } from '../../src/maps-js/town';
 import type { MapCoordinates } from '../../src/app/order-options/maps/maps-script';
 import { cities } from './cities.ts';
 import { type Street, housesOf, numberOf, streetOf, streets } from './streets.ts';
@@ -11,11 +10,22 @@ const SIZE = 2 ** PLOT_LEVEL;
 const REACH = 6;
 const SUGGESTIONS = 7;
 
+/** An address as geocoders tell it. */
+interface TownAddress {
+  at: MapCoordinates;
+  /** From the country down to the house. */
+  line: string;
+  city: string;
+  street: string;
+  /** Empty for a whole street. */
+  house: string;
+}
+
 /** The town in which the demo's customers live. The map draws it, and the backend delivers in it. */
-export const town: Town = {
+export const town = {
   cities,
-  nameOf: (part) => streetOf(part)?.name,
-  numberOf: (house) => streetOf(house.street) && numberOf(house),
+  nameOf: (part: StreetPart) => streetOf(part)?.name,
+  numberOf: (house: House) => streetOf(house.street) && numberOf(house),
   findAt,
   findByText,
   suggest,
@@ -66,6 +76,7 @@ function findByText(text: string): TownAddress | undefined {
   return house && addressOf(house);
 }
 
+/** Addresses that begin with what has been typed so far. */
 function suggest(text: string): string[] {
   const { city, rest } = readCity(text);
   const [, name = '', number = ''] = /^(\D*)(.*)$/.exec(rest) ?? [];

@@ -6,24 +6,31 @@ import { NavigationService } from '../core/navigation/navigation.service';
 import { CacheStateService } from '../core/screen-state/cache-state.service';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import type { AddressParts } from './address-fields.component';
+import { MapsScriptService } from './maps/maps-script.service';
 
 @Injectable({ providedIn: 'root' })
 export class NewAddressService {
   private readonly apiService = inject(ApiService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly cacheStateService = inject(CacheStateService);
+  private readonly mapsScriptService = inject(MapsScriptService);
   private readonly navigationService = inject(NavigationService);
   /** The form is on its way out, and the list below it loads only then: it is no longer empty. */
   readonly $isAdded = signal(false);
   private isFormOpen = false;
   private readonly once = new OnceOnly();
 
-  /** Lets the customer enter one, as his organisation wants it. Tells whether there is a new one. */
+  /**
+   * Lets the customer enter one, as his organisation wants it. Tells whether there is a new one. A map that cannot be
+   * shown yet would find no house: typing always works.
+   */
   async ask(): Promise<boolean> {
     const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettingsStateService;
-    const isWithMap = isAddressAddWithMap || isAddressAddWithMapAndAreas;
+    const isMapWanted = isAddressAddWithMap || isAddressAddWithMapAndAreas;
     this.isFormOpen = true;
-    const answer = await this.navigationService.openDeliveryAddressAddModal(isWithMap);
+    const answer = await this.navigationService.openDeliveryAddressAddModal(
+      isMapWanted && this.mapsScriptService.$isReady(),
+    );
     this.isFormOpen = false;
     this.$isAdded.set(false);
     return answer === true;

@@ -10,6 +10,7 @@ import { RequestDelayToken } from '../../core/start/tokens';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ChooseAddressService } from '../choose-address/choose-address.service';
+import { MapsScriptService } from '../maps/maps-script.service';
 import { DeliveryAddressListModal } from './delivery-address-list.modal';
 
 const home: DeliveryAddress = { id: 'home', city: 'Москва', street: 'Арбат', house: '1' };
@@ -34,6 +35,7 @@ describe('DeliveryAddressListModal', () => {
         { provide: AlertService, useValue: { error: vi.fn() } },
         { provide: ApiService, useValue: { shippingAddressList } },
         { provide: ChooseAddressService, useValue: chooseAddress },
+        { provide: MapsScriptService, useValue: { $isReady: () => true } },
         { provide: NavigationService, useValue: { closeModal, isOnTop, openDeliveryAddressAddModal } },
         { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
       ],

@@ -1,41 +1,33 @@
 import { TestBed } from '@angular/core/testing';
-import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { MapsScriptService } from './maps-script.service';
 
 describe('MapsScriptService', () => {
-  const load = vi.fn();
-  const ymaps = { ready: (callback: () => void) => callback() };
   let page: EventTarget & { document: { readyState: string }; ymaps?: object };
 
   beforeEach(() => {
-    load.mockReset().mockImplementation(() => new Promise((resolve) => setTimeout(resolve)));
     page = Object.assign(new EventTarget(), { document: { readyState: 'loading' } });
-    TestBed.configureTestingModule({
-      providers: [
-        { provide: GlobalWindowToken, useValue: page },
-        { provide: CodeLoaderService, useValue: { load } },
-      ],
-    });
+    TestBed.configureTestingModule({ providers: [{ provide: GlobalWindowToken, useValue: page }] });
   });
 
-  it('takes the host page’s own script, also one that is still on its way', async () => {
-    const script = TestBed.inject(MapsScriptService).load();
+  it('waits for a script that is still on its way, and until it is ready', async () => {
+    const mapsScriptService = TestBed.inject(MapsScriptService);
+    let getReady!: () => void;
+    const ymaps = { ready: (callback: () => void) => (getReady = callback) };
     page.ymaps = ymaps;
     page.dispatchEvent(new Event('load'));
-    expect(await script).toBe(ymaps);
-    expect(load).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(getReady).toBeDefined());
+    expect(mapsScriptService.$isReady()).toBe(false);
+    getReady();
+    expect(await mapsScriptService.load()).toBe(ymaps);
+    expect([mapsScriptService.$isReady(), mapsScriptService.$isMissing()]).toEqual([true, false]);
   });
 
-  it('fetches the stand-in once for several maps, and anew after a failure', async () => {
-    page.document.readyState = 'complete';
+  it('knows that there are no maps only once the page has loaded', async () => {
     const mapsScriptService = TestBed.inject(MapsScriptService);
-    expect(await Promise.all([mapsScriptService.load(), mapsScriptService.load()])).toEqual([
-      undefined,
-      undefined,
-    ]);
-    expect(load).toHaveBeenCalledTimes(1);
-    load.mockImplementation(async () => (page.ymaps = ymaps));
-    expect(await mapsScriptService.load()).toBe(ymaps);
+    expect(mapsScriptService.$isMissing()).toBe(false);
+    page.dispatchEvent(new Event('load'));
+    expect(await mapsScriptService.load()).toBeUndefined();
+    expect([mapsScriptService.$isReady(), mapsScriptService.$isMissing()]).toEqual([false, true]);
   });
 });

@@ -19,6 +19,7 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { cleanWords } from '../../core/texts/clean-words';
 import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { WordsPipe } from '../../core/texts/words.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
@@ -26,6 +27,7 @@ import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { GeolocationService } from '../maps/geolocation.service';
 import { type YandexMap, coordinatesOf, hasPlace } from '../maps/maps-script';
 import { MapsScriptService } from '../maps/maps-script.service';
+import { NoMapNoteComponent } from '../maps/no-map-note.component';
 import { SalePointUtilsService } from '../maps/sale-point-utils.service';
 import { YandexMapComponent } from '../maps/yandex-map.component';
 import { YandexMapsService } from '../maps/yandex-maps.service';
@@ -39,11 +41,13 @@ import { SalePointStateService } from './sale-point-state.service';
     BottomMenuComponent,
     ErrorPageComponent,
     IonContent,
+    NoMapNoteComponent,
     PageHeaderComponent,
     RefresherComponent,
     SafeHtmlPipe,
     SalePointSkeletonComponent,
     VarTextPipe,
+    WordsPipe,
     YandexMapComponent,
   ],
   providers: [SalePointStateService],
@@ -57,7 +61,7 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
 
   private readonly customContentService = inject(CustomContentService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly mapsScriptService = inject(MapsScriptService);
+  protected readonly mapsScriptService = inject(MapsScriptService);
   private readonly salePointUtilsService = inject(SalePointUtilsService);
   protected readonly salePointStateService = inject(SalePointStateService);
   private readonly yandexMapsService = inject(YandexMapsService);
@@ -72,7 +76,10 @@ export class SalePointShowPage implements OnInit, ViewWillEnter {
   });
   /** On a map without the café nobody learns anything. */
   protected readonly $isMap = computed(
-    () => this.$showMap() && (!this.salePointStateService.$data() || !!this.$place()),
+    () =>
+      this.$showMap() &&
+      !this.mapsScriptService.$isMissing() &&
+      (!this.salePointStateService.$data() || !!this.$place()),
   );
   private readonly $position = toSignal(inject(GeolocationService).position, { requireSync: true });
   private readonly mapElement = viewChild(YandexMapComponent);

@@ -107,7 +107,10 @@ describe('MainPageMapComponent', () => {
         { provide: ServerStateService, useValue: { set } },
         { provide: NavigationService, useValue: { openSalePointFullInfoModal } },
         { provide: GeolocationService, useValue: { position, requestPosition } },
-        { provide: MapsScriptService, useValue: { script, load: async () => script } },
+        {
+          provide: MapsScriptService,
+          useValue: { script, load: async () => script, $isMissing: () => false },
+        },
         { provide: ClockService, useValue: { now: () => new Date('2027-01-05T01:00').getTime() } },
       ],
     });

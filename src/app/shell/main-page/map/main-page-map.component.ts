@@ -18,6 +18,7 @@ import {
   hasPlace,
 } from '../../../order-options/maps/maps-script';
 import { MapsScriptService } from '../../../order-options/maps/maps-script.service';
+import { NoMapNoteComponent } from '../../../order-options/maps/no-map-note.component';
 import { SalePointUtilsService } from '../../../order-options/maps/sale-point-utils.service';
 import { YandexMapComponent } from '../../../order-options/maps/yandex-map.component';
 import { YandexMapsService } from '../../../order-options/maps/yandex-maps.service';
@@ -27,10 +28,18 @@ import { MapMainStateService, type MapSalePoint } from './map-main-state.service
 /** The organisation's places, on a map and nearest first below it. */
 @Component({
   selector: 'main-page-map',
-  imports: [ErrorPageComponent, IonSpinner, SearchBarComponent, VarTextPipe, YandexMapComponent],
+  imports: [
+    ErrorPageComponent,
+    IonSpinner,
+    NoMapNoteComponent,
+    SearchBarComponent,
+    VarTextPipe,
+    YandexMapComponent,
+  ],
   providers: [MapMainStateService],
   templateUrl: './main-page-map.component.html',
   styleUrl: './main-page-map.component.scss',
+  host: { '[class.without-map]': 'mapsScriptService.$isMissing()' },
 })
 export class MainPageMapComponent {
   /** A change to true loads the chosen city's sale points anew. */
@@ -41,7 +50,7 @@ export class MainPageMapComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly imageService = inject(ImageService);
   private readonly libraryFunctionService = inject(LibraryFunctionService);
-  private readonly mapsScriptService = inject(MapsScriptService);
+  protected readonly mapsScriptService = inject(MapsScriptService);
   private readonly navigationService = inject(NavigationService);
   private readonly salePointUtilsService = inject(SalePointUtilsService);
   private readonly mapMainStateService = inject(MapMainStateService);

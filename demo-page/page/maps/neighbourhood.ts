@@ -8,9 +8,9 @@ import {
   ownLevelOf,
   toPlan,
   turn,
-} from './plan';
-import type { WorldPoint } from './projection';
-import type { View } from './draw-streets';
+} from '../../../demo-backend/town/plan.ts';
+import type { WorldPoint } from '../../../demo-backend/town/projection.ts';
+import type { View } from './draw-streets.ts';
 
 /** The crossings around a place, and what lies between them, all relative to that place. */
 export class Neighbourhood {

@@ -1,4 +1,4 @@
-import { type WorldPoint, worldSize } from './projection';
+import { type WorldPoint, worldSize } from '../../../demo-backend/town/projection.ts';
 
 const MIN_ZOOM = 3;
 export const MAX_ZOOM = 18;

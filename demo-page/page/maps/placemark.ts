@@ -2,10 +2,10 @@ import type {
   MapCoordinates,
   PlacemarkOptions,
   PlacemarkProperties,
-} from '../app/order-options/maps/maps-script';
-import { Events } from './events';
-import { type WorldPoint, toWorld } from './projection';
-import type { DrawnLayoutClass } from './template-layout';
+} from '../../../src/app/order-options/maps/maps-script.ts';
+import { Events } from './events.ts';
+import { type WorldPoint, toWorld } from '../../../demo-backend/town/projection.ts';
+import type { DrawnLayoutClass } from './template-layout.ts';
 
 const PIN =
   '<svg viewBox="0 0 32 40" aria-hidden="true"><path d="M16 40C9 30 2 24 2 15a14 14 0 0 1 28 0c0 9-7 15-14 25Z"/><circle cx="16" cy="15" r="5"/></svg>';

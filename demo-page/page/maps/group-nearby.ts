@@ -1,4 +1,4 @@
-import { type WorldPoint, worldSize } from './projection';
+import { type WorldPoint, worldSize } from '../../../demo-backend/town/projection.ts';
 
 /** Marks closer than this could not be told apart, or tapped. */
 const REACH = 48;

@@ -1,8 +1,8 @@
-import type { BalloonProperties } from '../app/order-options/maps/maps-script';
-import type { Camera } from './camera';
-import type { Placemark } from './placemark';
-import { type WorldPoint, worldSize } from './projection';
-import type { DrawnLayoutClass } from './template-layout';
+import type { BalloonProperties } from '../../../src/app/order-options/maps/maps-script.ts';
+import type { Camera } from './camera.ts';
+import type { Placemark } from './placemark.ts';
+import { type WorldPoint, worldSize } from '../../../demo-backend/town/projection.ts';
+import type { DrawnLayoutClass } from './template-layout.ts';
 
 const MARGIN = 12;
 /** Room for the mark that it tells about. */

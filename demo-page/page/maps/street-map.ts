@@ -1,18 +1,17 @@
-import type { MapCoordinates, StaticPane } from '../app/order-options/maps/maps-script';
-import { Area } from './area';
-import { Balloon } from './balloon';
-import { Camera } from './camera';
-import type { Clusterer } from './clusterer';
-import { drawHouses } from './draw-houses';
-import { drawStreets } from './draw-streets';
-import { Events } from './events';
-import { followFingers, offsetIn } from './follow-fingers';
-import { Marks } from './marks';
-import type { Placemark } from './placemark';
-import { TURN } from './plan';
-import { fromWorld, toWorld, worldSize } from './projection';
-import type { Town } from './town';
-import { writeNames } from './write-names';
+import type { MapCoordinates, StaticPane } from '../../../src/app/order-options/maps/maps-script.ts';
+import { Area } from './area.ts';
+import { Balloon } from './balloon.ts';
+import { Camera } from './camera.ts';
+import type { Clusterer } from './clusterer.ts';
+import { drawHouses } from './draw-houses.ts';
+import { drawStreets } from './draw-streets.ts';
+import { Events } from './events.ts';
+import { followFingers, offsetIn } from './follow-fingers.ts';
+import { Marks } from './marks.ts';
+import type { Placemark } from './placemark.ts';
+import { TURN } from '../../../demo-backend/town/plan.ts';
+import { fromWorld, toWorld, worldSize } from '../../../demo-backend/town/projection.ts';
+import { writeNames } from './write-names.ts';
 
 type MapObject = Placemark | Clusterer | Area;
 
@@ -20,7 +19,6 @@ const isArea = (object: MapObject): object is Area => object instanceof Area;
 const isStanding = (object: MapObject): object is Placemark | Clusterer => !isArea(object);
 
 export class StreetMap {
-  protected readonly town?: Town;
   private readonly root = document.createElement('div');
   private readonly canvas = document.createElement('canvas');
   private readonly glass = document.createElement('canvas');
@@ -132,8 +130,8 @@ export class StreetMap {
     context.rotate(TURN);
     context.font = `11px ${fontFamily}`;
     drawStreets(context, view, halo);
-    drawHouses(context, view, { ink, halo }, this.town);
-    if (this.town) writeNames(context, view, { ink, halo }, this.town);
+    drawHouses(context, view, { ink, halo });
+    writeNames(context, view, { ink, halo });
     context.restore();
   }
 

@@ -1,4 +1,4 @@
-import type { PaneOptions } from '../app/order-options/maps/maps-script';
+import type { PaneOptions } from '../../../src/app/order-options/maps/maps-script.ts';
 
 /** Lies over the streets and under what stands on them. */
 export class Pane {

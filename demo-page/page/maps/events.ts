@@ -1,4 +1,4 @@
-import type { MapEvent, MapEvents } from '../app/order-options/maps/maps-script';
+import type { MapEvent, MapEvents } from '../../../src/app/order-options/maps/maps-script.ts';
 
 export class Events<Name extends string> implements MapEvents<Name> {
   private readonly target = new EventTarget();

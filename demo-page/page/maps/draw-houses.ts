@@ -1,22 +1,17 @@
-import type { View } from './draw-streets';
-import { Neighbourhood } from './neighbourhood';
-import { PLOT_LEVEL, TURN, chance, houseOn } from './plan';
-import { worldSize } from './projection';
-import type { Town } from './town';
-import type { Inks } from './write-names';
+import type { View } from './draw-streets.ts';
+import { Neighbourhood } from './neighbourhood.ts';
+import { PLOT_LEVEL, TURN, chance, houseOn } from '../../../demo-backend/town/plan.ts';
+import { worldSize } from '../../../demo-backend/town/projection.ts';
+import { town } from '../../../demo-backend/town/town.ts';
+import type { Inks } from './write-names.ts';
 
 const HOUSE = 'rgb(128 128 128 / 22%)';
 /** Farther away they would be dust. */
 const NEAR = 15;
 const READABLE = 16.5;
 
-/** Houses, and where the town has addresses their numbers. */
-export function drawHouses(
-  context: CanvasRenderingContext2D,
-  view: View,
-  { ink, halo }: Inks,
-  town?: Town,
-): void {
+/** Houses, and their numbers where the town has addresses. */
+export function drawHouses(context: CanvasRenderingContext2D, view: View, { ink, halo }: Inks): void {
   if (view.zoom < NEAR) return;
   const plot = worldSize(view.zoom) / 2 ** PLOT_LEVEL;
   const place = new Neighbourhood(PLOT_LEVEL, view);
@@ -37,7 +32,7 @@ export function drawHouses(
       const [width, height] = house.street.isColumn ? [plot * 0.4, length] : [length, plot * 0.4];
       context.fillStyle = HOUSE;
       context.fillRect(x * size - width / 2, y * size - height / 2, width, height);
-      const number = view.zoom >= READABLE && town?.numberOf(house);
+      const number = view.zoom >= READABLE && town.numberOf(house);
       if (!number) continue;
       context.save();
       context.translate(x * size, y * size);

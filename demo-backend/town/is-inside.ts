@@ -1,4 +1,4 @@
-import type { WorldPoint } from './projection';
+import type { WorldPoint } from './projection.ts';
 
 /** Whoever leaves an area crosses its border an odd number of times. */
 export function isInside({ x, y }: WorldPoint, corners: readonly WorldPoint[]): boolean {

@@ -1,4 +1,4 @@
-import type { MapCoordinates } from '../app/order-options/maps/maps-script';
+import type { MapCoordinates } from '../../src/app/order-options/maps/maps-script.ts';
 
 /** A place on the flat square world: both values run from 0 to 1, to the east and to the south. */
 export interface WorldPoint {

@@ -1,4 +1,9 @@
-import type { Layout, LayoutClass, LayoutOverrides } from '../app/order-options/maps/maps-script';
+import { escapeMarkup } from '../../../src/app/core/texts/escape-markup.ts';
+import type {
+  Layout,
+  LayoutClass,
+  LayoutOverrides,
+} from '../../../src/app/order-options/maps/maps-script.ts';
 
 /** Draws what it knows of one object into an element. */
 class TemplateLayout implements Layout {
@@ -51,10 +56,6 @@ function fill(template: string, properties: Properties): string {
     )
     .replace(/{{ properties\.(\w+)(\|raw)? }}/g, (_, name: string, isRaw?: string) => {
       const text = String((properties[name] as string | undefined) ?? '');
-      return isRaw ? text : escape(text);
+      return isRaw ? text : escapeMarkup(text);
     });
-}
-
-function escape(text: string): string {
-  return Object.assign(document.createElement('i'), { textContent: text }).innerHTML;
 }

@@ -1,8 +1,8 @@
-import type { View } from './draw-streets';
-import { Neighbourhood } from './neighbourhood';
-import { STREET_LEVEL, TURN, turn } from './plan';
-import { toWorld, worldSize } from './projection';
-import type { Town } from './town';
+import type { View } from './draw-streets.ts';
+import { Neighbourhood } from './neighbourhood.ts';
+import { STREET_LEVEL, TURN, turn } from '../../../demo-backend/town/plan.ts';
+import { toWorld, worldSize } from '../../../demo-backend/town/projection.ts';
+import { town } from '../../../demo-backend/town/town.ts';
 
 /** Pixels from one name of a street to the next. */
 const SPACING = 256;
@@ -14,12 +14,7 @@ export interface Inks {
 }
 
 /** Cities while the map is far, then ever smaller streets. */
-export function writeNames(
-  context: CanvasRenderingContext2D,
-  view: View,
-  { ink, halo }: Inks,
-  town: Town,
-): void {
+export function writeNames(context: CanvasRenderingContext2D, view: View, { ink, halo }: Inks): void {
   const size = worldSize(view.zoom);
   context.textAlign = 'center';
   context.textBaseline = 'middle';

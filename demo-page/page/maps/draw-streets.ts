@@ -1,6 +1,6 @@
-import { Neighbourhood } from './neighbourhood';
-import { RIVER_WIDTH, WIDEST_PARK } from './plan';
-import { type WorldPoint, worldSize } from './projection';
+import { Neighbourhood } from './neighbourhood.ts';
+import { RIVER_WIDTH, WIDEST_PARK } from '../../../demo-backend/town/plan.ts';
+import { type WorldPoint, worldSize } from '../../../demo-backend/town/projection.ts';
 
 /** What is seen of the world. Drawing begins at its middle and is turned as the streets are. */
 export interface View {

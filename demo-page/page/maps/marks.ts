@@ -1,9 +1,9 @@
-import type { Balloon } from './balloon';
-import { type Camera, MAX_ZOOM } from './camera';
-import { Clusterer } from './clusterer';
-import { groupNearby } from './group-nearby';
-import type { Placemark } from './placemark';
-import { type WorldPoint, worldSize } from './projection';
+import type { Balloon } from './balloon.ts';
+import { type Camera, MAX_ZOOM } from './camera.ts';
+import { Clusterer } from './clusterer.ts';
+import { groupNearby } from './group-nearby.ts';
+import type { Placemark } from './placemark.ts';
+import { type WorldPoint, worldSize } from '../../../demo-backend/town/projection.ts';
 
 /** Something that stands on the map, and how far beside its place. */
 interface Mark {

@@ -1,4 +1,4 @@
-import type { WorldPoint } from './projection';
+import type { WorldPoint } from './projection.ts';
 
 /**
  * The lay-out under the drawn map. Streets follow a grid that each level halves, on a plane bent so that nothing

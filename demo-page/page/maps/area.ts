@@ -1,7 +1,11 @@
-import type { AreaGeometry, AreaOptions, BalloonProperties } from '../app/order-options/maps/maps-script';
-import { Events } from './events';
-import { isInside } from './is-inside';
-import { type WorldPoint, toWorld } from './projection';
+import type {
+  AreaGeometry,
+  AreaOptions,
+  BalloonProperties,
+} from '../../../src/app/order-options/maps/maps-script.ts';
+import { Events } from './events.ts';
+import { isInside } from '../../../demo-backend/town/is-inside.ts';
+import { type WorldPoint, toWorld } from '../../../demo-backend/town/projection.ts';
 
 /** A coloured part of the map. */
 export class Area {

@@ -1,7 +1,7 @@
-import type { ClustererOptions } from '../app/order-options/maps/maps-script';
-import { Events } from './events';
-import type { Placemark } from './placemark';
-import type { DrawnLayoutClass } from './template-layout';
+import type { ClustererOptions } from '../../../src/app/order-options/maps/maps-script.ts';
+import { Events } from './events.ts';
+import type { Placemark } from './placemark.ts';
+import type { DrawnLayoutClass } from './template-layout.ts';
 
 export class Clusterer {
   readonly placemarks: Placemark[] = [];

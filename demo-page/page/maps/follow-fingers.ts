@@ -1,4 +1,4 @@
-import type { Camera, Offset } from './camera';
+import type { Camera, Offset } from './camera.ts';
 
 /** Less is a tap of an unsteady finger. */
 const TAP_REACH = 8;

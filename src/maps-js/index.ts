@@ -1,3 +1,0 @@
-import { makeMaps } from './make-maps';
-
-Object.assign(window, { ymaps: makeMaps() });
