@@ -128,7 +128,7 @@ export function brandStyle(brand: Brand): Partial<StyleSettings> {
     bottomMenu: {
       background_color: brand.surface,
       button_text_color: brand.text,
-      icon_size: '22',
+      icon_size: 22,
       icon_padding: 4,
       text_size: 11,
       button_background_color: brand.surface,

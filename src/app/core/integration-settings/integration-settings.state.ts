@@ -1,12 +1,10 @@
 import { action, on, state } from '../store/define-state';
-import { IntegrationSettings } from './integration-settings';
+import { type IntegrationSettings, readIntegrationSettings } from './integration-settings';
 
-export const SetSettings = action<{ settings: Partial<IntegrationSettings> | null | undefined }>(
-  '[IntegrationSettings] Set Settings',
-);
+export const SetSettings = action<{ settings: unknown }>('[IntegrationSettings] Set Settings');
 
 export const IntegrationSettingsState = state<IntegrationSettings>(
   'IntegrationSettingsState',
-  { tavik_project_key: null, rocket_retail_enabled: false, vkid_enabled: false },
-  [on(SetSettings, (record, { settings }) => ({ ...record, ...settings }))],
+  readIntegrationSettings({}),
+  [on(SetSettings, (_, { settings }) => readIntegrationSettings(settings))],
 );

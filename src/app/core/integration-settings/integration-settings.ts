@@ -1,6 +1,9 @@
+import { type ReadBy, flag, optionalText, record, withDefault } from '../api/read';
+
 /** Services outside the app that the organisation uses. */
-export interface IntegrationSettings {
-  tavik_project_key: string | null;
-  rocket_retail_enabled: boolean;
-  vkid_enabled: boolean;
-}
+export const readIntegrationSettings = record({
+  tavik_project_key: withDefault<string | null>(optionalText, null),
+  rocket_retail_enabled: flag,
+  vkid_enabled: flag,
+});
+export type IntegrationSettings = ReadBy<typeof readIntegrationSettings>;

@@ -14,7 +14,7 @@ export class StyleStateService {
   readonly $sideMenuShowDevelopedBy = this.fieldSignal('sideMenuShowDevelopedBy');
   readonly $sideMenuShowDivider = this.fieldSignal('sideMenuShowDivider');
 
-  setStyle(style: Partial<StyleSettings> | null | undefined): void {
+  setStyle(style: unknown): void {
     this.store.dispatch(SetStyle({ style }));
   }
 

@@ -22,7 +22,7 @@ const required: Partial<AppSettingsData> = {
   form_email_enabled: true,
   form_email_required: true,
   form_gender_enabled: false,
-  form_children_enabled: false,
+  form_children_default_display: false,
   form_city_enabled: false,
   form_electronic_receipt_enabled: true,
 };

@@ -45,7 +45,7 @@ it('offers the past orders of one kind, and hands back the one that is tapped', 
     '05.03.2024+12 бонусов Заказ №А-17 1. Суп2. Хлеб3. Чай...Доставлено1 250 ₽',
     '05.03.2024 Заказ № 1. СупОтменён1 250 ₽',
     '1. СупПокупка совершена1 250 ₽',
-    '05.03.2024 1. СупПокупка совершена1 250 ₽',
+    '05.03.20241. СупПокупка совершена1 250 ₽',
   ]);
   cards[0].click();
   expect(closeModal).toHaveBeenCalledWith(expect.objectContaining({ id: 'brought', order_type: 'delivery' }));

@@ -1,14 +1,13 @@
-import type { StyleSettings } from '../../core/style/style-settings';
+import { readStyle } from '../../core/style/style-settings';
 import { pageStyle, pageVariables } from './page-style';
 
-const style = {
-  appMaxWidth: 800,
+const style = readStyle({
   elementBackgroundColor: 'rgb(10,20,30)',
   elementTextColor: '',
   navBackgroundColor: '#fff',
   bottomMenu: { icon_size: '24' },
   customCss: 'ion-card { color: red }',
-} as StyleSettings;
+});
 
 it('writes the brand as page variables and leaves out what the brand does not say', () => {
   expect(pageVariables(style)).toEqual({
@@ -20,7 +19,7 @@ it('writes the brand as page variables and leaves out what the brand does not sa
     '--app-element-background-color': '#0a141e',
     '--app-element-tapped-background-color': '#25292f',
     '--app-opacited-element-background-color': '#0a141e31',
-    '--app-element-text-color': '#FFF',
+    '--app-element-text-color': '#fff',
   });
 });
 

@@ -15,7 +15,6 @@ const url = (address: Value): string | undefined => (address ? cssUrl(String(add
 /** The organisation's colours and sizes as page variables. What it left open keeps the page's own value. */
 export function pageVariables(style: StyleSettings): Record<string, string> {
   const menu = style.bottomMenu;
-  const iconSize = parseInt(String(menu?.icon_size), 10);
   const element = shadeBlendColor(0, style.elementBackgroundColor, '#fff');
   const variables: Record<string, Value> = {
     'max-width': px(style.appMaxWidth),
@@ -34,19 +33,19 @@ export function pageVariables(style: StyleSettings): Record<string, string> {
     'leftmenu-icon-padding-right': px(style.sideMenuIconPaddingRight),
     'leftmenu-logo-padding-top': px(style.sideMenuLogoPaddingTop),
     'leftmenu-logo-image': url(style.sideMenuLogoImageResized),
-    'bottommenu-background-color': menu?.background_color,
-    'bottommenu-text-color': menu?.button_text_color,
-    'bottommenu-icon-size': Number.isNaN(iconSize) ? undefined : px(iconSize + 2),
-    'bottommenu-icon-size-font': Number.isNaN(iconSize) ? undefined : px(iconSize - 2),
-    'bottommenu-icon-padding-top': px(menu?.icon_padding),
-    'bottommenu-text-size': textSize(menu?.text_size),
-    'bottommenu-selected-background-color': menu?.button_background_color,
-    'bottommenu-selected-border-color': menu?.button_border_color,
+    'bottommenu-background-color': menu.background_color,
+    'bottommenu-text-color': menu.button_text_color,
+    'bottommenu-icon-size': px(menu.icon_size && menu.icon_size + 2),
+    'bottommenu-icon-size-font': px(menu.icon_size && menu.icon_size - 2),
+    'bottommenu-icon-padding-top': px(menu.icon_padding),
+    'bottommenu-text-size': textSize(menu.text_size),
+    'bottommenu-selected-background-color': menu.button_background_color,
+    'bottommenu-selected-border-color': menu.button_border_color,
     // Only the colour's own digits: a further alpha behind an alpha would be no colour at all.
     'opacited-element-background-color': element && `${element.slice(0, 7)}31`,
     'element-background-color': element,
     'element-tapped-background-color': shadeBlendColor(0.02, style.elementBackgroundColor, '#fff'),
-    'element-text-color': style.elementTextColor || '#FFF',
+    'element-text-color': style.elementTextColor,
     'mainpage-background-color': style.mainPageBackgroundColor,
     'mainpage-info-background-color': style.infoButtonBackgroundColor,
     'mainpage-bg-img': url(style.backgroundImage),

@@ -1,14 +1,19 @@
+import { type ReadBy, flag, optionalNumber, optionalText, record, withDefault } from '../../core/api/read';
+
+const textOrNull = withDefault<string | null>(optionalText, null);
+
 /** How the customer may book a service. */
-export interface SignupSettings {
-  delay_type: string;
-  is_address_required: boolean;
-  send_to_email: string | null;
-  send_to_phone: string | null;
-  send_to_telegram: string | null;
+export const readSignupSettings = record({
+  delay_type: withDefault(optionalText, 'today'),
+  is_address_required: flag,
+  send_to_email: textOrNull,
+  send_to_phone: textOrNull,
+  send_to_telegram: textOrNull,
   /** One service a line. */
-  service_list: string | null;
+  service_list: textOrNull,
   /** "hours:minutes", like `time_till`. */
-  time_from: string | null;
-  time_step: number | null;
-  time_till: string | null;
-}
+  time_from: textOrNull,
+  time_step: withDefault<number | null>(optionalNumber, null),
+  time_till: textOrNull,
+});
+export type SignupSettings = ReadBy<typeof readSignupSettings>;
