@@ -3,6 +3,6 @@ import { OrderType, OrderTypeValue } from '../core/codes/order-type';
 /** The one name of an order type that comes as a number, as a name, or as null for an order in the café. */
 export function getOrderType(type: unknown): OrderTypeValue | undefined {
   if (type === null) return OrderTypeValue.isOrderInShop;
-  if (typeof type !== 'string') return OrderType.valueByCode.get(Number(type));
-  return OrderType.codeByValue.has(type) ? (type as OrderTypeValue) : undefined;
+  const name = String(type) as OrderTypeValue;
+  return OrderType.codeByValue.has(name) ? name : OrderType.valueByCode.get(Number(type));
 }

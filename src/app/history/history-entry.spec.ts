@@ -42,7 +42,7 @@ it.each([
   [20, 'takeaway'],
   [40, 'booking'],
   ['preorder', 'preorder'],
-  ['10', undefined],
+  ['10', 'delivery'],
   ['pickup', undefined],
   [undefined, undefined],
 ])('knows the order type %s as %s', (type, name) => {

@@ -4,7 +4,7 @@ import { Catalogue } from '../../../demo-backend/menu/catalogue.ts';
 import { fullStock } from '../../../demo-backend/menu/menus.ts';
 import { coffee } from '../../../demo-backend/organizations/coffee.ts';
 import { briefSalePoint } from '../../../demo-backend/organizations/sale-point.ts';
-import { World } from '../../../demo-backend/world.ts';
+import { type Manner, World } from '../../../demo-backend/world.ts';
 import { OrderChangesService } from '../../app/cart/order-lines/order-changes.service';
 import { OpenOrderService } from '../../app/cart/order-placing/open-order.service';
 import { OrderPlacingService } from '../../app/cart/order-placing/order-placing.service';
@@ -37,7 +37,7 @@ export interface Order {
 }
 
 /** The app's last word on an order: when the customer heard "failed", there must be none. */
-export type Outcome = 'accepted' | 'failed' | 'unknown' | 'at the bank';
+export type Outcome = 'accepted' | 'failed' | 'unknown';
 
 const simpleDishes = Object.values(
   new Catalogue(
@@ -72,6 +72,8 @@ export class Customer {
   private readonly phone: Phone;
   private lastWord: Outcome = 'failed';
   private hasPaid = false;
+  /** Ids of the dishes of an order that he has given up. */
+  private givenUp: string[] = [];
 
   private readonly screen: Screen = {
     openShopOrderResultModal: async ({ result }: { result: OrderResult }) => {
@@ -81,19 +83,18 @@ export class Customer {
     },
     error: (error: string | ErrorRecord) => {
       const text = typeof error === 'string' ? error : (error.error_description ?? '');
-      return this.read(text.includes('неизвестно') ? 'unknown' : 'failed');
+      return this.read(/неизвестно|не подтвердил/.test(text) ? 'unknown' : 'failed');
     },
-    alert: (header: string) => this.read(header === 'Проверяем оплату' ? 'at the bank' : 'failed'),
-    openShopPaymentModal: async ({ paymentId }: { paymentId: string }) => {
-      const end = await this.payAtBank(paymentId);
-      return end === 'success' || (end === 'declined' ? false : undefined);
-    },
+    alert: () => this.read('failed'),
+    openShopPaymentModal: async ({ paymentId }: { paymentId: string }) =>
+      ['success', 'declined'].includes(await this.payAtBank(paymentId)) || undefined,
     confirm: () => this.hasPaid,
     openCpCheckStatusModalComponent: () => wait(3000),
   };
 
-  constructor(seed: number) {
+  constructor(seed: number, manner: Manner) {
     this.random = new Random(seed);
+    this.world.manner = manner;
     const organization = { ...coffee, paysIn: this.random.pick(['page', 'widget'] as const) };
     this.network = new ShakyNetwork(this.world, organization, this.random);
     this.phone = new Phone(organization, this.network, this.screen);
@@ -124,7 +125,8 @@ export class Customer {
   getCookedOrders() {
     return this.buyer.purchases.toReversed().flatMap(({ order, salePointId, lines, paid }) => {
       const request = order && this.network.orders.get(order.id);
-      if (!request) return [];
+      // The kitchen makes what is paid for.
+      if (!request || order.isUnpaid) return [];
       const comment = request.text('comment');
       const { id, code, kind, address } = order;
       const dishes = Object.fromEntries(lines.map(({ name, quantity }) => [name, quantity]));
@@ -148,13 +150,13 @@ export class Customer {
     for (let press = 0; ; press++) {
       const cartStore = TestBed.inject(CartStore);
       while (cartStore.isAddressEmpty) await this.choosePlace();
-      await this.waitForPrice();
+      if (!(await this.waitForPrice())) return this.lastWord;
       this.look(`${number}.${press}`);
       const word = await this.press();
       // The sheet may have told of an earlier order.
-      const isOrdered = word === 'accepted' && !TestBed.inject(OrderCartStateService).count;
-      if (isOrdered || word === 'at the bank') return word;
+      if (word === 'accepted' && !TestBed.inject(OrderCartStateService).count) return word;
       if (this.random.chance(0.1)) {
+        this.givenUp = Object.keys(TestBed.inject(OrderCartStateService).products);
         TestBed.inject(ShopCartStateService).clearProducts();
         return word;
       }
@@ -166,9 +168,11 @@ export class Customer {
 
   private chooseDishes(): void {
     const shopCartStateService = TestBed.inject(ShopCartStateService);
+    // The same again could not be told from what he has given up, should that come after all.
+    const dishes = simpleDishes.filter(({ id }) => !this.givenUp.includes(id));
     for (let dish = this.random.between(1, 3); dish > 0; dish--) {
       shopCartStateService.handleAddItem({
-        product: this.random.pick(simpleDishes),
+        product: this.random.pick(dishes),
         count: this.random.between(1, 3),
       });
     }
@@ -209,15 +213,18 @@ export class Customer {
     await orderChangesService.changePlace(RecalcCartLocation.ORDER);
   }
 
-  /** Without one the button does not work. */
-  private async waitForPrice(): Promise<void> {
+  /** Without one the button does not work. Gives false when the café has got the order after all. */
+  private async waitForPrice(): Promise<boolean> {
     const cartStateService = TestBed.inject(CartStateService);
     while (cartStateService.loading || !cartStateService.calcedCart.canOrder) {
-      if (!TestBed.inject(OrderCartStateService).count)
+      if (!TestBed.inject(OrderCartStateService).count) {
+        if (this.lastWord === 'accepted') return false;
         throw new Error('A cart was lost that nobody has got');
+      }
       await TestBed.inject(ShopCartStateService).shopOrderConfirmation();
       await wait(500);
     }
+    return true;
   }
 
   private look(comment: string): void {
@@ -270,7 +277,10 @@ export class Customer {
     const end = this.random.pick(['success', 'success', 'silent', 'declined', 'closed'] as const);
     await wait(this.random.between(1000, 30_000));
     this.hasPaid = end === 'success' || end === 'silent';
-    if (end !== 'closed') endPayment(payment, end !== 'declined', Date.now());
+    if (end !== 'closed') {
+      payment.isOver = true;
+      setTimeout(() => endPayment(payment, end !== 'declined', Date.now()), payment.newsMs);
+    }
     return end;
   }
 }

@@ -112,7 +112,13 @@ export class ShakyNetwork {
     const token = new Headers(headers).get('Authorization') ?? '';
     const { world, organization } = this;
     const body = new Body(text ? (JSON.parse(text as string) as Record<string, unknown>) : {});
-    const call = { body, organization, world, session: world.session(organization.id, token), origin: '' };
+    const call = {
+      body,
+      organization,
+      world,
+      session: world.session(organization.id, token),
+      origin: location.origin,
+    };
     let answer: Answer;
     try {
       answer = { success: true, ...operations[operation](call) };

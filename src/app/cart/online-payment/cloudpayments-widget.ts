@@ -1,3 +1,4 @@
+import { type ReadBy, flag, number, optionalFlag, optionalText, record, text } from '../../core/api/read';
 import type { AppWindow } from '../../core/start/app-window';
 
 export const CloudPaymentsSchema = { SINGLE: 'Single', DUAL: 'Dual' } as const;
@@ -5,19 +6,22 @@ export const CloudPaymentsMethod = { TINKOFF_PAY: 'TinkoffPay', SBER_PAY: 'SberP
 export const CloudPaymentsResultStatus = { SUCCESS: 'success' } as const;
 
 /** How the backend wants an order to be paid in the widget. */
-export interface PaymentOptions {
-  publicId: string;
-  amount: number;
-  currency: string;
+export const readPaymentOptions = record({
+  publicId: text,
+  amount: number,
+  currency: text,
   /** The money is held first, and taken once the order is ready. */
-  auth?: boolean;
-  Description: string;
-  invoiceId: string;
-  skin?: string;
-  retryPayment?: boolean;
-  email?: string;
-  configuration?: { common?: { successRedirectUrl?: string; failRedirectUrl?: string } };
-}
+  auth: flag,
+  Description: text,
+  invoiceId: text,
+  skin: optionalText,
+  retryPayment: optionalFlag,
+  email: optionalText,
+  configuration: record({
+    common: record({ successRedirectUrl: optionalText, failRedirectUrl: optionalText }),
+  }),
+});
+export type PaymentOptions = ReadBy<typeof readPaymentOptions>;
 
 /** What the app uses of the payment script that the host page may load. */
 interface PaymentScript {

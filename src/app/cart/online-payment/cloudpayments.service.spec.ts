@@ -3,6 +3,7 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
+import { readPaymentOptions } from './cloudpayments-widget';
 import { CloudpaymentsService } from './cloudpayments.service';
 
 describe('CloudpaymentsService', () => {
@@ -25,14 +26,14 @@ describe('CloudpaymentsService', () => {
         { provide: TelegramMiniAppService, useValue: { isMiniApp } },
       ],
     });
-    const payment_options = {
+    const payment_options = readPaymentOptions({
       publicId: 'terminal',
       amount: 640,
       currency: 'RUB',
       auth,
       Description: 'Заказ 12',
       invoiceId: 'p1',
-    };
+    });
     return TestBed.inject(CloudpaymentsService).createWidget({ payment_options, payment_id: 'p1' });
   }
 

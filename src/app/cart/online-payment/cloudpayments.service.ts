@@ -22,8 +22,8 @@ export class CloudpaymentsService {
   private readonly telegramMiniAppService = inject(TelegramMiniAppService);
 
   /**
-   * Ends when the backend may know the result, which has to be asked for then. Gives true when the widget says that
-   * the order is paid.
+   * Ends when the backend may know the result, which has to be asked for then. Gives true when the customer has not
+   * just closed it.
    */
   async createWidget(order: { payment_options: PaymentOptions; payment_id: string }): Promise<boolean> {
     try {
@@ -46,7 +46,7 @@ export class CloudpaymentsService {
   }
 
   private describe(options: PaymentOptions): object {
-    const { successRedirectUrl, failRedirectUrl } = options.configuration?.common ?? {};
+    const { successRedirectUrl, failRedirectUrl } = options.configuration.common;
     return {
       publicTerminalId: options.publicId,
       description: options.Description,

@@ -13,10 +13,14 @@ it('closes as soon as the bank’s page has a result, whichever', async () => {
   });
   document.body.append(sheet.nativeElement as HTMLElement);
   await sheet.whenStable();
-  const source = (sheet.nativeElement as HTMLElement).querySelector('iframe')!.contentWindow;
-  const say = (data: string) => window.dispatchEvent(new MessageEvent('message', { data, source }));
-  say('{"height":640}');
+  const { contentWindow, contentDocument } = (sheet.nativeElement as HTMLElement).querySelector('iframe')!;
+  const say = (data: string, source: Window | null) =>
+    window.dispatchEvent(new MessageEvent('message', { data, source }));
+  say('{"height":640}', contentWindow);
+  say('{"success":false}', window);
   expect(closeModal).not.toHaveBeenCalled();
-  say('{"success":false}');
-  expect(closeModal).toHaveBeenCalledTimes(1);
+  // Another page in it checks the card.
+  const checker = contentDocument!.appendChild(contentDocument!.createElement('iframe'));
+  say('{"success":false}', checker.contentWindow);
+  expect(closeModal).toHaveBeenCalledExactlyOnceWith(true);
 });

@@ -23,8 +23,12 @@ export interface OrderOnItsWay extends Agreement {
 
 export interface SentOrder extends OrderOnItsWay {
   step: 'sent';
-  /** Ids of the orders that he had before: any other one is this order. */
-  knownOrders: string[];
+  /** Ids of the orders that he had before, where they were known. */
+  knownOrders?: string[];
+  /** What he pays, and what it costs: lists tell one or the other. */
+  sums?: number[];
+  /** Without its answer he has not seen the bank's page, and can't have paid. */
+  isPaidAtBank?: boolean;
   summary: OrderSummary;
   /** When it comes, as he has read it: without an answer, nobody else tells. */
   due?: Pick<OrderResult, 'shipping_date' | 'interval_period'>;
@@ -49,11 +53,10 @@ export type OpenOrder = SentOrder | AddedDishes | AnsweredOrder;
 
 /**
  * What has become of an order that was sent. As long as it is unknown, nothing may be sent or paid again. Untraceable,
- * it will never be known. Unconfirmed, it waits for the bank; charged, the bank says "paid" and the backend has not heard
- * of it; abandoned, its customer says that he has not paid.
+ * it will never be known. Unconfirmed, it waits for the bank; abandoned, its customer says that he has not paid.
  */
 export type Fate =
-  'accepted' | 'missing' | 'unpaid' | 'abandoned' | 'unconfirmed' | 'charged' | 'unknown' | 'untraceable';
+  'accepted' | 'missing' | 'unpaid' | 'abandoned' | 'unconfirmed' | 'unknown' | 'untraceable';
 
 /** The order that was sent and whose end the customer has not seen. The next run of the app goes on from here. */
 @Injectable({ providedIn: 'root' })

@@ -1,22 +1,28 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { optionalNumber, record } from '../../core/api/read';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CloudpaymentsService } from '../online-payment/cloudpayments.service';
-import type { PlaceOrderResponse } from './place-order';
+import type { PlacedOrder } from './place-order';
 
+const readPayment = record({ status: optionalNumber });
 const AcquiringStatus = { NOT_PAID: 1, DECLINED: 4 } as const;
 
-/** The backend hears of a payment from the bank, mostly within seconds. */
-const pausesMs = [0, 1000, 1000, 3000, 5000];
-/** How often "not paid" must come before it is believed when the bank's side has declined the payment. */
-const enoughDenials = 3;
-const PERIOD_MS = 2000;
+/** How the customer's way to the bank has ended. What the bank's side says of his money is not for the app to believe. */
+export type BankEnd = 'over' | 'closed' | 'failed';
 
-/** What the bank's side has said of a payment: nothing when the customer has closed its page himself. */
-export type BankWord = 'paid' | 'declined' | 'nothing';
+/** When the backend is asked then. It hears of a payment from the bank, mostly within seconds. */
+const pausesMs: Readonly<Record<BankEnd, readonly number[]>> = {
+  over: [0, 1000, 1000, 3000, 5000],
+  // Whoever closes the bank's page has mostly changed his mind, and need not wait for anybody.
+  closed: [0],
+  failed: [0, 1000, 1000],
+};
+const PERIOD_MS = 2000;
 
 /**
  * What the backend knows of it: `waiting` as long as the bank may still take the money, `unknown` when it does not
@@ -40,42 +46,29 @@ export class OrderPaymentService {
     payment_options,
     payment_url: url,
     payment_id = '',
-  }: PlaceOrderResponse): Promise<BankWord> {
-    if (!payment_options) {
-      const isPaid = await this.navigationService.openShopPaymentModal({ url, paymentId: payment_id });
-      return isPaid === true ? 'paid' : isPaid === false ? 'declined' : 'nothing';
-    }
+  }: PlacedOrder): Promise<BankEnd> {
     try {
-      return (await this.cloudpaymentsService.createWidget({ payment_options, payment_id }))
-        ? 'paid'
-        : 'nothing';
-    } catch {
-      // It has been reported there. The money may have gone all the same.
-      return 'declined';
+      if (!payment_options && !isFrameAddress(url)) throw new Error(`The bank's page is not secure: ${url}`);
+      const hasEnded = payment_options
+        ? await this.cloudpaymentsService.createWidget({ payment_options, payment_id })
+        : await this.navigationService.openShopPaymentModal({ url, paymentId: payment_id });
+      return hasEnded === true ? 'over' : 'closed';
+    } catch (error) {
+      console.error('[OrderPayment]', error);
+      // The money may have gone all the same.
+      return 'failed';
     }
   }
 
-  /** Waits for the backend to hear of the bank's word. Without one it is asked once, and nobody waits. */
-  async fetchAcquiringStatus(payment_id: string, said?: BankWord): Promise<PaymentState> {
-    if (said === 'nothing') return this.settleClosed(payment_id);
-    let state: PaymentState = 'unknown';
-    let denials = 0;
-    for (const pause of said ? pausesMs : [0]) {
-      await wait(pause);
-      state = await this.ask(payment_id);
-      if (isOver(state)) break;
-      if (said === 'declined' && state === 'waiting' && ++denials === enoughDenials) return 'declined';
-    }
-    return state;
+  /** Waits for the backend to hear from the bank. Without an end there it is asked once, and nobody waits. */
+  async fetchAcquiringStatus(payment_id: string, end?: BankEnd): Promise<PaymentState> {
+    const state = await this.askAgain(payment_id, end ? pausesMs[end] : [0]);
+    if (!end || state !== 'waiting') return state;
+    return end === 'failed' ? 'declined' : this.askCustomer(payment_id);
   }
 
-  /**
-   * Whoever closes the bank's page has mostly changed his mind, and need not wait for anybody. But he may have paid in
-   * the app of his bank, whose word comes later.
-   */
-  private async settleClosed(payment_id: string): Promise<PaymentState> {
-    const state = await this.ask(payment_id);
-    if (isOver(state)) return state;
+  /** Only he can know by then: he may have paid in the app of his bank, whose word comes later. */
+  private async askCustomer(payment_id: string): Promise<PaymentState> {
     let isAnswered = false;
     const answer = this.alertService
       .confirm({
@@ -89,9 +82,19 @@ export class OrderPaymentService {
       await this.alertService.removeAllAlerts();
       return first;
     }
-    if (!first) return 'abandoned';
+    if (!first) return first === false ? 'abandoned' : 'waiting';
     await this.navigationService.openCpCheckStatusModalComponent({ paymentId: payment_id });
-    return this.ask(payment_id);
+    return this.askAgain(payment_id, [0, 1000, 1000]);
+  }
+
+  private async askAgain(payment_id: string, pauses: readonly number[]): Promise<PaymentState> {
+    let state: PaymentState = 'unknown';
+    for (const pause of pauses) {
+      await wait(pause);
+      state = await this.ask(payment_id);
+      if (isOver(state)) break;
+    }
+    return state;
   }
 
   private async hearOf(payment_id: string, isLate: () => boolean): Promise<PaymentState> {
@@ -105,15 +108,17 @@ export class OrderPaymentService {
 
   private async ask(payment_id: string): Promise<PaymentState> {
     try {
-      const { status } = await this.apiService.acquiringStatus({ payment_id });
+      const { status = AcquiringStatus.NOT_PAID } = readPayment(
+        await this.apiService.acquiringStatus({ payment_id }),
+      );
       if (status === AcquiringStatus.DECLINED) return 'declined';
       if (status === AcquiringStatus.NOT_PAID) return 'waiting';
       this.renewCards();
       return 'paid';
     } catch (error) {
       console.error('[Acquiring Status] ERROR: ', error);
-      // A payment that the backend no longer knows must not hold up all further orders.
-      return isRefusal(error) ? 'declined' : 'unknown';
+      // Some don't know a payment before the bank has told them of it.
+      return isRefusal(error) ? 'waiting' : 'unknown';
     }
   }
 

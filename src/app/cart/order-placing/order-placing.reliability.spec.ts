@@ -1,3 +1,4 @@
+import { manners } from '../../../../demo-backend/world.ts';
 import { Customer, type Outcome } from '../../../testing/ordering/customer';
 import { passTimeUntil } from '../../../testing/ordering/virtual-time';
 
@@ -10,7 +11,6 @@ const expectedOrders: Record<Outcome, number[]> = {
   accepted: [1],
   failed: [0],
   unknown: [0, 1],
-  'at the bank': [0, 1],
 };
 
 describe('ordering over a network that loses, delays, doubles and breaks answers', () => {
@@ -27,10 +27,12 @@ describe('ordering over a network that loses, delays, doubles and breaks answers
     vi.unstubAllEnvs();
   });
 
-  it.each(Array.from({ length: days }, (_, day) => seed + day))(
-    'brings each order to the kitchen once, as the customer has seen it (SEED=%i)',
-    async (seed) => {
-      const customer = new Customer(seed);
+  it.each(
+    Array.from({ length: days }, (_, day) => ({ seed: seed + day, manner: manners[(seed + day) % 2] })),
+  )(
+    'brings each order to the kitchen once, as the customer has seen it (SEED=$seed, $manner)',
+    async ({ seed, manner }) => {
+      const customer = new Customer(seed, manner);
       await passTimeUntil(customer.orderAgainAndAgain(ORDERS_OF_A_DAY));
       const { confirmed, outcomes, wanted } = customer;
       const cooked = customer.getCookedOrders();
@@ -41,10 +43,7 @@ describe('ordering over a network that loses, delays, doubles and breaks answers
         .filter(({ outcome, orders }) => !expectedOrders[outcome].includes(orders));
       expect(wrong).toEqual([]);
       expect(cooked.map(({ order }) => order)).toEqual(cooked.map(({ comment }) => wanted.get(comment)));
-      const unheard = cooked.filter(
-        ({ id, number }) => !confirmed.has(id) && outcomes[number] !== 'at the bank',
-      );
-      expect(unheard).toEqual([]);
+      expect(cooked.filter(({ id }) => !confirmed.has(id))).toEqual([]);
       const ids = cooked.map(({ id }) => id);
       expect([...confirmed].filter((id) => !ids.includes(id))).toEqual([]);
       expect(customer.getPaidCodes().filter((code) => !cooked.some((order) => order.code === code))).toEqual(

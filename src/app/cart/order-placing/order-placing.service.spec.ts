@@ -26,12 +26,10 @@ import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { AgreementService } from './agreement.service';
-import { OpenOrderService, type SentOrder } from './open-order.service';
+import { OpenOrderService } from './open-order.service';
 import { OrderPlacingService } from './order-placing.service';
 import { OrderReportService } from './order-report.service';
 import { OrderRequestService } from './order-request.service';
-import { OrderSearchService } from './order-search.service';
-import type { PlaceOrderResponse } from './place-order';
 import { TableOrderService } from './table-order.service';
 
 describe('OrderPlacingService', () => {
@@ -183,30 +181,34 @@ describe('OrderPlacingService', () => {
 
   const thinks = () => new Promise(() => undefined);
   it.each([
-    { end: 'paid', isSaid: true, isPaid: true, last: 'result', left: 0 },
-    { end: 'paid in the app of his bank, whose word takes its time', isPaid: true, last: 'result', left: 0 },
+    { end: 'paid', isOver: true, isPaid: true, last: 'result', left: 0 },
     {
-      end: 'declined, as it seems at first',
-      isSaid: false,
+      end: 'paid, which the backend hears late',
+      isOver: true,
       isPaid: true,
-      after: 1000,
+      after: 15_000,
       last: 'result',
       left: 0,
     },
-    { end: 'declined', isSaid: false, isPaid: false, last: /Попробуйте еще раз/, left: 1 },
-    { end: 'declined without the backend', isSaid: false, isGone: true, last: /Нет связи/, left: 1 },
+    { end: 'paid in the app of his bank', isPaid: true, after: 4000, last: 'result', left: 0 },
+    {
+      end: 'declined, late',
+      isOver: true,
+      isPaid: false,
+      after: 15_000,
+      last: /Попробуйте еще раз/,
+      left: 1,
+    },
+    { end: 'over without the backend', isOver: true, isGone: true, last: /Нет связи/, left: 1 },
     { end: 'closed by who has not paid', answer: () => false, last: undefined, left: 1 },
     { end: 'closed by who thinks he has paid', answer: () => true, last: /пока не подтвердил/, left: 1 },
-    { end: 'paid, which nobody confirms', isSaid: true, last: 'Проверяем оплату', left: 0 },
-    { end: 'paid without the backend', isSaid: true, isGone: true, last: 'Проверяем оплату', left: 0 },
   ])(
-    'ends a payment that is $end',
-    async ({ isSaid, isPaid, after, isGone, answer = thinks, last, left }) => {
+    'believes only the backend when a payment is $end',
+    async ({ isOver, isPaid, after = 0, isGone, answer = thinks, last, left }) => {
       pay = (payment) => {
-        const end = () => isPaid !== undefined && endPayment(payment, isPaid, Date.now());
-        setTimeout(end, after ?? (isSaid === undefined ? 4000 : 0));
+        if (isPaid !== undefined) setTimeout(() => endPayment(payment, isPaid, Date.now()), after);
         if (isGone) network.broken.add('acquiring-payment-status');
-        return isSaid;
+        return isOver;
       };
       confirm = answer;
       await passTimeUntil(fillCart());
@@ -226,7 +228,7 @@ describe('OrderPlacingService', () => {
     vi.spyOn(apiService, 'shopPlaceOrder').mockImplementationOnce(
       async (order) =>
         ({
-          ...(await shopPlaceOrder<PlaceOrderResponse>(order)),
+          ...(await shopPlaceOrder(order)),
           payment_amount: 200,
         }) as never,
     );
@@ -258,36 +260,25 @@ describe('OrderPlacingService', () => {
     expect(await passTimeUntil(place())).toBe(true);
   });
 
-  it('tells the number that the till has given to an order without an answer', async () => {
+  it.each([
+    { end: 'his own request gets lost while another phone orders', lost: 'broken', told: /не дошёл/ },
+    { end: 'its answer takes the way to the bank with it', lost: 'unheard', told: /ошибка при оплате/ },
+  ] as const)('tells nobody of an accepted order when $end', async ({ lost, told }) => {
+    world.manner = 'strict';
     await passTimeUntil(fillCart());
-    const orderSearchService = TestBed.inject(OrderSearchService);
-    const knownOrders = (await passTimeUntil(orderSearchService.getActiveOrders())).map(
-      ({ order_id }) => order_id,
-    );
-    const [buyer] = world.buyersOf(coffee);
-    placeOrder(world, coffee, buyer, 'takeaway').order.externalCode = 'А-77';
-    const sent = { knownOrders, sentAt: Date.now() } as SentOrder;
-    // One answer more gets lost.
-    network.broken.add('purchase-info');
-    setTimeout(() => network.broken.clear(), 500);
-    expect(await passTimeUntil(orderSearchService.findOrder(sent))).toMatchObject({
-      external_order_code: 'А-77',
-    });
+    TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
+    network[lost].add('shop-place-order');
+    const isPlaced = place();
+    if (lost === 'broken')
+      setTimeout(() => placeOrder(world, coffee, world.buyersOf(coffee)[0], 'delivery'), 3000);
+    expect(await passTimeUntil(isPlaced)).toBe(false);
+    expect([seen, countCart()]).toEqual([[expect.stringMatching(told)], 1]);
   });
 
-  it.each([
-    ['completed', true],
-    ['cancelled', false],
-  ] as const)('knows an order without an answer when it is %s by then: %s', async (status, isFound) => {
+  it('lets customers order where the backend tells nothing of their earlier orders', async () => {
     await passTimeUntil(fillCart());
-    const [buyer] = world.buyersOf(coffee);
-    const knownOrders = buyer.purchases.flatMap(({ order }) => order?.id ?? []);
-    const { order } = placeOrder(world, coffee, buyer, 'takeaway');
-    order.status = status;
-    const sent = { knownOrders, sentAt: Date.now() } as SentOrder;
-    vi.setSystemTime(Date.now() + 10 * 60_000);
-    const found = await passTimeUntil(TestBed.inject(OrderSearchService).findOrder(sent));
-    expect(found?.order_id).toBe(isFound ? order.id : undefined);
+    vi.spyOn(TestBed.inject(ApiService), 'orderList').mockRejectedValue({ success: false });
+    expect(await passTimeUntil(place())).toBe(true);
   });
 
   it.each([
@@ -366,7 +357,7 @@ describe('OrderPlacingService', () => {
     const apiService = TestBed.inject(ApiService);
     const shopPlaceOrder = apiService.shopPlaceOrder.bind(apiService);
     vi.spyOn(apiService, 'shopPlaceOrder').mockImplementationOnce((order) => {
-      network.unheard.add('shop-place-order').add('shop-active-orders');
+      network.unheard.add('shop-place-order').add('order-list');
       return shopPlaceOrder(order);
     });
     const events = { goal: vi.fn(), orderStatus: vi.fn(), cartState: vi.fn() };

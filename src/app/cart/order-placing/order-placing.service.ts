@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ActiveOrder } from '../../core/api/records/active-order';
-import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
@@ -27,8 +26,9 @@ import { OrderSearchService } from './order-search.service';
 import {
   type OrderResult,
   type PlaceOrderRequest,
-  type PlaceOrderResponse,
+  type PlacedOrder,
   readOrderResult,
+  readPlacedOrder,
 } from './place-order';
 import { SentOrderService } from './sent-order.service';
 import { TableOrderService } from './table-order.service';
@@ -103,7 +103,7 @@ export class OrderPlacingService {
       await this.resuming;
       const earlier = this.getOpenOrder();
       const fate =
-        earlier && (await this.sentOrderService.follow(earlier, earlier.isGivenUp ? undefined : 'nothing'));
+        earlier && (await this.sentOrderService.follow(earlier, earlier.isGivenUp ? undefined : 'closed'));
       if (fate === 'accepted') return true;
       const isOpen = fate === 'unconfirmed' && !earlier?.isGivenUp;
       if (fate === 'unknown' || fate === 'untraceable' || isOpen) return this.tell(fate);
@@ -178,8 +178,8 @@ export class OrderPlacingService {
     if (this.tableOrderService.isAddingAllowed && !(await this.tableOrderService.confirm())) return false;
     // The page may have stood open for an hour.
     await this.cartStore.updateOrderTime();
-    const [activeOrders, isTableServed] = await Promise.all([
-      this.orderSearchService.getActiveOrders(),
+    const [knownOrders, isTableServed] = await Promise.all([
+      this.orderSearchService.getKnownOrders(),
       this.tableOrderService.isServed(),
       this.serverStateService.settled(),
       this.shopCartStateService.shopOrderConfirmation(),
@@ -195,7 +195,7 @@ export class OrderPlacingService {
     const request = this.orderRequestService.build(cardId);
     if (this.tableOrderService.isOpen) return this.addToTable(form, request);
 
-    const goOn = await this.serverStateService.hold(() => this.sendOrder(form, request, activeOrders));
+    const goOn = await this.serverStateService.hold(() => this.sendOrder(form, request, knownOrders));
     return goOn();
   }
 
@@ -203,19 +203,28 @@ export class OrderPlacingService {
   private async sendOrder(
     form: OrderOnItsWay,
     request: PlaceOrderRequest,
-    activeOrders: readonly ActiveOrder[],
+    knownOrders: string[] | undefined,
   ): Promise<() => Promise<boolean>> {
     // He may have gone back, and changed it in the last moment.
     if (this.agreementService.getChanges(form).length) return () => this.orderChecksService.isAsAgreed(form);
     const order = await this.openOrderService.keep<SentOrder>({
       ...form,
       step: 'sent',
-      knownOrders: activeOrders.map(({ order_id }) => order_id),
+      knownOrders,
+      sums: [form.sum, this.cartStateService.calcedCart.purchaseAmount].filter(
+        (sum) => typeof sum === 'number',
+      ),
+      isPaidAtBank: this.orderRequestService.isPaidAtBank(request),
       summary: this.orderReportService.summarize(request),
       due: this.readDue(form, request),
     });
-    const answer = await this.send(request);
-    if (answer) return () => this.takeAnswer(order, answer);
+    try {
+      const answer = readPlacedOrder(await this.apiService.shopPlaceOrder(request));
+      // One that names no order doesn't tell whether there is one, just as no answer.
+      if (answer.order_id || answer.error) return () => this.takeAnswer(order, answer);
+    } catch (failure) {
+      if (isRefusal(failure)) return () => this.refuse(failure);
+    }
     // It may still be on its way, and would go where he wants the next one to go.
     const found = await this.sentOrderService.find(order);
     return async () =>
@@ -227,20 +236,9 @@ export class OrderPlacingService {
     return { shipping_date: this.cartStore.cafeClock.write(new Date(date)), interval_period };
   }
 
-  /** Gives nothing when no answer has come, or one that names no order: then nobody knows whether there is one. */
-  private async send(request: PlaceOrderRequest): Promise<PlaceOrderResponse | null> {
-    try {
-      const answer = await this.apiService.shopPlaceOrder<PlaceOrderResponse>(request);
-      return answer.order_id || answer.error ? answer : null;
-    } catch (failure) {
-      return isRefusal(failure) ? (failure as PlaceOrderResponse) : null;
-    }
-  }
-
-  private async takeAnswer(order: SentOrder, answer: PlaceOrderResponse): Promise<boolean> {
-    if (!answer.success) return this.refuse(answer);
+  private async takeAnswer(order: SentOrder, answer: PlacedOrder): Promise<boolean> {
     if (answer.error) return this.showError(readOrderResult(answer));
-    const isPaymentDue = !!answer.continue_payment;
+    const isPaymentDue = answer.continue_payment;
     const answered = await this.sentOrderService.noteAnswer(
       order,
       isPaymentDue ? 'answered' : 'paid',
@@ -250,9 +248,8 @@ export class OrderPlacingService {
       void this.shopCartStateService.shopOrderConfirmation();
       return this.end('abandoned');
     }
-    const said = isPaymentDue ? await this.orderPaymentService.initPaymentProcess(answer) : undefined;
-    const fate = await this.sentOrderService.follow(answered, said);
-    return this.end(said === 'paid' && (fate === 'unknown' || fate === 'unconfirmed') ? 'charged' : fate);
+    const atBank = isPaymentDue ? await this.orderPaymentService.initPaymentProcess(answer) : undefined;
+    return this.end(await this.sentOrderService.follow(answered, atBank));
   }
 
   private async end(fate: Fate): Promise<boolean> {
@@ -281,7 +278,7 @@ export class OrderPlacingService {
     return true;
   }
 
-  private async refuse({ error_description = '' }: PlaceOrderResponse): Promise<false> {
+  private async refuse({ error_description = '' }: ApiResponseEnvelope): Promise<false> {
     await this.openOrderService.forget();
     const { promocode } = this.cartStateService;
     if (error_description === OUTDATED_DELIVERY) {
@@ -313,20 +310,9 @@ export class OrderPlacingService {
     if (fate === 'untraceable') await this.openOrderService.forget();
     else if (order && fate !== 'unknown' && fate !== 'unconfirmed')
       await this.openOrderService.keep({ ...order, isGivenUp: true });
-    if (fate === 'charged') await this.leaveToBank();
-    else if (fate !== 'abandoned') await this.alertService.error(messages[fate]);
+    if (fate !== 'abandoned') await this.alertService.error(messages[fate]);
     if (fate !== 'missing' && fate !== 'untraceable')
       this.resume().catch((error: unknown) => console.error('[OrderPlacing]', error));
     return false;
-  }
-
-  /** The order comes by itself, and nobody must be led to pay again. */
-  private async leaveToBank(): Promise<void> {
-    this.sentOrderService.clearCart(false);
-    await this.navigationService.main();
-    await this.alertService.alert(
-      'Проверяем оплату',
-      'Банк принял платёж, но кафе о нём ещё не знает. Платить снова не нужно: заказ появится на главной странице.',
-    );
   }
 }

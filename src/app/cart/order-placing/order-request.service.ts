@@ -1,11 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import type { CartLine } from '../../core/api/records/cart';
+import { PaymentTypeCode } from '../../core/codes/payment';
+import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { CartRequestService } from '../../state/shop-cart/cart-request.service';
 import { isService } from '../../state/shop-cart/change-cart';
@@ -16,6 +19,7 @@ import { type DishCounts, countDishes } from './table-dishes';
 /** Puts the order together from what the customer has chosen on the way. */
 @Injectable({ providedIn: 'root' })
 export class OrderRequestService {
+  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
   private readonly cartStateService = inject(CartStateService);
   private readonly cartRequestService = inject(CartRequestService);
   private readonly cartStore = inject(CartStore);
@@ -23,6 +27,7 @@ export class OrderRequestService {
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly orderService = inject(OrderService);
+  private readonly orderStateService = inject(OrderStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
@@ -65,8 +70,17 @@ export class OrderRequestService {
       .join();
   }
 
+  /** A card that may be charged again pays at once, and the bill of a table in the end. */
+  isPaidAtBank({ payment_type, card_id }: PlaceOrderRequest): boolean {
+    if (payment_type !== PaymentTypeCode.CARD_ONLINE || this.orderStateService.isAddingAllowed) return false;
+    const card = this.acquiringCardsStateService.$list().find(({ id }) => id === card_id);
+    return !card_id || card?.is_recurrent === false;
+  }
+
   getDishes(): DishCounts {
-    return countDishes(this.wantedLines.map(({ product: { name }, count }) => ({ name, count })));
+    return countDishes(
+      this.wantedLines.map(({ product: { name = '' }, count }) => ({ name, quantity: count })),
+    );
   }
 
   /** Without what the shop adds by itself. */

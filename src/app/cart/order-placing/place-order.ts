@@ -1,8 +1,17 @@
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import {
+  type ReadBy,
+  type Reader,
+  flag,
+  optional,
+  optionalNumber,
+  optionalText,
+  record,
+  text,
+} from '../../core/api/read';
 import type { CartRequestItem, Cutlery } from '../../core/api/records/cart';
 import type { DeliveryTimeType } from '../../core/codes/order-time';
 import type { ChosenIntervalPeriod } from '../../state/order-date-time/interval-period';
-import type { PaymentOptions } from '../online-payment/cloudpayments-widget';
+import { readPaymentOptions } from '../online-payment/cloudpayments-widget';
 
 /** The whole order, as the kitchen needs it. Where it goes stands in the backend's copy of the order's context. */
 export interface PlaceOrderRequest {
@@ -31,41 +40,36 @@ export interface PlaceOrderRequest {
   physical_sale_point_id?: string | null;
 }
 
-/** What the customer is told of an order that the café has taken. */
-export interface OrderResult {
-  order_id: string;
-  order_code?: string;
-  external_order_code?: string;
-  payment_id?: string;
-  payment_amount?: number;
-  discount_quorvane?: number;
-  write_off_bonus?: number;
+/** Milliseconds, or a date-time text. */
+const moment: Reader<number | string | undefined> = (sent) =>
+  typeof sent === 'number' ? sent : optionalText(sent);
+
+const result = {
+  order_id: text,
+  order_code: optionalText,
+  external_order_code: optionalText,
+  payment_id: optionalText,
+  payment_amount: optionalNumber,
+  discount_quorvane: optionalNumber,
+  write_off_bonus: optionalNumber,
   /** On the café's clock: "2024-03-07 09:05:00". */
-  shipping_date?: string;
-  interval_period?: ChosenIntervalPeriod;
-  error?: string;
-}
+  shipping_date: optionalText,
+  interval_period: optional(record({ start_period: moment, end_period: moment })),
+  error: optionalText,
+};
 
-export interface PlaceOrderResponse extends ApiResponseEnvelope, OrderResult {
+/**
+ * What the customer is told of an order that the café has taken. Only that outlives the app: what the bank's page is
+ * told stays out of the device's storage.
+ */
+export const readOrderResult = record(result);
+export type OrderResult = ReadBy<typeof readOrderResult>;
+
+export const readPlacedOrder = record({
+  ...result,
   /** The order counts only once it is paid, in the widget or on the bank's page. */
-  continue_payment?: boolean;
-  payment_options?: PaymentOptions;
-  payment_url?: string;
-  payment_type?: string;
-}
-
-/** Only that outlives the app: what the bank's page is told stays out of the device's storage. */
-export function readOrderResult(answer: PlaceOrderResponse): OrderResult {
-  return {
-    order_id: answer.order_id,
-    order_code: answer.order_code,
-    external_order_code: answer.external_order_code,
-    payment_id: answer.payment_id,
-    payment_amount: answer.payment_amount,
-    discount_quorvane: answer.discount_quorvane,
-    write_off_bonus: answer.write_off_bonus,
-    shipping_date: answer.shipping_date,
-    interval_period: answer.interval_period,
-    error: answer.error,
-  };
-}
+  continue_payment: flag,
+  payment_options: optional(readPaymentOptions),
+  payment_url: text,
+});
+export type PlacedOrder = ReadBy<typeof readPlacedOrder>;

@@ -12,7 +12,7 @@ import {
   OpenOrderService,
   type SentOrder,
 } from './open-order.service';
-import { type BankWord, OrderPaymentService } from './order-payment.service';
+import { type BankEnd, OrderPaymentService } from './order-payment.service';
 import { OrderReportService } from './order-report.service';
 import { OrderRequestService, readContents } from './order-request.service';
 import { OrderSearchService } from './order-search.service';
@@ -40,21 +40,21 @@ export class SentOrderService {
   private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly tableOrderService = inject(TableOrderService);
 
-  /** With the word of the bank's side an answered order is waited for; without one only asked about. */
-  async follow(order: OpenOrder, said?: BankWord): Promise<Fate> {
+  /** An answered order is waited for once its customer is through with the bank; else it is only asked about. */
+  async follow(order: OpenOrder, end?: BankEnd): Promise<Fate> {
     switch (order.step) {
       case 'sent': {
         const found = await this.find(order);
         return typeof found === 'string' ? found : this.follow(found);
       }
       case 'added': {
-        const fate = await this.orderSearchService.findDishes(order);
-        if (fate === 'accepted') await this.finishOrderProcessing(order);
-        return fate;
+        const added = await this.orderSearchService.findDishes(order);
+        if (typeof added === 'string') return added === 'closed' ? 'untraceable' : added;
+        return this.settleDishes(order, await this.tableOrderService.askWhoseDishes(added));
       }
       case 'answered': {
         const { order_id, payment_id = '' } = order.result;
-        const state = await this.orderPaymentService.fetchAcquiringStatus(payment_id, said);
+        const state = await this.orderPaymentService.fetchAcquiringStatus(payment_id, end);
         if (state !== 'paid') return fatesOfPayment[state];
         this.orderReportService.reportPaid(order_id);
         return this.follow(
@@ -68,9 +68,9 @@ export class SentOrderService {
   }
 
   /** Looks whether an order without an answer has arrived. */
-  async find(order: SentOrder): Promise<AnsweredOrder | 'missing' | 'unknown'> {
+  async find(order: SentOrder): Promise<AnsweredOrder | 'missing' | 'unpaid' | 'unknown'> {
     const result = await this.orderSearchService.findOrder(order);
-    if (!result) return result === null ? 'missing' : 'unknown';
+    if (typeof result === 'string') return result;
     return this.noteAnswer(order, 'paid', { ...order.due, ...result });
   }
 
@@ -81,6 +81,13 @@ export class SentOrderService {
   ): Promise<AnsweredOrder> {
     this.orderReportService.reportPlaced(summary, result, toOrderType(order.orderTypeCode));
     return this.openOrderService.keep({ ...order, step, result });
+  }
+
+  private async settleDishes(order: AddedDishes, areHisOwn: boolean | undefined): Promise<Fate> {
+    if (areHisOwn === undefined) return 'unknown';
+    if (areHisOwn) await this.finishOrderProcessing(order);
+    else await this.openOrderService.forget();
+    return areHisOwn ? 'accepted' : 'abandoned';
   }
 
   /** Leaves the customer with what he has to know of an order that the café has. */

@@ -1,11 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { OrderType } from '../../core/codes/order-type';
+import { AlertService } from '../../core/overlay/alert.service';
+import { quantityText } from '../../core/texts/numbers';
 import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
 import { TablePopoverService } from '../../order-options/table/table-popover.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import type { PlaceOrderRequest } from './place-order';
+import type { DishCounts } from './table-dishes';
 
 const CLOSED =
   'Ваш столик уже закрыли, и на кухню ничего не ушло. Чтобы заказать, отсканируйте код на столе ещё раз.';
@@ -13,6 +16,7 @@ const CLOSED =
 /** Orders of a registered table: one stays open until the guests leave, and takes in what they want besides. */
 @Injectable({ providedIn: 'root' })
 export class TableOrderService {
+  private readonly alertService = inject(AlertService);
   private readonly apiService = inject(ApiService);
   private readonly orderStateService = inject(OrderStateService);
   private readonly tablePopoverService = inject(TablePopoverService);
@@ -55,6 +59,15 @@ export class TableOrderService {
 
   async announce(): Promise<void> {
     await this.tablePopoverService.show('acceptedOrder');
+  }
+
+  /** All guests of a table share a bill, which doesn't say who has ordered what. */
+  askWhoseDishes(added: DishCounts): Promise<boolean | undefined> {
+    const dishes = Object.entries(added).map(([name, count]) => `${name} x ${quantityText(count)}`);
+    return this.alertService.confirm({
+      header: 'Ваши блюда уже в счёте?',
+      message: `Кафе не ответило, но с тех пор за столиком заказали: ${dishes.join(', ')}. Если ваших блюд здесь нет, они останутся в корзине.`,
+    });
   }
 
   /** An answer may come late, when its guest already sits at another table. */

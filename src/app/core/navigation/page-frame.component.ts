@@ -49,8 +49,11 @@ export class PageFrameComponent {
   protected readonly $isLoaded = signal(false);
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
 
-  /** Tells this page from all others that send messages to the app. */
+  /** Tells this page, and those that it shows inside itself, from all others that send messages to the app. */
   isSenderOf({ source }: MessageEvent): boolean {
-    return !!source && source === this.frame()?.nativeElement.contentWindow;
+    const page = this.frame()?.nativeElement.contentWindow;
+    let sender = source as Window | null;
+    while (sender && sender !== page) sender = sender === sender.parent ? null : sender.parent;
+    return !!sender;
   }
 }

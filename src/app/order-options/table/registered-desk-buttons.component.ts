@@ -7,7 +7,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
-import type { TableBill } from './table-bill';
+import { readTableBill } from './table-bill';
 import { TablePopoverService } from './table-popover.service';
 
 /** The backend's words for a bill that is still open. */
@@ -48,7 +48,7 @@ export class RegisteredDeskButtonsComponent {
       const { orderId } = this.$table();
       try {
         if (!orderId) return void (await this.tablePopoverService.show('preorder'));
-        const order = await this.apiService.prepaymentBill<TableBill>({ order_id: orderId });
+        const order = readTableBill(await this.apiService.prepaymentBill({ order_id: orderId }));
         void this.navigationService.openPrepaymentListModal({ order });
       } catch (failure) {
         // Nobody is to believe that his order is lost.

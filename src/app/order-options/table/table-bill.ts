@@ -1,5 +1,5 @@
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, list, number, record, text } from '../../core/api/read';
 
-export interface TableBill extends ApiResponseEnvelope {
-  items?: { name: string; quantity: number; price: number }[];
-}
+/** What the guests of a table have ordered so far. */
+export const readTableBill = record({ items: list(record({ name: text, quantity: number, price: number })) });
+export type TableBill = ReadBy<typeof readTableBill>;
