@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { CacheKey } from '../../core/codes/cache-key';
+import { flag, record } from '../../core/api/read';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 
 interface FlexiblePaymentFlowState {
@@ -11,6 +12,8 @@ interface FlexiblePaymentFlowState {
   isSupported40: boolean;
   isSupported50: boolean;
 }
+
+const readSupport = record({ result: flag });
 
 /** For which order types every order has to carry a saved card, whatever it is paid with. */
 @Injectable({ providedIn: 'root' })
@@ -43,7 +46,8 @@ export class FlexiblePaymentFlowStateService extends ApiSignalStateBase<Flexible
     destroyRef: DestroyRef;
   }): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.flexiblePaymentFlowSupported({ order_type: orderTypeCode }),
+      source$: async () =>
+        readSupport(await this.apiService.flexiblePaymentFlowSupported({ order_type: orderTypeCode })),
       next: (answer) => this.setIsSupportedByOrderTypeCode(orderTypeCode, answer),
       destroyRef,
       cacheId: `${CacheKey.FLEXIBLE_PAYMENT_FLOW_BY_ORDER_TYPE_CODES}-${orderTypeCode}`,

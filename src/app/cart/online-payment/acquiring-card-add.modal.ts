@@ -1,5 +1,6 @@
 import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { record, text } from '../../core/api/read';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -9,6 +10,8 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 import { BankFrameComponent, BankMessage } from './bank-frame.component';
+
+const readRegistration = record({ url: text, payment_id: text });
 
 /**
  * The bank's page for a new card. Hands back the id that the card has at the bank, an empty one when the page did not
@@ -60,9 +63,9 @@ export class AcquiringCardAddModal implements OnInit {
 
   private async loadPage(): Promise<void> {
     try {
-      const { url, payment_id } = await this.apiService.loadAcquiringCardRegistration({
-        acquiring_id: this.$acquiringId() ?? '',
-      });
+      const { url, payment_id } = readRegistration(
+        await this.apiService.loadAcquiringCardRegistration({ acquiring_id: this.$acquiringId() || null }),
+      );
       if (this.destroyRef.destroyed) return;
       if (!isFrameAddress(url)) throw new Error(`The bank's page is not secure: ${url}`);
       this.acquiringCardPaymentService.createSuccessPaymentSubscription(

@@ -15,10 +15,12 @@ import {
   timer,
 } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
+import { record, text } from '../../core/api/read';
 import { NavigationService } from '../../core/navigation/navigation.service';
 
 export const PaymentStatus = { WAIT: 'wait', SUCCESS: 'success', CANCELLED: 'cancelled' } as const;
-export type PaymentStatus = (typeof PaymentStatus)[keyof typeof PaymentStatus];
+
+const readPayment = record({ status: text });
 
 const PERIOD_MS = 2500;
 /** A page that says nothing for so long after its success will not speak any more. */
@@ -59,9 +61,9 @@ export class AcquiringCardPaymentService {
     this.watching = null;
   }
 
-  private askForStatus(payment_id: string, onFailure: Observable<PaymentStatus>): Observable<PaymentStatus> {
+  private askForStatus(payment_id: string, onFailure: Observable<string>): Observable<string> {
     const status$ = defer(() => this.apiService.checkPaymentStatus({ payment_id })).pipe(
-      map(({ status }) => status),
+      map((answer) => readPayment(answer).status),
       catchError((error: unknown) => {
         console.warn('[AcquiringCardPayment] No status', error);
         return onFailure;

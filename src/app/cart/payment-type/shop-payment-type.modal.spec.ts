@@ -67,8 +67,8 @@ describe('ShopPaymentTypeModal', () => {
     cartStateService.setPaymentType('200');
     cartStateService.setAcquiringCardId(cardId);
     const sheet = TestBed.createComponent(ShopPaymentTypeModal);
-    await sheet.whenStable();
     const host = sheet.nativeElement as HTMLElement;
+    await vi.waitFor(() => expect(host.querySelector('[role=radio]')).not.toBeNull());
     const tap = async (text: string) => {
       [...host.querySelectorAll<HTMLElement>('button, label')]
         .find(({ textContent }) => textContent.includes(text))!

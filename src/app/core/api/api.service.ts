@@ -207,11 +207,11 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  shopPlaceOrder<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  shopPlaceOrder(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('shop-place-order', body);
   }
 
-  shopEditOrder<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  shopEditOrder(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('shop-edit-order', body);
   }
 
@@ -229,10 +229,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('copy-order', body);
   }
 
-  orderList<Answer extends Envelope = Envelope>(
-    body: { offset?: number; limit?: number },
-    { inBackground }: Manner = {},
-  ): Promise<Answer> {
+  orderList(body: { offset?: number; limit?: number }, { inBackground }: Manner = {}): Promise<Envelope> {
     return this.apiHelperService.post('order-list', body, false, inBackground);
   }
 
@@ -306,7 +303,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  loadAcquiringCard<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+  loadAcquiringCard(body: RequestBody, force = true): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'acquiring-client-buyer-card-list',
       requestData: body,
@@ -314,13 +311,11 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  loadAcquiringCardRegistration<
-    Answer extends Envelope = Envelope & { url: string; payment_id: string },
-  >(body: { acquiring_id: string }): Promise<Answer> {
+  loadAcquiringCardRegistration(body: { acquiring_id: string | null }): Promise<Envelope> {
     return this.apiHelperService.post('acquiring-card-registration-url', body);
   }
 
-  deleteAcquiringCard<Answer extends Envelope = Envelope>(body: { card_id: string }): Promise<Answer> {
+  deleteAcquiringCard(body: { card_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('acquiring-card-delete', body);
   }
 
@@ -527,37 +522,31 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('delivery-intervals', body);
   }
 
-  registerDesk<Answer extends Envelope = Envelope>(body: { code_qr: string }): Promise<Answer> {
+  registerDesk(body: { code_qr: string }): Promise<Envelope> {
     return this.apiHelperService.post('register-table', body);
   }
 
-  closeDesk<Answer extends Envelope = Envelope>(body: { code_qr: string }): Promise<Answer> {
+  closeDesk(body: { code_qr: string }): Promise<Envelope> {
     return this.apiHelperService.post('close-table', body);
   }
 
-  statusDesk<Answer extends Envelope = Envelope & { found: boolean; open: boolean }>(body?: {
-    order_id: string;
-  }): Promise<Answer> {
+  statusDesk(body?: { order_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('get-table-status', body);
   }
 
-  prepaymentBill<Answer extends Envelope = Envelope>(body: { order_id: string }): Promise<Answer> {
+  prepaymentBill(body: { order_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('get-order', body);
   }
 
-  callWaiter<Answer extends Envelope = Envelope>(body: { type: 1 | 2 | 3 }): Promise<Answer> {
+  callWaiter(body: { type: 1 | 2 | 3 }): Promise<Envelope> {
     return this.apiHelperService.post('call-waiter', body);
   }
 
-  acquiringStatus<Answer extends Envelope = Envelope & { status: number }>(body: {
-    payment_id: string;
-  }): Promise<Answer> {
+  acquiringStatus(body: { payment_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('acquiring-payment-status', body);
   }
 
-  checkPaymentStatus<
-    Answer extends Envelope = Envelope & { status: 'wait' | 'success' | 'cancelled' },
-  >(body: { payment_id: string }): Promise<Answer> {
+  checkPaymentStatus(body: { payment_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('check-payment-status', body);
   }
 
@@ -587,7 +576,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  shopActiveOrders<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  shopActiveOrders(): Promise<Envelope> {
     return this.apiHelperService.post('shop-active-orders', {});
   }
 
@@ -604,9 +593,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('sale-point-order-time', body);
   }
 
-  flexiblePaymentFlowSupported<Answer extends Envelope = Envelope & { result: boolean }>(body: {
-    order_type: number;
-  }): Promise<Answer> {
+  flexiblePaymentFlowSupported(body: { order_type: number }): Promise<Envelope> {
     return this.apiHelperService.post('flexible-payment-flow-supported', body);
   }
 }

@@ -1,6 +1,5 @@
 import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { ChoiceComponent } from '../../core/field/choice.component';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -8,7 +7,7 @@ import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
-import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
+import { type AcquiringCard, readCards } from '../../state/acquiring-cards/acquiring-card';
 import { CardRegistrationService } from '../../state/acquiring-cards/card-registration.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -114,13 +113,11 @@ export class AcquiringCardListModal implements OnInit {
 
   private async loadCardList(): Promise<void> {
     try {
-      const { data } = await this.apiService.loadAcquiringCard<
-        ApiResponseEnvelope & { data?: AcquiringCard[] }
-      >({
-        acquiring_id: this.shopSettingsStateService.$settings().acquiringId,
+      const answer = await this.apiService.loadAcquiringCard({
+        acquiring_id: this.shopSettingsStateService.$settings().acquiringId || null,
         only_recurrent: this.$onlyRecurrent(),
       });
-      this.cards.set(data ?? []);
+      this.cards.set(readCards(answer).data);
     } catch (failure) {
       await this.alertService.error(failure as ErrorRecord);
     }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { type ApiResponseEnvelope, isConnectionWarning } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, record, text } from '../../core/api/read';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -21,12 +22,13 @@ import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
 import { TABLE_PARAM } from './table-param';
 import { TablePopoverService } from './table-popover.service';
 
-interface TableAnswer extends ApiResponseEnvelope {
-  table_id?: string;
-  table_title?: string;
-  showcase_id?: string | null;
-  physical_sale_point?: SalePoint | null;
-}
+const readTable = record({
+  table_id: text,
+  table_title: text,
+  showcase_id: text,
+  physical_sale_point: (sent) => (sent as SalePoint | undefined) ?? null,
+});
+type Table = ReadBy<typeof readTable>;
 
 const MINUTE_MS = 60_000;
 /** The kitchen of one brand serves tables until then. */
@@ -102,11 +104,11 @@ export class MobileOrderService {
     return true;
   }
 
-  private async askForTable(code: string): Promise<TableAnswer> {
+  private async askForTable(code: string): Promise<Table> {
     // Once the backend knows of the new table, the old one looks closed, and the watch would lead the guest home.
     this.registeredDeskLogoutService.stopWatchAndUnsubscribe();
     try {
-      return await this.apiService.registerDesk<TableAnswer>({ code_qr: code });
+      return readTable(await this.apiService.registerDesk({ code_qr: code }));
     } finally {
       if (this.orderStateService.getIsMobileOrderActive()) this.registeredDeskLogoutService.startWatching();
     }
@@ -134,8 +136,8 @@ export class MobileOrderService {
   }
 
   /** All of the table at once, and nothing of an earlier one. False when it is too late for an order. */
-  private async sitDown(code: string, table: TableAnswer): Promise<boolean> {
-    const { table_id = '', table_title = '', showcase_id, physical_sale_point: salePoint = null } = table;
+  private async sitDown(code: string, table: Table): Promise<boolean> {
+    const { table_id, table_title, showcase_id, physical_sale_point: salePoint } = table;
     const closing = this.getClosing(salePoint);
     if (closing.inMinutes <= LAST_ORDER_MINUTES) {
       // It was open for a moment only, and nobody has ordered there.
@@ -150,14 +152,14 @@ export class MobileOrderService {
     this.callWaiterIntervalService.setWaiterComingStatus(false);
     this.orderStateService.setQrUrlDesk(code);
     this.orderStateService.setDeskTitle(table_title);
-    this.orderStateService.setShowCaseId(showcase_id ?? '');
+    this.orderStateService.setShowCaseId(showcase_id);
     this.orderStateService.setPhysicalSalePoint(salePoint);
     this.orderStateService.setDeskNumber(table_id);
     this.registeredDeskLogoutService.startWatching();
     this.shopSettingsStateService.updateOrderTypes();
     this.setOrderType();
     // A menu may be open already, and of another brand.
-    void this.cartStore.setBrandId(this.shopSettingsStateService.getBrandIdByShowCaseId(showcase_id ?? ''));
+    void this.cartStore.setBrandId(this.shopSettingsStateService.getBrandIdByShowCaseId(showcase_id));
     if (closing.inMinutes <= WARNING_MINUTES)
       await this.tablePopoverService.show('timeWarning', closing.time);
     return true;

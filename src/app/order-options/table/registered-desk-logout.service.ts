@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Subscription, filter, interval, mergeMap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
+import { flag, record } from '../../core/api/read';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
@@ -11,6 +12,8 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+
+const readTableStatus = record({ found: flag, open: flag });
 
 const POLL_MS = 7000;
 
@@ -57,7 +60,9 @@ export class RegisteredDeskLogoutService {
   /** Whether the table is still this guest's, with what he has ordered there. Rejects when nobody can say. */
   async isTableOpen(): Promise<boolean> {
     const orderId = this.orderStateService.getOrderId();
-    const { found, open } = await this.apiService.statusDesk(orderId ? { order_id: orderId } : undefined);
+    const { found, open } = readTableStatus(
+      await this.apiService.statusDesk(orderId ? { order_id: orderId } : undefined),
+    );
     // A further order may have taken its place meanwhile.
     return (found && open) || orderId !== this.orderStateService.getOrderId();
   }

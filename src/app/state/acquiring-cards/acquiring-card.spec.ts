@@ -1,7 +1,7 @@
-import { AcquiringCard, findLastUsedCard } from './acquiring-card';
+import { findLastUsedCard, readCards } from './acquiring-card';
 
-const cards = (...times: (string | null)[]): AcquiringCard[] =>
-  times.map((last_used_at, index) => ({ id: `${index}`, card_number: '', last_used_at }));
+const cards = (...times: (string | null)[]) =>
+  readCards({ data: times.map((last_used_at, id) => ({ id, last_used_at })) }).data;
 
 it.each([
   ['the latest', cards('2024-01-10 12:00:00', '2024-03-01 12:00:00', '2024-02-01 12:00:00'), '1'],

@@ -1,11 +1,10 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { CustomerMemoryService } from '../customer-memory/customer-memory.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { AcquiringCard, findLastUsedCard } from './acquiring-card';
+import { type AcquiringCard, findLastUsedCard, readCards } from './acquiring-card';
 
 interface AcquiringCardsState {
   loading: boolean;
@@ -13,8 +12,6 @@ interface AcquiringCardsState {
   list: AcquiringCard[];
   lastUsedCard: AcquiringCard | null;
 }
-
-type CardListResponse = ApiResponseEnvelope & { data?: AcquiringCard[] | null };
 
 /** The customer's saved bank cards. Screens that pay provide their own, the rest of the app shares one. */
 @Injectable({ providedIn: 'root' })
@@ -43,14 +40,15 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
   /** The same without a dialog, for who tells of a failure himself, or not at all. */
   prefetchCards(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () =>
-        this.apiService.loadAcquiringCard<CardListResponse>({
-          acquiring_id: this.shopSettingsStateService.$settings().acquiringId || null,
-        }),
+      source$: async () =>
+        readCards(
+          await this.apiService.loadAcquiringCard({
+            acquiring_id: this.shopSettingsStateService.$settings().acquiringId || null,
+          }),
+        ),
       next: ({ data }) => {
-        const list = data ?? [];
-        this.updateState('list', list);
-        this.updateState('lastUsedCard', findLastUsedCard(list));
+        this.updateState('list', data);
+        this.updateState('lastUsedCard', findLastUsedCard(data));
       },
       destroyRef,
       cacheId: CacheKey.ACQUIRING_CARDS,
@@ -63,8 +61,8 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
     // Who pays next asks again: there may be another card now.
     this.cacheStateService.deleteCache(CacheKey.ACQUIRING_CARDS);
     return this.runObservable({
-      source$: () => this.apiService.loadAcquiringCard<CardListResponse>({}),
-      next: ({ data }) => this.updateState('list', data ?? []),
+      source$: async () => readCards(await this.apiService.loadAcquiringCard({})),
+      next: ({ data }) => this.updateState('list', data),
       destroyRef,
     });
   }

@@ -1,8 +1,8 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
-import type { ActiveOrder, ActiveOrdersResponse } from '../../../core/api/records/active-order';
 import { AuthService } from '../../../core/auth/auth.service';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
+import { type ActiveOrder, readActiveOrders } from './active-order';
 
 interface ActiveOrdersState {
   loading: boolean;
@@ -21,11 +21,11 @@ export class ActiveOrdersStateService extends ApiSignalStateBase<ActiveOrdersSta
   }
 
   fetchActiveOrderList(destroyRef: DestroyRef): Promise<void> {
-    return this.runObservable<ActiveOrdersResponse>({
-      source$: () => this.apiService.shopActiveOrders(),
+    return this.runObservable({
+      source$: async () => readActiveOrders(await this.apiService.shopActiveOrders()),
       next: ({ data }) => {
         // The customer may have logged out meanwhile.
-        if (this.authService.isLogged) this.updateState('activeOrderList', data ?? []);
+        if (this.authService.isLogged) this.updateState('activeOrderList', data);
       },
       destroyRef,
       isForceCache: true,

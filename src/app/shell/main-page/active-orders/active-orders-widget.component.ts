@@ -14,7 +14,7 @@ import { MainPageUpdateStateService } from '../../../state/main-page/main-page-u
 import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
 import { CarouselComponent } from '../../../page/carousel/carousel.component';
 import type { CarouselOptions } from '../../../page/carousel/carousel-options';
-import type { ActiveOrder } from '../../../core/api/records/active-order';
+import type { ActiveOrder } from './active-order';
 import { ActiveOrdersStateService } from './active-orders-state.service';
 import { CanShowActiveOrdersWidgetPipe } from './can-show-active-orders-widget.pipe';
 

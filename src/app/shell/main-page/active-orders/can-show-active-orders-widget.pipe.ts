@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
-import type { ActiveOrder } from '../../../core/api/records/active-order';
+import type { ActiveOrder } from './active-order';
 
 /** Whether there are orders to follow. Their cards are swiped sideways, so the side menu leaves that to them. */
 @Pipe({ name: 'canShowActiveOrdersWidget' })
