@@ -15,8 +15,7 @@ export interface RegistrationValues {
   referralCode: string | null;
   children: ChildFormResult[];
   isElectronicReceipt: boolean;
-  /** Despite its name true when the customer accepts messages: it is the tick of the consent. */
-  isRefusedReceiveMessages: boolean;
+  isNewsletterAccepted: boolean;
 }
 
 /** Which data of a new customer the organisation asks for. */

@@ -14,7 +14,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { FieldComponent } from '../../core/field/field.component';
 import { goToFault } from '../../core/field/go-to-fault';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PhonePipe } from '../../core/phone/phone.pipe';
@@ -95,7 +95,7 @@ export class RegistrationPageComponent implements OnInit {
     referralCode: null,
     children: [],
     isElectronicReceipt: this.isReceiptShown,
-    isRefusedReceiveMessages:
+    isNewsletterAccepted:
       !this.isNewsletterShown || this.appSettingsStateService.formNewsletterAgreementDefault,
   });
   protected readonly hasData = computed(() => {
@@ -179,7 +179,7 @@ export class RegistrationPageComponent implements OnInit {
       await this.sheet.close(true);
     } catch (failure) {
       this.isSending.set(false);
-      if (!this.destroyRef.destroyed) await this.alertService.error(failure as ErrorRecord);
+      if (!this.destroyRef.destroyed) await this.alertService.error(failure);
       return;
     }
     await this.alertAfterRegistration(values.referralCode);

@@ -14,7 +14,7 @@ export function buildRegistrationPayload(confirmation: ConfirmationRequest, valu
     referral_code: values.referralCode,
     city_id: values.cityId,
     is_agreed_receive_electronic_receipt: values.isElectronicReceipt,
-    is_refused_receive_messages: !values.isRefusedReceiveMessages,
+    is_refused_receive_messages: !values.isNewsletterAccepted,
     children: values.children.map(({ name, gender, birthDate }): BuyerChild => ({
       name,
       gender,
