@@ -9,10 +9,10 @@ import { OrderChangesService } from '../../app/cart/order-lines/order-changes.se
 import { OpenOrderService } from '../../app/cart/order-placing/open-order.service';
 import { OrderPlacingService } from '../../app/cart/order-placing/order-placing.service';
 import type { OrderResult } from '../../app/cart/order-placing/place-order';
+import { reasonOf } from '../../app/core/api/records/api-response-envelope';
 import { ProductType, RecalcCartLocation } from '../../app/core/codes/app-codes';
 import { OrderType } from '../../app/core/codes/order-type';
 import { PaymentTypeCode } from '../../app/core/codes/payment';
-import type { ErrorRecord } from '../../app/core/overlay/alert.service';
 import { ChooseAddressService } from '../../app/order-options/choose-address/choose-address.service';
 import { CartStore } from '../../app/state/cart-store/cart-store';
 import { CartStateService } from '../../app/state/cart/cart-state.service';
@@ -81,8 +81,8 @@ export class Customer {
       await this.read('accepted');
       await TestBed.inject(OpenOrderService).forget();
     },
-    error: (error: string | ErrorRecord) => {
-      const text = typeof error === 'string' ? error : (error.error_description ?? '');
+    error: (error: unknown) => {
+      const text = typeof error === 'string' ? error : reasonOf(error);
       return this.read(/неизвестно|не подтвердил/.test(text) ? 'unknown' : 'failed');
     },
     alert: () => this.read('failed'),

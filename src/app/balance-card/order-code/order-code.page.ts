@@ -1,11 +1,11 @@
 import { Component, DestroyRef, OnInit, computed, effect, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
+import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
-import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -154,8 +154,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       console.error('[OrderCodePage]', error);
       // With a code the customer has what he needs, and a new one is asked for before it runs out.
       if (this.hasCode()) return;
-      const { error_description } = error as ErrorRecord;
-      this.failure.set(error_description || this.variablesStateService.getVariable('global.baseErrorText'));
+      this.failure.set(reasonOf(error) || this.variablesStateService.getVariable('global.baseErrorText'));
     }
   }
 

@@ -4,7 +4,7 @@ import { record, text } from '../../core/api/read';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -77,7 +77,7 @@ export class AcquiringCardAddModal implements OnInit {
       if (this.destroyRef.destroyed) return;
       console.error('[AcquiringCardAdd]', failure);
       // Told first: a sheet that is still coming in does not close.
-      await this.alertService.error(failure as ErrorRecord);
+      await this.alertService.error(failure);
       await this.close(null);
     }
   }

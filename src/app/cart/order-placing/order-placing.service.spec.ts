@@ -11,11 +11,11 @@ import { Random } from '../../../testing/ordering/random';
 import { ShakyNetwork } from '../../../testing/ordering/shaky-network';
 import { passTimeUntil } from '../../../testing/ordering/virtual-time';
 import { ApiService } from '../../core/api/api.service';
+import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
-import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -76,8 +76,7 @@ describe('OrderPlacingService', () => {
       },
       alert: (header: string, message: string) =>
         seen.unshift(header === 'Заказ изменился' ? message : header || message),
-      error: (error: string | ErrorRecord) =>
-        seen.unshift(typeof error === 'string' ? error : error.error_description),
+      error: (error: unknown) => seen.unshift(typeof error === 'string' ? error : reasonOf(error)),
     });
     await phone.start();
     const takeAway = new OrderType(OrderType.TYPE_TAKE_AWAY);

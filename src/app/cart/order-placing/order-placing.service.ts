@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
@@ -153,7 +153,7 @@ export class OrderPlacingService {
       return await work();
     } catch (error) {
       // Nothing was sent: from then on a failure is no longer an error, but a question of what has become of the order.
-      await this.alertService.error(error as ErrorRecord);
+      await this.alertService.error(error);
       return false;
     } finally {
       this.cartStateService.setLoadingOrder(false);

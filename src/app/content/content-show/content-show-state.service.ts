@@ -1,8 +1,7 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ApiResponseEnvelope, reasonOf } from '../../core/api/records/api-response-envelope';
 import { CacheKey } from '../../core/codes/cache-key';
-import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { CustomContentService } from '../custom-content/custom-content.service';
 import type { ContentItem } from './content-item';
@@ -81,9 +80,7 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
       error: (failure) =>
         void this.showAlert({
           header: '',
-          message:
-            (failure as ErrorRecord).error_description ||
-            this.variablesStateService.getVariable('global.baseErrorText'),
+          message: reasonOf(failure) || this.variablesStateService.getVariable('global.baseErrorText'),
         }),
       destroyRef,
       isForceCache: true,

@@ -7,7 +7,7 @@ import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
@@ -171,7 +171,7 @@ export class FeedbackAddModal implements OnInit {
       );
       return true;
     } catch (failure) {
-      await this.alertService.error(failure as ErrorRecord);
+      await this.alertService.error(failure);
       return false;
     } finally {
       // Also after a failure: only its answer may have been lost.

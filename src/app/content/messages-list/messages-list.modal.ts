@@ -22,7 +22,7 @@ import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricsEventKey } from '../../core/metrica/metrics-events';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PlatformService } from '../../core/platform/platform.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -116,7 +116,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
       if (this.destroyRef.destroyed) return;
       if (!this.$messages()) this.$failure.set(failure);
       // What can be read already stays. Whoever has just been thanked for his feedback must not take it for lost.
-      else if (isWanted) await this.alertService.error(failure as ErrorRecord);
+      else if (isWanted) await this.alertService.error(failure);
     }
   }
 

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { reasonOf } from '../api/records/api-response-envelope';
 import { ignoreSecondTap } from './second-tap';
 import { AlertController } from './toolkit-overlays';
 import type { AlertOptions } from '@ionic/core/components';
@@ -32,11 +33,6 @@ export interface ChooseQuestion {
   readonly firstStyle?: string;
   readonly secondStyle?: string;
   readonly thirdStyle?: string;
-}
-
-/** What the backend and failed requests hand over as their error. */
-export interface ErrorRecord {
-  readonly error_description?: string;
 }
 
 /**
@@ -123,9 +119,12 @@ export class AlertService {
     }));
   }
 
-  /** With `canRepeat` also for who has nothing on the screen that he could tap once more: he can answer "repeat". */
-  error(error: string | ErrorRecord, canRepeat = false): Promise<true | 'repeat' | undefined> {
-    const reason = typeof error === 'string' ? error : error.error_description;
+  /**
+   * Takes words, or whatever has been thrown. With `canRepeat` also for who has nothing on the screen that he could
+   * tap once more: he can answer "repeat".
+   */
+  error(failure: unknown, canRepeat = false): Promise<true | 'repeat' | undefined> {
+    const reason = typeof failure === 'string' ? failure : reasonOf(failure);
     return this.ask<true | 'repeat'>((answer) => ({
       header: this.variablesStateService.getVariable('global.errorLabel'),
       message: reason || this.variablesStateService.getVariable('global.baseErrorText'),

@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { numberText } from '../../core/texts/numbers';
 
@@ -54,7 +54,7 @@ export class GiftService {
     } finally {
       this.$isOnItsWay.set(false);
     }
-    if (!isSent || isRefusal(reason)) await this.alertService.error(reason as ErrorRecord);
+    if (!isSent || isRefusal(reason)) await this.alertService.error(reason);
     else
       await this.alertService.alert(
         'Ответ не пришёл',

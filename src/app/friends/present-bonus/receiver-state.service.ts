@@ -1,7 +1,7 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 
 export interface Receiver {
   phone: string;
@@ -41,7 +41,7 @@ export class ReceiverStateService {
     } catch (failure) {
       if (!isMeant() || isRenewed) return;
       this.$state.set({ ...asking, status: 'failed' });
-      void this.alertService.error(failure as ErrorRecord);
+      void this.alertService.error(failure);
     }
   }
 

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -67,7 +67,7 @@ export class PromocodePage implements ViewDidEnter {
     try {
       await this.apiService.activatePromocode(groupDigits(this.$promocode()));
     } catch (failure) {
-      void this.alertService.error(failure as ErrorRecord);
+      void this.alertService.error(failure);
       this.$isApplying.set(false);
       // Without an answer the code may have been turned into bonuses all the same.
       if (!isRefusal(failure)) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();

@@ -6,7 +6,7 @@ import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { BrowserWindowPlugin } from '../../core/platform/browser-window.plugin';
 import type { ListenerHandle } from '../../core/platform/plugin-events';
 import { fillBonuses } from '../../core/texts/bonuses.pipe';
@@ -231,7 +231,7 @@ export class SocialEarnBonusItemPage {
         await this.forgetAnswers();
         this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       }
-      void this.alertService.error(failure as ErrorRecord);
+      void this.alertService.error(failure);
     } finally {
       this.$isBusy.set(false);
     }

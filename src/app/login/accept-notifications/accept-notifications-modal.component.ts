@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ownSheet } from '../own-sheet';
@@ -70,7 +70,7 @@ export class AcceptNotificationsModalComponent {
       await this.sheet.close();
     } catch (failure) {
       // The question stays: the customer can press again or put it off.
-      await this.alertService.error(failure as ErrorRecord);
+      await this.alertService.error(failure);
     } finally {
       this.isSending.set(false);
     }

@@ -15,6 +15,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MaskitoDirective } from '@maskito/angular';
 import { filter } from 'rxjs';
 import { sendOrFind } from '../../core/api/lost-answer';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
 import { ClockService } from '../../core/clock/clock.service';
@@ -22,7 +23,7 @@ import { AuthType } from '../../core/codes/app-codes';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { StorageService } from '../../core/storage/storage.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -169,7 +170,7 @@ export class LoginConfirmComponent implements OnInit {
     try {
       await (this.isFromProfile() ? this.addPhone() : this.login());
     } catch (failure) {
-      if (!this.destroyRef.destroyed) await this.showFailure(failure as ErrorRecord);
+      if (!this.destroyRef.destroyed) await this.showFailure(failure);
     }
   }
 
@@ -260,10 +261,9 @@ export class LoginConfirmComponent implements OnInit {
     return true;
   }
 
-  private async showFailure(failure: ErrorRecord): Promise<void> {
+  private async showFailure(failure: unknown): Promise<void> {
     // Without an answer the code may still be good: one tap sends it again.
-    const isConnectionLost = 'url' in failure;
-    if (!isConnectionLost) this.inputCode.set('');
+    if (!isConnectionWarning(failure)) this.inputCode.set('');
     this.hasApiError.set(true);
     await this.alertService.error(failure);
     this.hasApiError.set(false);

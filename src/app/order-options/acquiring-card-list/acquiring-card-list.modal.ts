@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { ChoiceComponent } from '../../core/field/choice.component';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -119,7 +119,7 @@ export class AcquiringCardListModal implements OnInit {
       });
       this.cards.set(readCards(answer).data);
     } catch (failure) {
-      await this.alertService.error(failure as ErrorRecord);
+      await this.alertService.error(failure);
     }
   }
 

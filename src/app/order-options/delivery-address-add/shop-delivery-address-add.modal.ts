@@ -5,7 +5,7 @@ import { goToFault } from '../../core/field/go-to-fault';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -124,7 +124,7 @@ export class ShopDeliveryAddressAddModal {
       await this.newAddressService.add({ ...body, address_for_geocode: this.addressForGeocode(body) });
     } catch (failure) {
       this.$isSaving.set(false);
-      if (!this.destroyRef.destroyed) await this.alertService.error(failure as ErrorRecord);
+      if (!this.destroyRef.destroyed) await this.alertService.error(failure);
       return;
     }
     if (!this.destroyRef.destroyed) await this.navigationService.closeModal(true);

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { cleanWords } from '../../core/texts/clean-words';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
@@ -118,7 +118,7 @@ export class DeliveryZonesService {
       return (await this.apiService.selfSalePointList({ brand_id: brandId }, true, { inBackground: true }))
         .sale_point_list;
     } catch (failure) {
-      await this.alertService.error(failure as ErrorRecord);
+      await this.alertService.error(failure);
       return null;
     }
   }

@@ -230,7 +230,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     await save();
     expect(api.shippingAddressAdd).toHaveBeenCalledTimes(2);
     expect(api.shippingAddressAdd.mock.lastCall?.[0]).toMatchObject({ city: 'Россия,  Москва' });
-    expect(alertError).toHaveBeenCalledExactlyOnceWith(refusal);
+    expect(alertError).toHaveBeenCalledExactlyOnceWith(error_description);
     expect(closeModal).not.toHaveBeenCalled();
   });
 

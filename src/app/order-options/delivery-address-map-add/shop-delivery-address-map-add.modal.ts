@@ -1,10 +1,11 @@
 import { Component, DestroyRef, ElementRef, computed, inject, signal } from '@angular/core';
+import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { FieldComponent } from '../../core/field/field.component';
 import { goToFault } from '../../core/field/go-to-fault';
 import { SuggestionListComponent } from '../../core/field/suggestion-list.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -110,7 +111,7 @@ export class ShopDeliveryAddressMapAddModal {
   }
 
   /** Gives what the customer has to be told, if anything. */
-  private async trySave(read: string): Promise<string | ErrorRecord | null> {
+  private async trySave(read: string): Promise<string | null> {
     const wasOnMap = !!this.addressSearchService.$place().coordinates;
     if (!(await this.addressSearchService.settle())) return '';
     this.$isToCheck.set(!this.isSameHouse(read));
@@ -127,7 +128,7 @@ export class ShopDeliveryAddressMapAddModal {
       if (!this.destroyRef.destroyed) await this.navigationService.closeModal(true);
       return null;
     } catch (failure) {
-      return failure as ErrorRecord;
+      return reasonOf(failure);
     }
   }
 
@@ -149,7 +150,7 @@ export class ShopDeliveryAddressMapAddModal {
     try {
       await this.newAddressService.add(body);
     } catch (failure) {
-      if ((failure as ErrorRecord).error_description?.toLowerCase() !== UNKNOWN_CITY) throw failure;
+      if (reasonOf(failure).toLowerCase() !== UNKNOWN_CITY) throw failure;
       const [region] = address.split(house.city);
       await this.newAddressService.add({ ...body, city: `${region} ${house.city}` });
     }

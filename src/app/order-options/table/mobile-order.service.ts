@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { type ReadBy, record, text } from '../../core/api/read';
-import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
+import { isConnectionWarning, reasonOf } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -70,7 +70,7 @@ export class MobileOrderService {
         const answer = await this.alertService.error(failure, true);
         return answer === 'repeat' && this.registerDesk(tableValue, fromDeepLink);
       }
-      await this.tablePopoverService.show('unavailableDesk', (failure as ErrorRecord).error_description);
+      await this.tablePopoverService.show('unavailableDesk', reasonOf(failure));
       return false;
     }
   }

@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
+import { isConnectionWarning, reasonOf } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderStateService } from '../../state/order/order-state.service';
@@ -66,7 +66,7 @@ export class RegisteredDeskButtonsComponent {
       try {
         await this.apiService.closeDesk({ code_qr: deskQrUrl });
       } catch (failure) {
-        return this.explain(failure as ErrorRecord, !!orderId);
+        return this.explain(reasonOf(failure), !!orderId);
       }
       this.registeredDeskLogoutService.forgetTable();
       void this.cartStore.clear();
@@ -74,10 +74,9 @@ export class RegisteredDeskButtonsComponent {
     });
   }
 
-  private async explain({ error_description = '' }: ErrorRecord, hasOrdered: boolean): Promise<void> {
-    if (!hasOrdered) await this.tablePopoverService.show('unavailableDesk', error_description);
-    else if (error_description.toLowerCase() === UNPAID)
-      await this.tablePopoverService.show('exitImpossible');
+  private async explain(reason: string, hasOrdered: boolean): Promise<void> {
+    if (!hasOrdered) await this.tablePopoverService.show('unavailableDesk', reason);
+    else if (reason.toLowerCase() === UNPAID) await this.tablePopoverService.show('exitImpossible');
     else await this.alertService.alert('', this.variablesStateService.getVariable('global.baseErrorText'));
   }
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
@@ -51,7 +51,7 @@ export class WaiterCallService {
       await this.apiService.callWaiter({ type });
     } catch (error) {
       // What he wants of the waiter has been asked already.
-      if ((await this.alertService.error(error as ErrorRecord, true)) === 'repeat') await this.call(type);
+      if ((await this.alertService.error(error, true)) === 'repeat') await this.call(type);
       return;
     }
     this.callWaiterIntervalService.setButtonAsPushed();

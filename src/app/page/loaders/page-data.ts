@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { Params, ResolveFn } from '@angular/router';
 import { EMPTY, Observable, catchError, defer, from, lastValueFrom, map, switchMap } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { LoaderHolder } from './loader-holder';
 import { PageLoadingService } from './page-loading.service';
@@ -39,7 +39,7 @@ export function pageData<Holder extends LoaderHolder, Answer>(
             holder.setLoader(() => lastValueFrom(load(true), { defaultValue: null }));
             return holder;
           }),
-          catchError((error: ErrorRecord) =>
+          catchError((error: unknown) =>
             defer(() => alertService.error(error, true)).pipe(
               // Without a value the navigation is called off.
               switchMap((answer) => (answer === 'repeat' ? load(isReloading) : EMPTY)),

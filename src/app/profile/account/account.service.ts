@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { AuthService } from '../../core/auth/auth.service';
-import { AlertService, type ConfirmQuestion, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService, type ConfirmQuestion } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { TablePopoverService } from '../../order-options/table/table-popover.service';
@@ -54,7 +54,7 @@ export class AccountService {
       if (isMiniApp) this.telegramMiniAppService.close();
     } catch (failure) {
       this.$isLeaving.set(false);
-      await this.alertService.error(failure as ErrorRecord);
+      await this.alertService.error(failure);
     }
   }
 

@@ -5,7 +5,7 @@ import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -61,7 +61,7 @@ export class CitiesListPage implements ViewWillEnter {
     } catch (error) {
       console.error('[CitiesListPage]', error);
       // The list stays open, so that the customer can press again.
-      void this.alertService.error(error as ErrorRecord);
+      void this.alertService.error(error);
     } finally {
       this.$isSaving.set(false);
     }

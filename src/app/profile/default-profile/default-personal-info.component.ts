@@ -15,7 +15,7 @@ import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { FieldComponent } from '../../core/field/field.component';
 import { goToFault } from '../../core/field/go-to-fault';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { PhonePipe } from '../../core/phone/phone.pipe';
 import { fillBonuses } from '../../core/texts/bonuses.pipe';
@@ -171,7 +171,7 @@ export class DefaultPersonalInfoComponent {
       this.changes().set({});
       void this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
-      void this.alertService.error(failure as ErrorRecord);
+      void this.alertService.error(failure);
     }
   }
 

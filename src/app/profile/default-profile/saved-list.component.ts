@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { DefaultSkeletonContentComponent } from './default-skeleton-content.component';
@@ -69,7 +69,7 @@ export class SavedListComponent implements OnInit {
       // A list that was asked for before would bring it back.
       if (this.things().state.$loading()) await this.load();
     } catch (failure) {
-      void this.alertService.error(failure as ErrorRecord);
+      void this.alertService.error(failure);
     }
     this.$deletedId.set(null);
   }

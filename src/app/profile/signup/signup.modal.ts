@@ -5,7 +5,7 @@ import { ClockService } from '../../core/clock/clock.service';
 import { FieldComponent } from '../../core/field/field.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { AlertService, type ErrorRecord } from '../../core/overlay/alert.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -128,7 +128,7 @@ export class SignupModal {
         person: Number(person) || null,
       });
     } catch (failure) {
-      await this.alertService.error(failure as ErrorRecord);
+      await this.alertService.error(failure);
       return;
     }
     const { header, message } = this.question('postModal');

@@ -19,6 +19,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { Subject, filter, firstValueFrom, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
+import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { LoadingStatus } from '../../core/codes/app-codes';
@@ -27,7 +28,6 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
-import type { ErrorRecord } from '../../core/overlay/alert.service';
 import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
@@ -309,7 +309,10 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       this.errorHandler.handleError(error);
       // What the customer has before him is from the last time, and that should not go unsaid.
       if (!this.mainPageStateService.$isErrorResponse())
-        void this.toastControllerService.showToast(this.reasonOf(error), ToastColor.WARNING);
+        void this.toastControllerService.showToast(
+          reasonOf(error) || this.variablesStateService.getVariable('global.baseErrorText'),
+          ToastColor.WARNING,
+        );
     }
     // A load that began later is still on its way, and what follows is for its answer.
     if (this.mainPageStateService.$loading()) return;
@@ -322,13 +325,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       if (this.authService.isLogged && (await this.catalogOpened)) return;
     }
     this.appLoadingStateService.setIsSplashScreenVisible(false);
-  }
-
-  private reasonOf(failure: unknown): string {
-    return (
-      (failure as ErrorRecord).error_description ||
-      this.variablesStateService.getVariable('global.baseErrorText')
-    );
   }
 
   /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */

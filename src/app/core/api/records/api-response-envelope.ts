@@ -10,6 +10,12 @@ export function isAnswer(body: unknown): body is ApiResponseEnvelope {
   return typeof body === 'object' && !!body && !Array.isArray(body);
 }
 
+/** Why something has failed, as the customer may read it. Empty when that is nothing for him. */
+export function reasonOf(failure: unknown): string {
+  const { error_description } = (failure ?? {}) as Partial<ApiResponseEnvelope>;
+  return typeof error_description === 'string' ? error_description : '';
+}
+
 /** Tells the backend's own "no" from a request that may have been carried out all the same. */
 export function isRefusal(failure: unknown): failure is ApiResponseEnvelope {
   return typeof failure === 'object' && !!failure && 'success' in failure;
