@@ -1,4 +1,3 @@
-import type { ButtonAction } from '../../src/widget-js/records/actions';
 import { brandLogo } from '../organizations/brand.ts';
 import { coffee } from '../organizations/coffee.ts';
 import type { Food } from '../pictures/food.ts';
@@ -110,7 +109,7 @@ const plainLook = buttonLook(colors.text, colors.fill, colors.pressedFill);
 
 const button =
   (look: typeof mainLook, height: number) =>
-  (caption: string, buttonAction: ButtonAction, own: Own<'button'> = {}): Block =>
+  (caption: string, buttonAction: Own<'button'>['buttonAction'], own: Own<'button'> = {}): Block =>
     block(height, { elementType: 'button', title: caption, label: caption, buttonAction, ...look, ...own });
 
 /** What the page is for: one on each. */

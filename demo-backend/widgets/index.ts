@@ -1,4 +1,5 @@
 import type { WidgetSettings } from '../../src/widget-js/records/widget-record';
+import { asSaved } from './as-saved.ts';
 import { broken } from './broken.ts';
 import { club } from './club.ts';
 import { feedback } from './feedback.ts';
@@ -35,6 +36,6 @@ const campaigns: Record<string, Campaign> = {
 export const widgetNames = Object.entries(campaigns).map(([hash, { name }]) => ({ hash, name }));
 
 /** As the widget service answers it; null for a hash that nobody has made. */
-export function widgetDefinition(hash: string, now: number): { settings?: WidgetSettings } | null {
-  return Object.hasOwn(campaigns, hash) ? { settings: campaigns[hash].draw?.(now) } : null;
+export function widgetDefinition(hash: string, now: number): { settings?: unknown } | null {
+  return Object.hasOwn(campaigns, hash) ? { settings: asSaved(campaigns[hash].draw?.(now)) } : null;
 }

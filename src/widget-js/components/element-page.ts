@@ -1,5 +1,5 @@
 import type { WidgetModeType } from '../enums/widget-mode-type';
-import type { WidgetElementCustomProps } from '../records/widget-record';
+import type { CustomProps } from '../records/widget-record';
 import type { WidgetEvents } from '../records/widget-events';
 import type { ListenersService } from '../services/listeners.service';
 import type { WidgetElementComponent } from './widget-element.component';
@@ -15,8 +15,5 @@ export interface ElementPage {
   dispatchEvent<Type extends keyof WidgetEvents>(type: Type, detail: WidgetEvents[Type]): void;
   findElement(id: string): WidgetElementComponent | undefined;
   /** What the caller of this show has given to the element. */
-  getElementCustomProp<Key extends keyof WidgetElementCustomProps>(
-    id: string,
-    key: Key,
-  ): WidgetElementCustomProps[Key] | undefined;
+  getElementCustomProp<Key extends keyof CustomProps>(id: string, key: Key): CustomProps[Key] | undefined;
 }

@@ -64,8 +64,7 @@ export abstract class InputElementComponent<
 
   /** Gives the border of a wrong value to whatever of the element has one. */
   protected validationHighlightHandler(): void {
-    const { invalidBorder } = this.props;
-    const border = this.isValid || !invalidBorder ? '' : borderStyle(invalidBorder);
+    const border = this.isValid ? '' : borderStyle(this.props.invalidBorder);
     this.template.style.setProperty('--invalid-border', border);
   }
 

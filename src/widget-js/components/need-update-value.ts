@@ -25,9 +25,8 @@ export function needUpdateValue(
   isRepeated: boolean,
 ): boolean {
   if (type === Type.HIDDEN_INPUT) return true;
-  if (type === Type.NUM_INPUT) return source.value !== own.value;
+  const differs = String(source.value) !== String(own.value);
+  if (type === Type.NUM_INPUT) return differs;
   if (!takers.includes(type)) return false;
-  return isRepeated
-    ? String(source.value) !== String(own.value)
-    : isEmpty(own.value) && !isEmpty(source.value);
+  return isRepeated ? differs : isEmpty(own.value) && !isEmpty(source.value);
 }

@@ -27,7 +27,7 @@ export function wireTooltips(elements: WidgetElementComponent[], listeners: List
     Object.assign(template.style, {
       top: px(top),
       left: px(left),
-      zIndex: String(LAYER + (props.zIndex ?? 0)),
+      zIndex: String(LAYER + props.zIndex),
     });
 
     const hide = () => void animate(template, fade, 'close');
@@ -44,7 +44,7 @@ export function wireTooltips(elements: WidgetElementComponent[], listeners: List
 
 function calcTooltipPosition(target: WidgetElementProps, tooltip: WidgetElementProps) {
   const { position, manuallyPosition, manuallyPositionValues } = tooltip.tooltip!;
-  if (manuallyPosition && manuallyPositionValues) return manuallyPositionValues;
+  if (manuallyPosition) return manuallyPositionValues;
   const { left, top } = target.position;
   switch (position) {
     case 'left':

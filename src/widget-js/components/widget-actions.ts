@@ -1,5 +1,6 @@
 import { getBridge } from '../constants/addresses';
 import { InputElementName } from '../enums/input-element-name';
+import { LONGEST_MS } from '../reading/readers';
 import type { ButtonProps, ZkButtonProps } from '../records/action-props';
 import type { ButtonAction, CancelAction, HoverAction, TimerEndAction } from '../records/actions';
 import type { PageToggle, WidgetDataEntry } from '../records/widget-events';
@@ -35,7 +36,7 @@ export class WidgetActions {
 
   onButtonClick(action: ButtonAction): void {
     const { widget } = this;
-    const { type, pageId, widgetHash: hash = '', closeAfter, pages = [] } = action;
+    const { type, pageId, widgetHash: hash, closeAfter, pages } = action;
     if (widget.reading && sending.includes(type)) return void this.clickWhenRead(action, widget.reading);
     switch (type) {
       case 'submit':
@@ -53,7 +54,7 @@ export class WidgetActions {
         return;
       case 'link':
         this.trackClick();
-        return this.openLink(fillPlaceholders(action.link ?? '', widget.data.entries, encodeURIComponent));
+        return this.openLink(fillPlaceholders(action.link, widget.data.entries, encodeURIComponent));
       case 'next':
         this.trackClick();
         return void widget.close({ hash, pageId });
@@ -97,7 +98,7 @@ export class WidgetActions {
   onTimerEnd({
     type,
     pageId,
-    widgetHash: hash = '',
+    widgetHash: hash,
     needTrack,
     elementPageId,
   }: TimerEndAction & { elementPageId: string }): void {
@@ -111,7 +112,7 @@ export class WidgetActions {
     else warnOfAction(type);
   }
 
-  onHoverAction({ type, endpoint, widgetHash: hash = '', pageId }: HoverAction): void {
+  onHoverAction({ type, endpoint, widgetHash: hash, pageId }: HoverAction): void {
     if (type === 'page') return void this.widget.changePage(endpoint);
     if (type !== 'next') return warnOfAction(type);
     this.trackClick();
@@ -127,7 +128,7 @@ export class WidgetActions {
     const clicks = [...widget.data.clicks, ...buttons.map((button) => button.getDataProps())];
     const submit = () => this.trackSubmit(this.gamificationId, clicks);
     for (const { props } of buttons) {
-      const { type } = (props as ButtonProps).buttonActionShow!;
+      const { type } = (props as ButtonProps).buttonActionShow;
       if (type !== 'submit') warnOfAction(type);
       else if (widget.reading) void widget.reading.then(submit);
       else submit();
@@ -167,8 +168,8 @@ export class WidgetActions {
     );
     return {
       phone: fields.get(InputElementName.PHONE)?.replace(/\D/g, '') || undefined,
-      buyer_group_id: buyerGroup?.id,
-      sale_point_id: registrationChannel?.id,
+      buyer_group_id: buyerGroup.id,
+      sale_point_id: registrationChannel.id,
       name: names.join(' ').trim(),
       birth_date: fields.get(InputElementName.BIRTH_DATE) || undefined,
       organization_id: this.options.props.zkOrganizationId,
@@ -184,13 +185,13 @@ export class WidgetActions {
     this.widget.makeWayFor(link);
   }
 
-  private goTo(pageId: string | undefined, closeAfter: number | string | undefined): void {
+  private goTo(pageId: string, closeAfter: number): void {
     void this.widget.changePage(pageId);
     this.closeLater(closeAfter);
   }
 
   /** A game's prize has a page of its own, which is shown once. */
-  private goToPrize(closeAfter: number | string | undefined): void {
+  private goToPrize(closeAfter: number): void {
     this.trackClick();
     this.widget.modesManager({
       onBasic: () => {
@@ -205,10 +206,8 @@ export class WidgetActions {
     });
   }
 
-  private closeLater(seconds: number | string | undefined): void {
-    const time = Number(seconds) * 1000;
-    // Beyond its longest time, a timer ends at once.
-    if (time > 0) setTimeout(() => void this.widget.close(), Math.min(time, 2 ** 31 - 1));
+  private closeLater(seconds: number): void {
+    if (seconds > 0) setTimeout(() => void this.widget.close(), Math.min(seconds * 1000, LONGEST_MS));
   }
 
   private trackClick(): void {

@@ -2,7 +2,7 @@ import { UNIQ_ID, uniq } from '../constants/uniq-id';
 import type { HoverAction } from '../records/actions';
 import type { WidgetElementProps } from '../records/element-props';
 import type { WidgetDataEntry } from '../records/widget-events';
-import { px } from '../services/css-values';
+import { px, shadowStyle } from '../services/css-values';
 import { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
 import type { ElementPage } from './element-page';
@@ -87,11 +87,7 @@ export abstract class WidgetElementComponent<Props extends WidgetElementProps = 
         .map(px)
         .join(' '),
       zIndex: String(LOWEST_LAYER + this.index),
-      ...(boxShadow && {
-        boxShadow: `${[boxShadow.offsetX, boxShadow.offsetY, boxShadow.blurRadius, boxShadow.spreadRadius]
-          .map(px)
-          .join(' ')} ${boxShadow.color}`,
-      }),
+      boxShadow: shadowStyle(boxShadow),
     });
   }
 
@@ -101,8 +97,8 @@ export abstract class WidgetElementComponent<Props extends WidgetElementProps = 
   }
 
   /** A finger that scrolls or taps also enters: only a mouse hovers, and where a tap means nothing else, it does as well. */
-  protected listenToPointer(action: HoverAction | undefined, isTapEnough = false): void {
-    if (!action?.endpoint) return;
+  protected listenToPointer(action: HoverAction, isTapEnough = false): void {
+    if (!action.endpoint) return;
     const act = () => this.page.dispatchEvent('elementHover', action);
     this.listeners.add(this.template, 'pointerenter', ({ pointerType }: PointerEvent) => {
       if (pointerType === 'mouse') act();

@@ -2,18 +2,14 @@ import { NO_SIZE_ELEMENTS } from '../constants/element-lists';
 import { uniq } from '../constants/uniq-id';
 import { WidgetElementType } from '../enums/widget-element-type';
 import type { WidgetModeType } from '../enums/widget-mode-type';
+import { animation } from '../reading/common-readers';
+import { readElement } from '../reading/element-readers';
 import type { Size } from '../records/element-props';
-import type {
-  ElementProps,
-  Margins,
-  WidgetElementCustomProps,
-  WidgetPageProps,
-} from '../records/widget-record';
+import type { ElementProps, Margins, CustomProps, WidgetPageProps } from '../records/widget-record';
 import type { WidgetDataEntry, WidgetEvents } from '../records/widget-events';
 import { LONGEST_MOVE_MS, animate } from '../services/animate';
 import type { AnimationDistance } from '../services/animations-list';
 import { px } from '../services/css-values';
-import { noAnimation } from '../services/element-defaults';
 import { fillPlaceholders } from '../services/fill-placeholders';
 import { ListenersService, raise } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
@@ -24,10 +20,13 @@ import { needUpdateValue } from './need-update-value';
 import { wireTooltips } from './tooltips';
 import type { WidgetElementComponent } from './widget-element.component';
 
+/** How things come and go that nobody has set in motion. */
+const noAnimation = animation({});
+
 export interface WidgetPageOptions {
   props: WidgetPageProps;
   elementsProps: ElementProps[];
-  elementsCustomProps: WidgetElementCustomProps[];
+  elementsCustomProps: CustomProps[];
   widget: HTMLElement;
   widgetMode: WidgetModeType;
   listeners: ListenersService;
@@ -50,7 +49,7 @@ export class WidgetPageComponent implements ElementPage {
   animationDistance: AnimationDistance | undefined;
 
   private readonly content = makeElement('div', { class: uniq('widget__content') });
-  private readonly customProps: WidgetElementCustomProps[];
+  private readonly customProps: CustomProps[];
   private readonly tooltipListeners: ListenersService;
   /** What elements have taken over from those of other pages. */
   private readonly repeatedValues = new Map<string, string>();
@@ -113,10 +112,7 @@ export class WidgetPageComponent implements ElementPage {
     return this.elements.find(({ props }) => props.id === id);
   }
 
-  getElementCustomProp<Key extends keyof WidgetElementCustomProps>(
-    id: string,
-    key: Key,
-  ): WidgetElementCustomProps[Key] | undefined {
+  getElementCustomProp<Key extends keyof CustomProps>(id: string, key: Key): CustomProps[Key] | undefined {
     return this.customProps.find((entry) => entry.id === id)?.[key];
   }
 
@@ -181,7 +177,9 @@ export class WidgetPageComponent implements ElementPage {
 
   /** Makes an element anew with another value, in the place of the one before. */
   private updatePageElement(element: WidgetElementComponent, defaultValue: unknown): WidgetElementComponent {
-    const next = this.initPageElement({ ...element.props, defaultValue } as ElementProps, element.index);
+    // Whatever kind of element the value comes from, this one begins with a value of its own kind.
+    const props = readElement({ ...element.props, defaultValue });
+    const next = props && this.initPageElement(props, element.index);
     if (!next) return element;
     // A choice on the page may have hidden it, or brought it to light.
     next.setElementVisibility(element.isHidden ? 'hidden' : 'visible');

@@ -124,6 +124,30 @@ it('repeats what a customer has gone back to correct, unless he has changed it t
   expect(await repeat('Аня')).toBe('Анна Ивановна');
 });
 
+it('repeats an earlier choice in a field of another kind', async () => {
+  const options = ['1', '2', '3'].map((value) => ({ id: value, value }));
+  openWidget(
+    [
+      { id: '1', elementType: 'multiselect', pageId: 'ask', select: { options } },
+      button('3', 'ask', { type: 'page', pageId: 'thank' }),
+      { id: '5', elementType: 'numInput', pageId: 'thank', sourceElementId: '1' },
+      { id: '6', elementType: 'star-rating', pageId: 'thank', sourceElementId: '1' },
+      button('4', 'thank', { type: 'page', pageId: 'last' }),
+      { id: '7', elementType: 'multiselect', pageId: 'last', select: { options }, sourceElementId: '6' },
+    ],
+    { pages: [...pages, { id: 'last' }] },
+  );
+  await wait();
+  $('#d2lkz2v0-1 [role=option]:nth-child(2)').click();
+  press('3');
+  await wait();
+  expect($<HTMLInputElement>('#tavik_5').value).toBe('2');
+  expect($<HTMLInputElement>('#d2lkz2v0-6 :checked').value).toBe('2');
+  press('4');
+  await wait();
+  expect($('#tavik_7').textContent).toBe('2');
+});
+
 it('has a window for the site that a registration leads to before its answer comes', async () => {
   const steps: unknown[] = [];
   const siteWindow = {

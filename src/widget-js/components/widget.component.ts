@@ -1,5 +1,6 @@
 import { WidgetElementType } from '../enums/widget-element-type';
 import { WidgetModeType } from '../enums/widget-mode-type';
+import { readCustomProps } from '../reading/element-readers';
 import type { ButtonLookProps } from '../records/action-props';
 import type {
   ElementProps,
@@ -209,7 +210,7 @@ export class WidgetComponent {
       elementsProps: props.elementsProps.filter(
         (element) => element.pageId === page.id && this.isDrawn(element),
       ),
-      elementsCustomProps,
+      elementsCustomProps: elementsCustomProps.map(readCustomProps),
       widget: this.frame!.widget,
       widgetMode: this.mode,
       listeners: this.listeners,

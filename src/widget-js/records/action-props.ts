@@ -5,12 +5,11 @@ import type { Border, Icon, TextStyle, WidgetElementProps } from './element-prop
 export interface ButtonState {
   textColor: string;
   backgroundColor: string;
-  /** The size is a length such as "1px". */
-  border: { size: string; color: string };
+  border: Border;
   /** Stands in place of caption and icon. */
-  imageUrl?: string;
-  backgroundSize?: string;
-  backgroundPosition?: { horizontal: string; vertical: string };
+  imageUrl: string;
+  backgroundSize: string;
+  backgroundPosition: { horizontal: string; vertical: string };
 }
 
 export interface ButtonStates {
@@ -27,30 +26,19 @@ export interface ButtonLookProps extends WidgetElementProps, TextStyle {
   hoverAnimation: { type: string; duration: number };
 }
 
-interface StateColors {
-  text: string;
-  background: string;
-  border: string;
-}
-
 export interface ButtonProps extends ButtonLookProps {
   elementType: 'button';
   buttonAction: ButtonAction;
-  buttonActionHover?: HoverAction;
+  buttonActionHover: HoverAction;
   /** "submit" sends what was filled in as soon as the button's page is shown. */
-  buttonActionShow?: { type?: string };
-  /** How older widgets describe their states, with one picture for all of them. */
-  colors?: Record<keyof ButtonStates, StateColors>;
-  imageUrl?: string;
-  backgroundSize?: string;
-  backgroundPosition?: { horizontal: string; vertical: string };
+  buttonActionShow: { type: string };
 }
 
 /** Makes a customer a member of the loyalty programme. */
 export interface ZkButtonProps extends ButtonLookProps {
   elementType: 'zkButton';
-  buyerGroup?: { id: string };
-  registrationChannel?: { id: string };
+  buyerGroup: { id?: string };
+  registrationChannel: { id?: string };
   /** What follows for whoever has just become a member. */
   zkButtonActionRegistered?: ButtonAction;
   /** What follows for whoever was one already. */
@@ -69,8 +57,8 @@ export interface CancelProps extends WidgetElementProps {
 
 export interface TimerTimestamp {
   type: TimerTimestampType;
-  /** A moment in milliseconds, or a date whose time of day is how long the timer runs. */
-  value: number | string;
+  /** A moment in milliseconds, or one whose time of day is how long the timer runs. */
+  value: number;
 }
 
 export interface TimerProps extends WidgetElementProps, TextStyle {

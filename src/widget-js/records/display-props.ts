@@ -14,7 +14,7 @@ export type TextVariable =
       /** Two words: the first stands for the name in the text, the second for the price. */
       label: string;
       variables: {
-        value: { productName: string; price?: number; priceFrom?: number; priceTo?: number };
+        value: { productName: string; price: string; priceFrom?: number; priceTo?: number };
       }[];
     };
 
@@ -22,6 +22,8 @@ export interface ArbitraryTextProps extends WidgetElementProps, TextStyle {
   elementType: 'arbitraryText';
   /** {{N}} stands for the value of element N. */
   textContent: string;
+  /** The text with all that stands in it for a value. */
+  defaultValue: string;
   textAlign: string;
   textColor: string;
   backgroundColor: string;
@@ -54,15 +56,15 @@ export interface RectangleProps extends WidgetElementProps {
   backgroundColor: string;
   backgroundSize: string;
   backgroundPosition: { horizontal: string; vertical: string };
-  border?: Border;
+  border: Border;
   rotation: number;
   /** A picture whose shape is cut out of the rectangle. */
-  maskUrl?: string;
+  maskUrl: string;
   /** In percent. */
-  opacity?: number;
-  filterBlurSize?: number;
+  opacity: number;
+  filterBlurSize: number;
   /** Blurs what lies behind the rectangle. */
-  filterLensSize?: number;
+  filterLensSize: number;
 }
 
 export interface ProgressbarProps extends WidgetElementProps, TextStyle {

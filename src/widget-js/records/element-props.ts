@@ -13,17 +13,17 @@ export interface Border {
 }
 
 export interface TextStyle {
-  /** One of the engine's own faces, such as "Open Sans Bold". */
+  /** The engine's own faces have a name for each weight, such as "Open Sans Bold". */
   fontFamily: string;
   fontSize: number;
-  fontWeight: string | number;
+  fontWeight: string;
 }
 
 /** A sign of the engine's icon font beside a text. */
 export interface Icon {
   /** "tavik-" and the sign's name. */
   class: string;
-  position: 'left' | 'right' | 'none';
+  position: 'left' | 'right';
 }
 
 export interface Tooltip {
@@ -32,7 +32,7 @@ export interface Tooltip {
   elementId: string;
   position: 'left' | 'right' | 'top' | 'bottom';
   manuallyPosition: boolean;
-  manuallyPositionValues?: { top: number; left: number };
+  manuallyPositionValues: { top: number; left: number };
 }
 
 /** What all elements of a widget have. Lengths are in pixels of the drawing, before it is scaled. */
@@ -49,7 +49,7 @@ export interface WidgetElementProps {
   label: string;
   required: { use: boolean; message: string };
   /** Of an input whose value can't be taken as it stands. */
-  invalidBorder?: Border;
+  invalidBorder: Border;
   size: Size;
   position: { left: number; top: number };
   corners: { topLeft: number; topRight: number; bottomRight: number; bottomLeft: number };
@@ -63,11 +63,11 @@ export interface WidgetElementProps {
   /** Counts where the page moves element by element. */
   animation: AnimationSettings;
   tooltip?: Tooltip;
-  zIndex?: number;
+  zIndex: number;
   hidden: boolean;
   visibility: 'visible' | 'hidden';
   defaultValue?: unknown;
   /** The element whose value this one begins with. */
-  sourceElementId?: string;
-  elementActionHover?: HoverAction;
+  sourceElementId: string;
+  elementActionHover: HoverAction;
 }

@@ -1,9 +1,9 @@
+import type { ButtonAction } from './actions';
 import type { Border, Icon, Size, TextStyle, WidgetElementProps } from './element-props';
 
 /** A field that text is typed into. */
 export interface FieldProps extends WidgetElementProps, TextStyle {
   border: Border;
-  invalidBorder: Border;
   icon?: Icon;
   textColor: string;
   backgroundColor: string;
@@ -15,17 +15,20 @@ export interface FieldProps extends WidgetElementProps, TextStyle {
 
 export interface TextInputProps extends FieldProps {
   elementType: 'textInput' | 'emailInput' | 'numInput';
-  numberProps?: { min?: number; max?: number; fractional?: boolean };
+  defaultValue: string;
+  numberProps?: { min: number; max: number; fractional: boolean };
 }
 
 export interface TextAreaProps extends FieldProps {
   elementType: 'textArea';
   /** Here it is the colour of the text. */
   color: string;
+  defaultValue: string;
 }
 
 export interface HiddenInputProps extends WidgetElementProps {
   elementType: 'hidden-input';
+  defaultValue: string;
   hiddenInput: string;
 }
 
@@ -34,8 +37,11 @@ export interface PhoneCountry {
   value: string;
   code: string;
   label: string;
-  /** Digits that are there already, its code first. */
-  phone?: string;
+}
+
+export interface PhoneNumber extends PhoneCountry {
+  /** As somebody has written it, its country's code first. */
+  phone: string;
 }
 
 export interface PhoneInputProps extends FieldProps {
@@ -43,6 +49,7 @@ export interface PhoneInputProps extends FieldProps {
   /** Without it the field takes Russian numbers and shows no country. */
   elementSubtype?: 'homeland' | 'international';
   mask: PhoneCountry;
+  defaultValue: PhoneNumber;
   /** Colour of the text as long as nothing is typed. */
   maskColor: string;
 }
@@ -62,9 +69,9 @@ export interface TimepickerProps extends FieldProps {
 export interface SelectOption {
   id: string;
   value: string;
-  label?: string;
+  label: string;
   /** The picture, where customers choose among pictures. */
-  url?: string;
+  url: string;
 }
 
 interface Select {
@@ -96,7 +103,7 @@ export interface RadioBtnProps extends WidgetElementProps, TextStyle {
   elementType: 'radioBtn';
   radio: {
     /** With `elementId`, the choice shows that element and hides those of the others. */
-    availableBtns: { label: string; value: string; elementId?: string }[];
+    availableBtns: { label: string; value: string; elementId: string }[];
     flexDirection: string;
     spaceBetweenBtn: number;
     size: number;
@@ -135,20 +142,20 @@ export interface CheckboxGroupProps extends WidgetElementProps {
     textColor: string;
   };
   /** How many have to be ticked where something has to be. */
-  requiredCheckboxes?: { from: number; to: number };
+  requiredCheckboxes: { from: number; to: number };
 }
 
 export interface StarRatingProps extends WidgetElementProps {
   elementType: 'star-rating';
   starsCount: number;
-  defaultValue?: number;
+  defaultValue: number;
   fontSize: number;
   activeStarColor: string;
   unActiveStarColor: string;
   border: Border;
   backgroundColor: string;
   /** What a tap on a star does besides choosing it: `actionType` is that of a button's action. */
-  starActions: { star: number; actionType: string; widgetId?: string; pageId?: string }[];
+  starActions: { star: number; actionType: ButtonAction['type']; widgetId: string; pageId: string }[];
 }
 
 interface FilePart extends TextStyle {

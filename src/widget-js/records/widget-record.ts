@@ -90,11 +90,17 @@ export interface WidgetRecord {
   zkOrganizationId?: string;
 }
 
+/** As forms save it: a number may be written in words, and a name be a number. */
 type Settings<Value> = Value extends (infer Entry)[]
   ? Settings<Entry>[]
   : Value extends object
-    ? { [Key in keyof Value]?: Settings<Value[Key]> }
-    : Value;
+    ? // What an element begins with may come from one of another kind.
+      { [Key in keyof Value]?: Key extends 'defaultValue' ? unknown : Settings<Value[Key]> }
+    : string extends Value
+      ? string | number
+      : Value extends number
+        ? number | string
+        : Value;
 
 /** An element as it is drawn: what it leaves out, the engine fills in. */
 export type ElementSettings = ElementProps extends infer Kind
@@ -112,9 +118,11 @@ export type WidgetSettings = Omit<Settings<WidgetRecord>, 'elementsProps' | 'pag
     elementsProps: ElementSettings[];
   };
 
-/** What a caller gives to single elements for one show. */
-export interface WidgetElementCustomProps {
+/** What is given to a single element for one show. */
+export interface CustomProps {
   id: string;
   dynamicOptions?: SelectOption[];
   timestamp?: TimerTimestamp;
 }
+
+export type WidgetElementCustomProps = Settings<CustomProps>;

@@ -4,7 +4,7 @@ import { makeElement } from './make-element';
 
 /** The sign beside a text, where there is one. */
 export function makeIcon(icon: Icon | undefined, place: string): HTMLElement | undefined {
-  if (!icon || icon.position === 'none') return undefined;
+  if (!icon) return undefined;
   const sign = icon.class.replace('tavik', `${UNIQ_ID}-icon`);
   return makeElement('span', {
     class: `${uniq(`${place} ${place}_${icon.position}`)} ${sign}`,

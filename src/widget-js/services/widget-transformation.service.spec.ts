@@ -1,4 +1,3 @@
-import type { ButtonProps } from '../records/action-props';
 import type { WidgetSettings } from '../records/widget-record';
 import { transformWidget } from './widget-transformation.service';
 
@@ -61,22 +60,80 @@ it('lets a page stand where it says itself, and otherwise where its widget does'
   ]);
 });
 
-it('reads the colours of an older button as its states', () => {
-  const colors = { text: 'white', background: 'black', border: 'red' };
-  const [button] = transform({
-    elementsProps: [
-      {
-        id: '1',
-        elementType: 'button',
-        colors: { normal: colors, hover: colors, active: colors },
-        imageUrl: '/a.png',
+const saved = {
+  'a price that was never set': [
+    {
+      elementType: 'arbitraryText',
+      variables: [
+        { type: 'product', variables: [{ value: { price: '340', priceFrom: null, priceTo: '' } }] },
+      ],
+    },
+    { variables: [{ variables: [{ value: { price: '340', priceFrom: undefined } }] }] },
+  ],
+  'bounds in words': [
+    {
+      elementType: 'arbitraryText',
+      variables: [
+        { type: 'integer', label: 'ДОЛЯ', variables: [{ value: ['11', '34'] }, { value: ['1 200,5', ''] }] },
+      ],
+    },
+    { variables: [{ variables: [{ value: [11, 34] }, { value: [1200.5] }] }] },
+  ],
+  'fonts with one that stands in': [
+    { elementType: 'arbitraryText', fontFamily: "'Georgia', serif" },
+    { fontFamily: '"Georgia", serif' },
+  ],
+  'an opacity that was never set': [
+    { elementType: 'rectangle', opacity: '', size: { width: '40' } },
+    { opacity: 100, size: { width: 40, height: 0 } },
+  ],
+  'ticks as numbers': [
+    { elementType: 'checkbox', checkbox: { checked: 1 }, required: { use: '0', message: '' } },
+    { checkbox: { checked: true }, required: { use: false, message: 'Заполните это поле' } },
+  ],
+  'options with numbers for names': [
+    { elementType: 'multiselect', select: { options: [{ id: 1, value: 5, label: null }], defaultOption: 1 } },
+    { select: { options: [{ id: '1', value: '5', label: '5' }], defaultOption: '1' } },
+  ],
+  'a sign that nobody has chosen': [
+    { elementType: 'button', icon: { class: '', position: 'left' } },
+    { icon: undefined },
+  ],
+  'a button that stays as it is under the finger': [
+    {
+      elementType: 'button',
+      states: {
+        normal: { textColor: 'white', backgroundColor: 'red', border: { size: '2px' } },
+        hover: { textColor: null },
+        active: null,
       },
-    ],
-  }).elementsProps;
-  expect((button as ButtonProps).states.hover).toMatchObject({
-    textColor: 'white',
-    backgroundColor: 'black',
-    border: { size: '1px', color: 'red' },
-    imageUrl: '/a.png',
-  });
+    },
+    {
+      states: {
+        hover: { textColor: 'white', backgroundColor: 'red', border: { size: 2 } },
+        active: { backgroundColor: 'red' },
+      },
+    },
+  ],
+  'the colours of an older button': [
+    {
+      elementType: 'button',
+      colors: { normal: { text: 'white', background: 'black', border: 'red' } },
+      imageUrl: '/a.png',
+    },
+    {
+      states: {
+        hover: {
+          textColor: 'white',
+          backgroundColor: 'black',
+          border: { size: 1, color: 'red' },
+          imageUrl: '/a.png',
+        },
+      },
+    },
+  ],
+};
+
+it.each(Object.entries(saved))('reads %s', (_what, [element, read]) => {
+  expect(transform({ elementsProps: [element] }).elementsProps).toMatchObject([read]);
 });

@@ -1,102 +1,68 @@
-import { AVAILABLE_ELEMENTS } from '../constants/element-lists';
 import { UNIQ_ID } from '../constants/uniq-id';
-import { WidgetElementType } from '../enums/widget-element-type';
-import type { ButtonProps, ButtonState, ButtonStates } from '../records/action-props';
+import { animation } from '../reading/common-readers';
+import { readElement } from '../reading/element-readers';
+import { asSaved, flag, isUnset, list, membersOf, number, record, text } from '../reading/readers';
+import type { AnimationSettings } from '../records/animation';
 import type {
-  ElementProps,
-  ElementSettings,
+  Margins,
   WidgetPageProps,
   WidgetPageStyleProps,
   WidgetRecord,
   WidgetSettings,
 } from '../records/widget-record';
-import type { AnimationSettings } from '../records/animation';
 import { LONGEST_MOVE_MS } from './animate';
-import { elementDefaults, noAnimation } from './element-defaults';
-import { fillMissing } from './fill-missing';
 
-const usualStyle: WidgetPageStyleProps = {
-  margins: { top: 0, right: 0, bottom: 0, left: 0 },
-  position: { vertical: 'center', horizontal: 'center' },
-  overlay: { use: false, color: 'rgba(0, 0, 0, 0.5)', clickable: true },
-  animationMode: 'page',
-  animation: noAnimation,
+const margins = record<Margins>({ top: number(), right: number(), bottom: number(), left: number() });
+
+const pageStyle = {
+  margins,
+  position: record<WidgetPageStyleProps['position']>({
+    vertical: text('center'),
+    horizontal: text('center'),
+  }),
+  overlay: record<WidgetPageStyleProps['overlay']>({
+    use: flag(),
+    color: text('rgba(0, 0, 0, 0.5)'),
+    clickable: flag(true),
+  }),
+  animationMode: text('page'),
+  animation,
 };
-
-/** By these, records name the pages and elements that they mean. */
-const references = ['pageId', 'pages', 'next', 'endpoint', 'elementId', 'subordinateElementsIds'];
+const readPage = record<WidgetPageProps>({ id: text(), title: text(), ...pageStyle });
 
 /** Makes a whole record of what marketing has drawn. Elements that nobody knows are left out. */
-export function transformWidget(drawn: WidgetSettings & Pick<WidgetRecord, 'hash' | 'showId'>): WidgetRecord {
-  const settings = writeOutReferences(drawn);
-  const pages = settings.pages?.length ? settings.pages : undefined;
-  const onlyPage = { id: `${UNIQ_ID}-page` };
+export function transformWidget(saved: WidgetSettings & Pick<WidgetRecord, 'hash' | 'showId'>): WidgetRecord {
+  const pages = list((page) => transformPage(page, saved))(saved.pages);
+  // Without pages, everything stands on one.
+  const onlyPage = pages.length ? undefined : transformPage({ id: `${UNIQ_ID}-page` }, saved);
+  const elements = list(readElement)(saved.elementsProps)
+    .filter((element) => element !== undefined)
+    .map((element) => ({ ...element, pageId: onlyPage?.id ?? element.pageId }));
   return {
-    ...settings,
-    ...fillMissing({ margins: usualStyle.margins, logoEnabled: true }, settings),
-    pages: (pages ?? [onlyPage]).map((page) => transformPage(page, settings)),
-    elementsProps: (settings.elementsProps ?? [])
-      .filter(({ elementType }) => AVAILABLE_ELEMENTS.includes(elementType))
-      .map((element) => transformElement(pages ? element : { ...element, pageId: onlyPage.id })),
+    hash: saved.hash,
+    showId: saved.showId,
+    margins: margins(saved.margins),
+    logoEnabled: flag(true)(saved.logoEnabled),
+    zkOrganizationId: asSaved(saved.zkOrganizationId),
+    pages: onlyPage ? [onlyPage] : pages,
+    elementsProps: elements.map((element) => {
+      const page = pages.find(({ id }) => id === element.pageId) ?? onlyPage;
+      return page ? { ...element, animation: keepShort(element.animation, page) } : element;
+    }),
   };
 }
-
-/** Forms save some references as numbers, and the page "2" would not be found by them. */
-function writeOutReferences<Value>(value: Value, name = ''): Value {
-  if (typeof value === 'number' && references.includes(name)) return String(value) as Value;
-  if (Array.isArray(value)) return value.map((entry: unknown) => writeOutReferences(entry, name)) as Value;
-  if (typeof value !== 'object' || !value) return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([key, entry]) => [key, writeOutReferences(entry, key)]),
-  ) as Value;
-}
-
-type PageSettings = NonNullable<WidgetSettings['pages']>[number];
 
 /** Whatever a page says of its place or its movements takes the place of all that its widget says of the same. */
-function transformPage(page: PageSettings, widget: WidgetSettings): WidgetPageProps {
-  const names = Object.keys(usualStyle) as (keyof WidgetPageStyleProps)[];
-  const style = Object.fromEntries(names.map((name) => [name, page[name] || widget[name]]));
-  const { animation, ...usual } = fillMissing(usualStyle, style);
-  return { ...fillMissing({ id: '', title: '' }, page), ...usual, animation: shorten(animation) };
+function transformPage(saved: unknown, widget: object): WidgetPageProps {
+  const own = Object.entries(membersOf(saved)).filter(([, value]) => !isUnset(value));
+  const page = readPage({ ...widget, title: '', ...Object.fromEntries(own) });
+  return { ...page, animation: keepShort(page.animation, page) };
 }
-
-const times = [
-  'appearanceDuration',
-  'appearanceDelay',
-  'disappearanceDuration',
-  'disappearanceDelay',
-] as const;
 
 /** Until its page comes, a widget that covers the app shows nothing, and leaves no way out. */
-function shorten(animation: AnimationSettings): AnimationSettings {
-  const bounded = times.map((name) => [name, Math.min(animation[name], LONGEST_MOVE_MS)] as const);
-  return { ...animation, ...Object.fromEntries(bounded) };
-}
-
-function transformElement(settings: ElementSettings): ElementProps {
-  const element =
-    settings.elementType === WidgetElementType.BUTTON && !settings.states && settings.colors
-      ? { ...settings, states: readOldStates(settings as ButtonProps) }
-      : settings;
-  return fillMissing(
-    { ...elementDefaults(settings.elementType), id: '', pageId: '' },
-    element,
-  ) as ElementProps;
-}
-
-/** Older widgets name three colours for each state, and one picture for all. */
-function readOldStates({ colors, imageUrl, backgroundSize, backgroundPosition }: ButtonProps): ButtonStates {
-  const read = (name: keyof ButtonStates): ButtonState => {
-    const { text, background, border } = { ...colors!.normal, ...colors![name] };
-    return {
-      textColor: text,
-      backgroundColor: background,
-      border: { size: '1px', color: border },
-      imageUrl,
-      backgroundSize,
-      backgroundPosition,
-    };
-  };
-  return { normal: read('normal'), hover: read('hover'), active: read('active') };
+function keepShort(animation: AnimationSettings, { overlay }: WidgetPageStyleProps): AnimationSettings {
+  if (!overlay.use) return animation;
+  const { appearance, disappearance, ...times } = animation;
+  const short = Object.entries(times).map(([name, time]) => [name, Math.min(time, LONGEST_MOVE_MS)]);
+  return { appearance, disappearance, ...(Object.fromEntries(short) as typeof times) };
 }

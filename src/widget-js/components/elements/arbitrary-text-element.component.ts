@@ -6,10 +6,8 @@ import { drawVariables } from './draw-variables';
 
 export class ArbitraryTextElementComponent extends WidgetElementComponent<ArbitraryTextProps> {
   protected createElementContent(): HTMLElement {
-    const { defaultValue, textContent, variables } = this.props;
-    // The page has put into it what the customer has given on others.
-    const text = (defaultValue as string | undefined) ?? textContent;
-    return makeElement('div', {}, drawVariables(text, variables));
+    const { defaultValue, variables } = this.props;
+    return makeElement('div', {}, drawVariables(defaultValue, variables));
   }
 
   protected override setElementStyles(): void {

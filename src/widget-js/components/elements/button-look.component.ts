@@ -1,7 +1,7 @@
 import { uniq } from '../../constants/uniq-id';
 import type { ButtonLookProps, ButtonStates } from '../../records/action-props';
 import { cleanMarkup } from '../../services/clean-markup';
-import { cssUrl, fontStyle, px } from '../../services/css-values';
+import { borderStyle, cssUrl, fontStyle, shadowStyle } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { makeIcon } from '../../services/make-icon';
 import { WidgetElementComponent } from '../widget-element.component';
@@ -78,7 +78,7 @@ export abstract class ButtonLookComponent<
 
   private getClass(): string {
     const { icon } = this.props;
-    return uniq(icon && icon.position !== 'none' ? `button button_icon-${icon.position}` : 'button');
+    return uniq(icon ? `button button_icon-${icon.position}` : 'button');
   }
 
   private setState(name: keyof ButtonStates): void {
@@ -88,15 +88,13 @@ export abstract class ButtonLookComponent<
     Object.assign(this.template.style, {
       color: textColor,
       backgroundColor,
-      border: `${px(Number.parseInt(border.size) || 0)} solid ${border.color}`,
-      boxShadow: boxShadow
-        ? `${px(boxShadow.offsetX)} ${px(boxShadow.offsetY)} ${px(boxShadow.blurRadius)} ${px(boxShadow.spreadRadius)} ${boxShadow.color}`
-        : 'none',
+      border: borderStyle(border),
+      boxShadow: shadowStyle(boxShadow),
       animation:
         name === 'hover' ? `${hoverAnimation.type} ${hoverAnimation.duration}ms ease-in both` : 'none',
     });
     this.button.style.background = imageUrl
-      ? `${cssUrl(imageUrl)} ${backgroundPosition?.horizontal ?? 'center'} ${backgroundPosition?.vertical ?? 'center'} / ${backgroundSize ?? 'cover'} no-repeat`
+      ? `${cssUrl(imageUrl)} ${backgroundPosition.horizontal} ${backgroundPosition.vertical} / ${backgroundSize} no-repeat`
       : '';
     // Still there for those who hear the page instead of seeing it.
     this.button.classList.toggle(uniq('button_picture'), !!imageUrl);

@@ -23,9 +23,11 @@ export class CheckboxGroupElementComponent extends InputElementComponent<Checkbo
   }
 
   protected findError(): string | undefined {
-    const { from, to } = this.props.requiredCheckboxes ?? { from: 1, to: this.props.group.items.length };
+    const { required, requiredCheckboxes, group } = this.props;
+    const { from } = requiredCheckboxes;
+    const to = Math.min(requiredCheckboxes.to, group.items.length);
     const count = this.getValue().length;
-    if (!this.props.required.use || (count >= from && count <= to)) return undefined;
+    if (!required.use || (count >= from && count <= to)) return undefined;
     return `Отметьте от ${from} до ${to} вариантов`;
   }
 

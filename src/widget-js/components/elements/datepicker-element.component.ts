@@ -17,11 +17,8 @@ export class DatepickerElementComponent extends FieldElementComponent<Datepicker
   protected override createElementContent(): HTMLElement {
     const content = super.createElementContent();
     this.showWhetherEmpty();
-    const { icon } = this.props;
-    if (icon && icon.position !== 'none') {
-      const sign = content.querySelector<HTMLElement>(`.${uniq('input__icon')}`)!;
-      this.listeners.add(sign, 'click', () => this.field.showPicker());
-    }
+    const sign = content.querySelector(`.${uniq('input__icon')}`);
+    if (sign) this.listeners.add(sign, 'click', () => this.field.showPicker());
     return content;
   }
 

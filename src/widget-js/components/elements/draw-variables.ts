@@ -19,7 +19,7 @@ function drawValues(variable: TextVariable): [label: string, value: string][] {
   const sum = priceFrom === undefined ? price : drawNumber(priceFrom, priceTo!);
   return [
     [nameLabel, productName],
-    [priceLabel, String(sum ?? '')],
+    [priceLabel, String(sum)],
   ];
 }
 

@@ -6,7 +6,7 @@ import { WidgetElementComponent } from '../widget-element.component';
 /** Goes along with what a customer fills in, and is never seen. */
 export class HiddenInputElementComponent extends WidgetElementComponent<HiddenInputProps> {
   protected createElementContent(): HTMLElement {
-    const value = (this.props.defaultValue as string | undefined) || this.props.hiddenInput;
+    const value = this.props.defaultValue || this.props.hiddenInput;
     this.page.dispatchEvent('dataChange', { ...this.getDataProps(), value });
     return makeElement(
       'div',

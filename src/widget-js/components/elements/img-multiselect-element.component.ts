@@ -48,11 +48,11 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
     return [this.content];
   }
 
-  private makePicture({ url, label, value }: SelectOption): HTMLButtonElement {
+  private makePicture({ url, label }: SelectOption): HTMLButtonElement {
     const { imgBlockSize, imgPosition, imgSize } = this.props.select;
     const picture = makeElement(
       'button',
-      { type: 'button', class: uniq('img-multiselect__option'), 'aria-label': label ?? value },
+      { type: 'button', class: uniq('img-multiselect__option'), 'aria-label': label },
       makeElement('span', { class: uniq('img-multiselect__blur') }),
       makeElement('span', { class: uniq('img-multiselect__icon icon-check') }),
     );

@@ -34,11 +34,11 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     this.value,
     this.arrow,
   );
-  private readonly items = this.options.map(({ label, value }) =>
+  private readonly items = this.options.map(({ label }) =>
     makeElement(
       'button',
       { type: 'button', class: uniq('select__option'), role: 'option', tabindex: '-1' },
-      label ?? value,
+      label,
     ),
   );
   private readonly list = makeElement(
@@ -128,7 +128,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     const isChosen = ({ value }: SelectOption) => this.chosen.includes(value);
     this.value.textContent = this.options
       .filter(isChosen)
-      .map(({ label, value }) => label ?? value)
+      .map(({ label }) => label)
       .join(', ');
     this.items.forEach((item, index) => {
       const isSelected = isChosen(this.options[index]);

@@ -1,5 +1,5 @@
 import { uniq } from '../../constants/uniq-id';
-import type { PhoneCountry, PhoneInputProps } from '../../records/input-props';
+import type { PhoneCountry, PhoneInputProps, PhoneNumber } from '../../records/input-props';
 import { px } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { makeIcon } from '../../services/make-icon';
@@ -84,7 +84,7 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
     return this.isUnchanged() ? '' : this.digits;
   }
 
-  protected override getMeta(): PhoneCountry {
+  protected override getMeta(): PhoneNumber {
     return { ...this.country, phone: this.getValue() };
   }
 
@@ -114,7 +114,8 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
 
   private startCountry(): PhoneCountry {
     if (this.isHomeland) return russia;
-    const wanted: PhoneCountry = { ...this.props.mask, ...(this.props.defaultValue as object | undefined) };
+    const { defaultValue, mask } = this.props;
+    const wanted = defaultValue.code ? defaultValue : mask;
     return (
       countries.find(({ value }) => value === wanted.value) ??
       // Numbers of a country that isn't in the list can still be typed under one with the same code.
@@ -124,7 +125,7 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
   }
 
   private startText(): string {
-    const phone = (this.props.defaultValue as PhoneCountry | undefined)?.phone;
+    const { phone } = this.props.defaultValue;
     return phone ? `+${phone.replace(/\D/g, '')}` : this.country.code;
   }
 }

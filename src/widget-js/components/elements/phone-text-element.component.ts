@@ -8,7 +8,7 @@ const DIGITS = 11;
 export class PhoneTextElementComponent extends FieldElementComponent<PhoneInputProps> {
   protected readonly field = this.makeField('input', {
     type: 'tel',
-    value: this.startText(),
+    value: this.props.defaultValue.phone,
     placeholder: this.props.placeholder || '+7 (___) ___ - __ - __',
     'aria-label': this.props.label || 'Телефон',
   });
@@ -37,12 +37,5 @@ export class PhoneTextElementComponent extends FieldElementComponent<PhoneInputP
   protected findError(): string | undefined {
     if (this.digits.length <= 1) return this.findMissing(true);
     return this.getValue() ? undefined : 'Некорректное значение';
-  }
-
-  private startText(): string {
-    const start = this.props.defaultValue as string | { phone?: string } | undefined;
-    const text = String((typeof start === 'object' ? start.phone : start) ?? '');
-    // The field's first text is its empty form, in widgets drawn long ago.
-    return text.replace(/\D/g, '').length > 1 ? text : '';
   }
 }

@@ -28,11 +28,11 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
     const { border, rotation, maskUrl, opacity, filterBlurSize } = this.props;
     Object.assign(this.template.style, {
       rotate: `${rotation}deg`,
-      ...(border && { border: borderStyle(border) }),
+      border: borderStyle(border),
+      opacity: String(opacity / 100),
       ...(maskUrl && {
         mask: `${cssUrl(getAddress('maskProxyUrl') + maskUrl)} center / 100% 100% no-repeat`,
       }),
-      ...(opacity !== undefined && { opacity: String(opacity / 100) }),
       ...(filterBlurSize && { filter: `blur(${px(filterBlurSize)})` }),
     });
   }

@@ -1,5 +1,4 @@
 import { uniq } from '../../constants/uniq-id';
-import type { ButtonAction } from '../../records/actions';
 import type { StarRatingProps } from '../../records/input-props';
 import { borderStyle, px } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
@@ -14,7 +13,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
       type: 'radio',
       name: this.uniqueName,
       value: index + 1,
-      checked: index + 1 === Number(this.props.defaultValue),
+      checked: index + 1 === this.props.defaultValue,
       'aria-label': `Оценка «${index + 1}»`,
     }),
   );
@@ -70,13 +69,9 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   }
 
   private runAction(): void {
-    const action = this.props.starActions.find(({ star }) => Number(star) === this.getValue());
+    const action = this.props.starActions.find(({ star }) => star === this.getValue());
     if (!action) return;
-    const { actionType, widgetId, pageId } = action;
-    this.page.dispatchEvent('buttonClick', {
-      type: actionType as ButtonAction['type'],
-      pageId,
-      widgetHash: widgetId,
-    });
+    const { actionType: type, widgetId: widgetHash, pageId } = action;
+    this.page.dispatchEvent('buttonClick', { type, widgetHash, pageId, pages: [], closeAfter: 0, link: '' });
   }
 }

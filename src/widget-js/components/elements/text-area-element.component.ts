@@ -5,7 +5,7 @@ export class TextAreaElementComponent extends FieldElementComponent<TextAreaProp
   protected readonly field = this.makeField('textarea', {});
 
   protected override createElementContent(): HTMLElement {
-    this.field.value = typeof this.props.defaultValue === 'string' ? this.props.defaultValue : '';
+    this.field.value = this.props.defaultValue;
     return super.createElementContent();
   }
 

@@ -12,17 +12,12 @@ const kinds: Partial<Record<string, { type: string; inputmode?: string }>> = {
 /** A line of text, an e-mail address or a number. */
 export class TextElementComponent extends FieldElementComponent<TextInputProps> {
   protected readonly field = this.makeField('input', {
-    ...(kinds[this.props.elementType] ?? { type: this.props.type || 'text' }),
-    value: this.defaultText,
+    ...(kinds[this.props.elementType] ?? { type: this.props.type }),
+    value: this.props.defaultValue,
   });
 
   private get isNumber(): boolean {
     return this.props.elementType === WidgetElementType.NUM_INPUT;
-  }
-
-  private get defaultText(): string {
-    const value = this.props.defaultValue;
-    return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
   }
 
   protected override listen(): void {
@@ -59,10 +54,8 @@ export class TextElementComponent extends FieldElementComponent<TextInputProps> 
 
 function fitNumber(number: number, props: TextInputProps['numberProps']): number {
   if (!props) return number;
-  // Forms save a bound that nobody has set as an empty text or null, which would pass for 0.
-  const [min, max] = [props.min, props.max].map((bound) => readNumber(String(bound)));
   const places = props.fractional ? 1000 : 1;
-  return Math.round(Math.min(Math.max(number, min ?? -Infinity), max ?? Infinity) * places) / places;
+  return Math.round(Math.min(Math.max(number, props.min), props.max) * places) / places;
 }
 
 function readNumber(text: string): number | undefined {

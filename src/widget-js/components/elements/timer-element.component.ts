@@ -94,10 +94,10 @@ export class TimerElementComponent extends WidgetElementComponent<TimerProps> {
 
 /** When a timer ends that begins now. */
 function getTargetTimestamp({ type, value }: TimerTimestamp): number | undefined {
-  const time = new Date(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
-  if (Number.isNaN(time.getTime())) return undefined;
-  if (type === TimerTimestampType.IN_TIME) return time.getTime();
+  if (Number.isNaN(value)) return undefined;
+  if (type === TimerTimestampType.IN_TIME) return value;
   if (type !== TimerTimestampType.FOR_A_WHILE) return undefined;
   // The record says how long by the time of day of some date.
+  const time = new Date(value);
   return Date.now() + (time.getHours() * 3600 + time.getMinutes() * 60 + time.getSeconds()) * SECOND;
 }
