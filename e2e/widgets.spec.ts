@@ -153,7 +153,18 @@ test('holds nobody: one without a way out gets one, and one that shows nothing g
   await menu.tap({ trial: true });
   await showDrawn(page, { overlay, elementsProps: [words] });
   await look(page);
-  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  const cross = page.getByRole('button', { name: 'Закрыть' });
+  await cross.tap();
+  await expect(popUp(page)).toHaveCount(0);
+
+  await page.waitForTimeout(2100);
+  const late = { animation: { appearance: 'zoom', appearanceDuration: 100, appearanceDelay: 2500 } };
+  const elementsProps = [words, { id: '2', elementType: 'close', size: { width: 32, height: 32 }, ...late }];
+  await showDrawn(page, { animationMode: 'widgetElements', elementsProps });
+  await expect(popUp(page).getByRole('button', { name: 'Закрыть' })).toBeVisible();
+  await expect(cross).toHaveCount(1);
+  await cross.tap();
+  await expect(popUp(page)).toHaveCount(0);
   await menu.tap();
   await expect(page).toHaveURL(/shop/);
 });

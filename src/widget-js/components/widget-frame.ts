@@ -48,7 +48,7 @@ export class WidgetFrame {
   private page: WidgetPageComponent | undefined;
   /** Whether the page is neither coming nor going. What is on its way out takes no taps. */
   private movement: 'in' | 'out' | undefined;
-  private readonly cameAt = Date.now();
+  private cameAt = 0;
   private lastTap: MouseEvent | undefined;
   private notice: HTMLElement | undefined;
   /** For widgets that have none of their own. */
@@ -89,12 +89,18 @@ export class WidgetFrame {
     return !this.isEmbedded && this.mode !== WidgetModeType.IMAGE;
   }
 
+  /** Whether nothing of the widget is there yet. */
+  get isEmpty(): boolean {
+    return !this.page;
+  }
+
   whenStyled(): Promise<void> {
     return this.shield.whenStyled();
   }
 
   /** Puts a page into its place, and says how far it has to travel to get there. */
   place(page: WidgetPageComponent): void {
+    if (this.isEmpty) this.cameAt = Date.now();
     this.page = page;
     this.movement = 'in';
     this.box.place(page);
@@ -115,6 +121,11 @@ export class WidgetFrame {
     if (this.mode === WidgetModeType.IMAGE || !this.holder.clientWidth) return true;
     this.offerWayOut(page);
     return page.canBeSeen;
+  }
+
+  /** Between two pages, the widget takes no room. */
+  clear(): void {
+    this.box.element.hidden = true;
   }
 
   /** The page begins to go. */
@@ -232,7 +243,7 @@ export class WidgetFrame {
       if (key === 'Escape') this.goBack();
     });
     this.listeners.add(document, 'ionBackButton', ({ detail }: BackButtonEvent) => {
-      if (this.isInSight) detail.register(BACK_PRIORITY, () => this.goBack());
+      if (this.isInSight && this.page) detail.register(BACK_PRIORITY, () => this.goBack());
     });
   }
 
@@ -241,7 +252,7 @@ export class WidgetFrame {
     const isInSight = this.holder.clientWidth > 0;
     if (isInSight !== this.isInSight) {
       this.isInSight = isInSight;
-      if (this.isPopUp) this.announce();
+      if (this.isPopUp && page) this.announce();
       this.handlers.changeSight(isInSight);
     }
     if (!isInSight || !page) return;

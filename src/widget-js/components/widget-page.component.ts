@@ -7,8 +7,8 @@ import { readElement } from '../reading/element-readers';
 import type { Size } from '../records/element-props';
 import type { ElementProps, Margins, CustomProps, WidgetPageProps } from '../records/widget-record';
 import type { WidgetDataEntry, WidgetEvents } from '../records/widget-events';
-import { LONGEST_MOVE_MS, animate } from '../services/animate';
-import type { AnimationDistance } from '../services/animations-list';
+import { animate } from '../services/animate';
+import { type AnimationDistance, isAnimation } from '../services/animations-list';
 import { px } from '../services/css-values';
 import { fillPlaceholders } from '../services/fill-placeholders';
 import { ListenersService, raise } from '../services/listeners.service';
@@ -20,6 +20,7 @@ import { needUpdateValue } from './need-update-value';
 import { wireTooltips } from './tooltips';
 import type { WidgetElementComponent } from './widget-element.component';
 
+const ONE_BY_ONE = 'widgetElements';
 /** How things come and go that nobody has set in motion. */
 const noAnimation = animation({});
 
@@ -81,6 +82,23 @@ export class WidgetPageComponent implements ElementPage {
     wireTooltips(this.elements, this.tooltipListeners);
   }
 
+  /** What comes and goes element by element. */
+  private get moving(): WidgetElementComponent[] {
+    return this.elements.filter(
+      ({ props }) => !props.tooltip?.useAsTooltip && !NO_SIZE_ELEMENTS.includes(props.elementType),
+    );
+  }
+
+  /** How long it is before the page, or the first of its elements, begins to come. */
+  get delay(): number {
+    const { animationMode, animation } = this.props;
+    const all = animationMode === ONE_BY_ONE ? this.moving.map(({ props }) => props.animation) : [animation];
+    const delays = all.map(({ appearance, appearanceDelay }) =>
+      isAnimation(appearance) ? appearanceDelay : 0,
+    );
+    return delays.length ? Math.min(...delays) : 0;
+  }
+
   get canBeSeen(): boolean {
     return this.elements.some(({ template }) => canBeSeen(template));
   }
@@ -128,24 +146,18 @@ export class WidgetPageComponent implements ElementPage {
     values?.forEach((entry) => raise(this.wrapper, 'dataChange', entry));
   }
 
-  /** Lets the page come or go, as a whole or element by element. */
+  /** Lets the page, which is due now, come or go: as a whole or element by element. */
   async toggle(visible: boolean, isAnimated: boolean): Promise<void> {
     const mode = visible ? 'show' : 'close';
     const { animationMode, animation } = this.props;
-    const moves = (settings: typeof animation) => (isAnimated ? settings : noAnimation);
-    if (animationMode !== 'widgetElements') {
-      return animate(this.wrapper, moves(animation), mode, this.animationDistance);
-    }
+    const { delay } = this;
+    const move = (element: HTMLElement, settings: typeof animation) => {
+      const due = { ...settings, appearanceDelay: settings.appearanceDelay - delay };
+      return animate(element, isAnimated ? due : noAnimation, mode, this.animationDistance);
+    };
+    if (animationMode !== ONE_BY_ONE) return move(this.wrapper, animation);
     if (visible) this.wrapper.style.display = 'block';
-    const moved = Promise.all(
-      this.elements
-        .filter(({ props }) => !props.tooltip?.useAsTooltip && !NO_SIZE_ELEMENTS.includes(props.elementType))
-        .map(({ template, props }) =>
-          animate(template, moves(props.animation), mode, this.animationDistance),
-        ),
-    );
-    // Some come much later than the page, which can be used by then.
-    await Promise.race([moved, new Promise((done) => setTimeout(done, LONGEST_MOVE_MS))]);
+    await Promise.all(this.moving.map(({ template, props }) => move(template, props.animation)));
     if (!visible) this.wrapper.style.display = 'none';
   }
 

@@ -462,6 +462,21 @@ it('keeps the answers of two widgets apart that have the same questions', async 
   expect(stars.map(({ checked }) => checked)).toEqual([true, true]);
 });
 
+it('comes when it is due, but covers the app for no longer than a moment before', async () => {
+  const animation = { appearance: 'fade', appearanceDelay: 8000 } as const;
+  const isThere = () => $('.d2lkz2v0-widget__wrapper').style.display === 'block';
+  const { reported } = openWidget([name], { animation });
+  await wait(7900);
+  expect([isThere(), reported.length]).toEqual([false, 0]);
+  await wait(200);
+  expect([isThere(), reported.length]).toEqual([true, 1]);
+  document.body.replaceChildren();
+
+  openWidget([name], { animation, overlay: { use: true } });
+  await wait(2100);
+  expect(isThere()).toBe(true);
+});
+
 it('leaves nothing over the app when it cannot be shown', async () => {
   const outside = document.body.appendChild(document.createElement('main'));
   vi.spyOn(console, 'error').mockReturnValue();

@@ -8,7 +8,8 @@ import type {
   WidgetPageProps,
   WidgetRecord,
 } from '../records/widget-record';
-import type { WidgetEvents } from '../records/widget-events';
+import type { PageToggle, WidgetEvents } from '../records/widget-events';
+import { LONGEST_MOVE_MS, wait } from '../services/animate';
 import { ListenersService, raise } from '../services/listeners.service';
 import { type ModesManager, getModesManager } from '../services/modes-manager';
 import type { Link } from '../services/read-link';
@@ -62,6 +63,8 @@ export class WidgetComponent {
   /** One page comes or goes at a time. Whoever asks meanwhile waits. */
   private moves: Promise<void> = Promise.resolve();
   private isShowTracked = false;
+  /** What was last done to a page. */
+  private toggle: PageToggle | undefined;
 
   constructor(options: WidgetOptions) {
     this.options = options;
@@ -95,7 +98,7 @@ export class WidgetComponent {
 
   async show(): Promise<void> {
     if (this.frame) return;
-    const { props, container, pageId, widgetsTrackService } = this.options;
+    const { props, container, pageId } = this.options;
     const frame = new WidgetFrame(container, { ...props, mode: this.mode }, this.listeners, {
       dismiss: () => void this.close(),
       // Elsewhere in the app nobody hears a film, and no offer runs out unseen.
@@ -110,26 +113,18 @@ export class WidgetComponent {
       // Whoever takes a picture of the page gets it at once.
       if (this.mode !== WidgetModeType.IMAGE) await styled;
       const first = this.pages.find(({ id }) => id === pageId) ?? this.pages[0];
-      await this.move(() => {
+      const shown = this.move(() => {
         const shown = this.togglePage(first, true);
         // The first page shows nothing yet of what it asks for itself.
         for (const page of this.pages) page.reportStartValues();
         return shown;
-      });
+      }).then(() => this.trackShow());
+      // By then whoever has asked for it has something else to do.
+      if (!first.delay) await shown;
     } catch (error) {
       this.remove();
       throw error;
     }
-    if (!this.frame) return;
-    const track = async () => {
-      this.isShowTracked = true;
-      this.showId = await widgetsTrackService.trackShow(this.hash, this.showId);
-    };
-    this.modesManager({
-      onBasic: () => void track(),
-      onStatic: () => void track(),
-      onTest: () => this.frame?.addCloseButton(),
-    });
   }
 
   getFirstPageWrapper(): HTMLElement {
@@ -148,6 +143,8 @@ export class WidgetComponent {
   }
 
   async close(next?: NextWidget): Promise<void> {
+    // Its time hasn't come yet.
+    if (this.frame?.isEmpty) return this.remove();
     await this.move(async () => {
       this.frame!.uncover();
       const shown = this.pages.find(({ isShowed }) => isShowed);
@@ -203,6 +200,19 @@ export class WidgetComponent {
     this.frame?.makeWayFor(link);
   }
 
+  private trackShow(): void {
+    if (!this.frame) return;
+    const track = async () => {
+      this.isShowTracked = true;
+      this.showId = await this.options.widgetsTrackService.trackShow(this.hash, this.showId);
+    };
+    this.modesManager({
+      onBasic: () => void track(),
+      onStatic: () => void track(),
+      onTest: () => this.frame?.addCloseButton(),
+    });
+  }
+
   private createPage(page: WidgetPageProps): WidgetPageComponent {
     const { props, elementsCustomProps = [] } = this.options;
     const component = new WidgetPageComponent({
@@ -252,30 +262,51 @@ export class WidgetComponent {
   private move(step: () => Promise<void>): Promise<void> {
     this.moves = this.moves
       .then(() => (this.frame ? step() : undefined))
-      .catch((error: unknown) => {
-        // Without a page to be seen, nothing else of the widget may stay over the app.
-        console.error(`Widget ${this.hash}:`, error);
-        this.remove();
-      });
+      .catch((error: unknown) => this.giveUp(error));
     return this.moves;
+  }
+
+  /** Without a page to be seen, nothing else of the widget may stay over the app. */
+  private giveUp(error: unknown): void {
+    console.error(`Widget ${this.hash}:`, error);
+    this.remove();
+  }
+
+  /**
+   * Keeps a place for the page until it is due. Dark ground over the app is there from the start, as is a place among
+   * the app's own blocks; of any other pop-up there is nothing before its time, and the app can be used.
+   */
+  private async makeRoom(page: WidgetPageComponent): Promise<void> {
+    const isThereAtOnce = page.props.overlay.use || this.mode === WidgetModeType.STATIC;
+    if (isThereAtOnce) this.frame!.place(page);
+    else this.frame!.clear();
+    if (page.delay && this.mode !== WidgetModeType.IMAGE) await wait(page.delay);
+    if (!isThereAtOnce) this.frame?.place(page);
   }
 
   private async togglePage(page: WidgetPageComponent, visible: boolean): Promise<void> {
     const frame = this.frame!;
     const toggle = { pageId: page.id, visible };
     this.currentPageId = page.id;
-    raise(frame.widget, 'togglePage', toggle);
     if (!visible) frame.release();
     else {
       page.updateElementsValuesFromSources(this.data.entries);
-      frame.place(page);
+      await this.makeRoom(page);
+      if (!this.frame) return;
       this.setDisabledButton();
     }
+    raise(frame.widget, 'togglePage', toggle);
     const toggled = page.toggle(visible, this.mode !== WidgetModeType.IMAGE);
     if (visible) raise(frame.widget, 'pageShowed', toggle);
-    await toggled;
+    this.toggle = toggle;
+    const settled = toggled.then(() => {
+      // On a page that he has left meanwhile, there is nothing to be seen.
+      if (!visible || this.toggle !== toggle || !this.frame) return;
+      if (!frame.settle(page)) this.giveUp(`Page "${page.id}" has nothing to show`);
+    });
+    // Some elements come much later than their page, which can be used by then.
+    await (visible ? Promise.race([settled, wait(LONGEST_MOVE_MS)]) : settled);
     page.isShowed = visible;
-    if (visible && !frame.settle(page)) throw new Error(`Page "${page.id}" has nothing to show`);
   }
 
   private remove(): void {

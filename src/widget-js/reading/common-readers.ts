@@ -1,4 +1,3 @@
-import type { WidgetElementType } from '../enums/widget-element-type';
 import type { HoverAction } from '../records/actions';
 import type { AnimationSettings } from '../records/animation';
 import type { Border, Icon, Size, TextStyle, Tooltip, WidgetElementProps } from '../records/element-props';
@@ -65,7 +64,7 @@ export const hoverAction = record<HoverAction>({
 
 const common: Readers<WidgetElementProps> = {
   id: text(),
-  elementType: text() as Reader<WidgetElementType>,
+  elementType: text(),
   elementSubtype: optional(text()),
   pageId: text(),
   name: text(),

@@ -53,7 +53,7 @@ const select = {
   options: list(option),
   multiOptions: flag(),
   // Empty, it stands for the first one.
-  defaultOption: (saved: unknown) => (saved === undefined || saved === null ? undefined : String(saved)),
+  defaultOption: (saved: unknown) => (saved === undefined || saved === null ? undefined : text()(saved)),
 };
 
 const box = { color: text('#555555'), backgroundColor: text('#ffffff'), checkedColor: text(INK) };

@@ -5,8 +5,10 @@ const nowhere: AnimationDistance = { top: 0, right: 0, bottom: 0, left: 0 };
 /** What takes the place of every movement for people who don't want any. */
 const STILL_MS = 150;
 
-/** Nobody is kept waiting any longer for a page to come or to go. */
+/** Nobody is kept waiting any longer before he can go on. */
 export const LONGEST_MOVE_MS = 2000;
+
+export const wait = (time: number) => new Promise<void>((done) => setTimeout(done, time));
 
 /** What each element is doing. Another one of them takes over from the one before. */
 const running = new WeakMap<HTMLElement, { stop?: () => void }>();
@@ -20,24 +22,29 @@ export async function animate(
 ): Promise<void> {
   const isShown = mode === 'show';
   const name: string = isShown ? settings.appearance : settings.disappearance;
-  let duration = Math.max(isShown ? settings.appearanceDuration : settings.disappearanceDuration, 0);
+  let duration = isShown ? settings.appearanceDuration : settings.disappearanceDuration;
   const delay = isShown ? settings.appearanceDelay : settings.disappearanceDelay;
 
   running.get(element)?.stop?.();
   const run: { stop?: () => void } = {};
   running.set(element, run);
+  if (isAnimation(name) && delay) {
+    // What isn't there yet takes no taps either.
+    if (isShown) element.style.display = 'none';
+    await wait(delay);
+    if (running.get(element) !== run) return;
+  }
   if (isShown) element.style.display = 'block';
   if (isAnimation(name)) {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     if (isStill) duration = Math.min(duration, STILL_MS);
     const animation = element.animate(getKeyframes(isStill ? 'fade' : name, mode, distance), {
       duration,
-      delay,
       fill: 'both',
     });
     run.stop = () => animation.cancel();
     // By the clock: a page in the background plays nothing, and its widget has to close all the same.
-    await new Promise((done) => setTimeout(done, duration + delay));
+    await wait(duration);
   } else if (name && name !== 'none') {
     console.warn(`Animation "${name}" is unknown`);
   }
