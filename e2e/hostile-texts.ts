@@ -24,7 +24,7 @@ export const hostileTexts = {
     <ion-backdrop style="${everywhere}"></ion-backdrop>`,
   'covers it after a tap': `<button popovertarget="planted">Подвох</button><p id="planted" popover style="${everywhere}">Накрыто</p>`,
   'starts the app anew': '<a href="">Подвох</a><a href="?">Подвох</a>',
-  'leads to another page': `<a href="#">Подвох</a><a href="javascript:${run}">Подвох</a>`,
+  'leads to another page': `<a href="#">Подвох</a><a href="about:blank">Подвох</a><a href="javascript:${run}">Подвох</a>`,
   'sends the customer away': `<a href="/away">Подвох</a><svg><a xlink:href="/away"><text>Подвох</text></a></svg>
     <math><mi href="/away">Подвох</mi></math>
     <form action="/away"><button>Подвох</button></form><ion-button href="/away">Подвох</ion-button>`,

@@ -12,11 +12,17 @@ test('a link leads a guest through the login to the recipes that have a picture'
   demo,
   page,
 }) => {
+  const [lost] = bakery.recipes;
+  await page.route(
+    (url) => url.href.endsWith(lost!),
+    (route) => route.abort(),
+  );
   await app.open('/recipes/list');
   await askForCode(page, phone.slice(1));
   await codeField(page).pressSequentially(await readCode(demo.world));
   await expect(page.getByRole('heading', { name: 'Мои рецепты' })).toBeVisible();
   await expect(page.getByRole('img', { name: 'Рецепт' })).toHaveCount(bakery.recipes.filter(Boolean).length);
+  await expect(page.getByRole('img', { name: 'Рецепт не загрузился' })).toBeVisible();
   await page.getByRole('button', { name: 'Назад' }).tap();
   await expect(page).toHaveURL(/#\/main/);
 });

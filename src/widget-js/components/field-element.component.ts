@@ -38,6 +38,7 @@ export abstract class FieldElementComponent<
     const field = makeElement(tag, {
       id: this.inputId,
       class: uniq('widget-element__input'),
+      'data-type': 'input',
       name,
       placeholder,
       required: required.use,

@@ -18,6 +18,7 @@ export abstract class InputElementComponent<
   protected readonly errorLine = makeElement('p', {
     id: `${this.uniqueName}-error`,
     class: uniq('widget-element__input-error'),
+    'data-type': 'error',
     hidden: true,
   });
 

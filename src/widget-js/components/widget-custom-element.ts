@@ -14,15 +14,26 @@ export class WidgetCustomElement extends HTMLElement {
     });
   }
 
-  /** Without its styles a widget would show all its pages at once. */
-  whenStyled(): Promise<void> {
-    return new Promise((resolve, reject) => {
-      const link = makeElement('link', { rel: 'stylesheet', href: STYLESHEET_URL });
-      link.onload = () => resolve();
-      link.onerror = () => reject(new Error('The styles of the widgets are missing'));
-      this.elementsContainer.prepend(link);
-    });
+  /** Without its styles a widget would show all its pages at once, and its frame, outside of here, nothing. */
+  async whenStyled(): Promise<void> {
+    await Promise.all([bringStyles(document, document.head), bringStyles(this.elementsContainer)]);
   }
+}
+
+/** Some pages name the styles themselves. */
+function bringStyles(root: Document | ShadowRoot, place: ParentNode = root): Promise<void> {
+  const named = [...root.querySelectorAll('link')].find(({ href }) => href === STYLESHEET_URL);
+  if (named?.sheet) return Promise.resolve();
+  const link = named ?? makeElement('link', { rel: 'stylesheet', href: STYLESHEET_URL });
+  return new Promise((resolve, reject) => {
+    link.addEventListener('load', () => resolve());
+    link.addEventListener('error', () => {
+      // The next widget tries once more.
+      link.remove();
+      reject(new Error('The styles of the widgets are missing'));
+    });
+    if (!named) place.prepend(link);
+  });
 }
 
 customElements.define('tavik-widget', WidgetCustomElement);

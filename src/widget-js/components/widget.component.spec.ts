@@ -189,6 +189,25 @@ it('takes no digit that cannot stand in its place of a time, instead of guessing
   expect(['9', '25', '197', '2360', '1945'].map(typed)).toEqual(['', '2', '19', '23:0', '19:45']);
 });
 
+it('reports a time as it was set, and with its seconds once another one was typed', async () => {
+  const { widget } = openWidget([{ id: '1', elementType: 'timepicker', defaultValue: '12:30' }]);
+  await wait();
+  expect(widget.data.entries[0].value).toBe('12:30');
+  type('1', '19:45');
+  expect(widget.data.entries[0].value).toBe('19:45:00');
+});
+
+it('lets styles of marketing find each option and star', async () => {
+  const group = { items: [{ value: 'a' }, { value: 'b' }] };
+  openWidget([
+    { id: '1', elementType: 'checkbox', elementSubtype: 'checkboxGroup', group },
+    { id: '2', elementType: 'star-rating' },
+  ]);
+  await wait();
+  expect($('#tavik_1-1[data-type=input] + [data-type=label]')).toBeTruthy();
+  expect($<HTMLInputElement>('#tavik_2-4').value).toBe('4');
+});
+
 it('takes settings that were saved empty for none', async () => {
   const drawn: unknown[] = [
     { id: '1', elementType: 'numInput', numberProps: { min: null, max: '' } },

@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify';
+import { keepInside } from './keep-inside';
 import { linkAttributes, readLink } from './read-link';
 
 // An instance of our own: its rules must not change how the page around cleans its markup.
@@ -9,8 +10,7 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
     const page = readLink(node.getAttribute('src'));
     // A second app in the first one helps nobody.
     if (!page || page.isOwnPage) node.remove();
-    // Whatever the page in it does, it stays in its frame.
-    node.setAttribute('sandbox', 'allow-scripts allow-same-origin allow-popups allow-presentation');
+    keepInside(node);
   }
   // In drawings they have small letters, and in formulas anything can be one.
   if (['a', 'area'].includes(node.localName) || node.namespaceURI?.endsWith('MathML')) {

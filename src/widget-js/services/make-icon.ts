@@ -9,5 +9,6 @@ export function makeIcon(icon: Icon | undefined, place: string): HTMLElement | u
   return makeElement('span', {
     class: `${uniq(`${place} ${place}_${icon.position}`)} ${sign}`,
     'aria-hidden': 'true',
+    'data-type': 'icon',
   });
 }

@@ -1,5 +1,5 @@
-/** These run what the address holds, or show it as a page of the app. */
-const DANGEROUS_PROTOCOLS = ['javascript:', 'data:', 'vbscript:', 'blob:', 'file:'];
+/** These run what the address holds, or show it, or nothing, in place of the app. */
+const DANGEROUS_PROTOCOLS = ['about:', 'javascript:', 'data:', 'vbscript:', 'blob:', 'file:'];
 // Apps from a store have a protocol of their own, for which browsers know no origin.
 const ownParts = ['protocol', 'host', 'pathname'] as const;
 

@@ -36,7 +36,7 @@ describe('CustomContentService', () => {
     expect(customContentService.getImages({})).toEqual([]);
     const player = (size: string, host = 'vkvideo.ru') => `<iframe ${size} src="https://${host}/v"></iframe>`;
     const videoOf = (video_url: string) => customContentService.getVideoUrl({ video_url, image_ratio: 2 });
-    expect(videoOf(player('width="1280" height="720"'))).toBe(player('width="375" height="188"'));
+    expect(videoOf(player('width="1280" height="720"'))).toContain('width="375" height="188"');
     expect(videoOf(player('width="1280" height="720"', 'evil.example'))).toBeNull();
   });
 

@@ -1,10 +1,10 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { EmptyPageComponent } from '../../core/error-page/empty-page.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
-import { RecipesListLoaderTarget } from './recipes-list.resolver';
+import { RecipeEntry, RecipesListLoaderTarget } from './recipes-list.resolver';
 
 /** The recipes that the organisation has picked for the customer, each drawn as one picture. */
 @Component({
@@ -17,8 +17,10 @@ import { RecipesListLoaderTarget } from './recipes-list.resolver';
       <div class="page-blocks" tabindex="0">
         @for (recipe of data().list; track $index) {
           <div id="recipe-page-item" class="recipe-container">
-            @if (recipe.card_image) {
-              <img class="recipe-img card" [src]="recipe.card_image" alt="Рецепт" />
+            @if ($lost().includes(recipe)) {
+              <img class="recipe-img card" src="img/is-not-photo.svg" alt="Рецепт не загрузился" />
+            } @else if (recipe.card_image) {
+              <img class="recipe-img card" [src]="recipe.card_image" alt="Рецепт" (error)="lose(recipe)" />
             }
           </div>
         } @empty {
@@ -38,4 +40,10 @@ export class RecipesListPage {
   readonly data = input.required<RecipesListLoaderTarget>();
 
   protected readonly navigationService = inject(NavigationService);
+  /** Those whose pictures didn't come. */
+  protected readonly $lost = signal<readonly RecipeEntry[]>([]);
+
+  protected lose(recipe: RecipeEntry): void {
+    this.$lost.update((lost) => [...lost, recipe]);
+  }
 }

@@ -2,7 +2,7 @@ import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelop
 import { LoaderHolder } from '../../page/loaders/loader-holder';
 import { pageData } from '../../page/loaders/page-data';
 
-interface RecipeEntry {
+export interface RecipeEntry {
   card_image?: string;
 }
 

@@ -58,6 +58,22 @@ describe('MarketingEventsService', () => {
     });
   });
 
+  it('tells of what happens on a page with its title, which may come later', async () => {
+    await start();
+    const visitor = marketingEventsService.getState();
+    marketingEventsService.setPageNamed(false);
+    marketingEventsService.getEvents().visit();
+    marketingEventsService.getEvents().goal('catalog');
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(batches()).toEqual([]);
+    visitor.setTitle('Выпечка');
+    marketingEventsService.setPageNamed(true);
+    await vi.advanceTimersByTimeAsync(10_000);
+    const told = batches().flat().slice(0, 2);
+    expect(told.map(({ ecom_event_name }) => ecom_event_name)).toEqual(['ecom_visit', 'goal']);
+    expect(told.map(({ ecom_page_title }) => ecom_page_title)).toEqual(['Выпечка', 'Выпечка']);
+  });
+
   it('starts on a device that does not tell its id', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     getUniqueDeviceId.mockRejectedValue(new Error('Not allowed'));

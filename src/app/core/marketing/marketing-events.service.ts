@@ -56,7 +56,15 @@ export class MarketingEventsService {
     // Phones close pages without the older events, or keep them to come back to.
     fromEvent(this.globalWindow, 'pagehide')
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.dispatchEvent('ecom_close'));
+      .subscribe(() => {
+        this.setPageNamed(true);
+        this.dispatchEvent('ecom_close');
+      });
+  }
+
+  /** Each event tells the title of its page. Where that comes with the page's data, events wait for it. */
+  setPageNamed(isNamed: boolean): void {
+    this.gate.setPageNamed(isNamed);
   }
 
   dispatchEvent(name: string, fields: Record<string, unknown> = {}): void {

@@ -2,17 +2,15 @@ import type { AppWindow } from '../start/app-window';
 import { visitAddress } from './visit-address';
 
 it.each([
-  ['https://shop.example/app/#/shop/cart', 'https://shop.example/app/?o=cafe#/shop/order'],
+  ['https://shop.example/app/#tgWebAppData=SECRET', 'https://shop.example/app/?o=cafe'],
+  ['https://shop.example/?o=old&t=SECRET&yclid=7&from=vk', 'https://shop.example/?o=cafe&t=&yclid=7&from=vk'],
   [
-    'https://shop.example/?o=old&t=TOKEN&utm_source=vk#/main',
-    'https://shop.example/?utm_source=vk&o=cafe#/shop/order',
+    'https://shop.example/?co%64e=SECRET&state=SECRET&device_id=SECRET&utm_source=vk',
+    'https://shop.example/?code=&state=&device_id=&utm_source=vk&o=cafe',
   ],
-  [
-    'https://shop.example/?code=SECRET&state=SECRET&device_id=1#tgWebAppData=SECRET',
-    'https://shop.example/?o=cafe#/shop/order',
-  ],
-  ['capacitor://localhost/', '/shop/order'],
-])('tells of %s no more than the place', (page, told) => {
+  ['capacitor://localhost/', ''],
+])('tells of %s all but the secrets', (page, place) => {
   const appWindow = { location: new URL(page), ORGANIZATION_ID: 'cafe' } as unknown as AppWindow;
-  expect(visitAddress(appWindow, '/shop/order?code=SECRET')).toBe(told);
+  const told = visitAddress(appWindow, '/shop/order?gclid=8&access_token=SECRET&from=push#time');
+  expect(told).toBe(`${place}${place && '#'}/shop/order?gclid=8&access_token=&from=push#time`);
 });

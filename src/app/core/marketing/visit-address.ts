@@ -1,15 +1,23 @@
 import type { AppWindow } from '../start/app-window';
 
+/** Links and sign-ins leave these in the page's address. Whoever has them is taken for the customer. */
+const SECRET = /^(?:t|code|state|device_id|tgWebAppData|.*token)$/i;
+
 /**
- * Where the customer is. Links and sign-ins leave device tokens and codes in the page's address, in its query and
- * behind its route: of all that, only the marks of an advertising campaign are marketing's business. The route is the
- * app's own, as some pages stand in for another without showing in the address.
+ * Where the customer is, and by which advertisement he has come: the page's own address, with the organisation that it
+ * is for. The route is the app's own, as some pages stand in for another without showing in the address.
  */
 export function visitAddress({ location, ORGANIZATION_ID }: AppWindow, route: string): string {
   const { protocol, origin, pathname, search } = location;
-  const place = route.split('?', 1)[0];
-  if (!protocol.includes('http')) return place;
-  const campaign = [...new URLSearchParams(search)].filter(([name]) => name.startsWith('utm_'));
-  const query = new URLSearchParams([...campaign, ['o', ORGANIZATION_ID]]);
-  return `${origin}${pathname}?${query.toString()}#${place}`;
+  if (!protocol.includes('http')) return withoutSecrets(route);
+  const query = new URLSearchParams(search);
+  query.set('o', ORGANIZATION_ID);
+  return withoutSecrets(`${origin}${pathname}?${query.toString()}#${route}`);
+}
+
+function withoutSecrets(address: string): string {
+  return address.replace(/([?&])([^=?&#]+)=[^&#]*/g, (pair, sign: string, name: string) => {
+    const [decoded] = new URLSearchParams(name).keys();
+    return SECRET.test(decoded) ? `${sign}${name}=` : pair;
+  });
 }

@@ -1,5 +1,5 @@
-/** These run what the address holds, or show it as a page of this app. */
-const DANGEROUS_PROTOCOLS = ['javascript:', 'data:', 'vbscript:', 'blob:', 'file:'];
+/** These run what the address holds, or show it, or nothing, in place of the app. */
+const DANGEROUS_PROTOCOLS = ['about:', 'javascript:', 'data:', 'vbscript:', 'blob:', 'file:'];
 
 /** Whether an address that came from outside may be opened. Messengers, calls, letters and maps may. */
 export function isSafeAddress(address: unknown): address is string {

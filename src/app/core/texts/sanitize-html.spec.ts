@@ -1,3 +1,4 @@
+import { cleanMarkup } from '../../../widget-js/services/clean-markup';
 import { sanitizeHtml } from './sanitize-html';
 
 const clean = (html: string) => {
@@ -18,7 +19,6 @@ describe('sanitizeHtml', () => {
     '<a href="tel:+79161234567">Позвонить</a><a href="mailto:a@b.ru">Написать</a>',
     '<a href="tg://resolve?domain=cafe">Чат</a><a href="whatsapp://send?phone=7916">Чат</a>',
     '<a href="geo:55.75,37.61">Маршрут</a><a href="yandexnavi://build_route">Маршрут</a>',
-    '<iframe src="https://www.youtube.com/embed/abc" width="375" height="188" allowfullscreen=""></iframe>',
   ])('leaves as it is: %s', (html) => {
     expect(clean(html).innerHTML).toBe(html);
   });
@@ -51,6 +51,19 @@ describe('sanitizeHtml', () => {
     const link = clean(html).querySelector('[href]');
     expect(link?.getAttribute('target')).toBe('_blank');
     expect(link?.getAttribute('rel')).toBe('noopener');
+  });
+
+  it.each<[string, (html: string) => ParentNode]>([
+    ['an article', clean],
+    ['a widget', cleanMarkup],
+  ])('keeps a film of %s in its frame, where it may send forms and open windows', (_place, cleaned) => {
+    const film =
+      '<iframe src="https://www.youtube.com/embed/abc" width="375" allow="camera *; autoplay; payment">';
+    const frame = cleaned(film).querySelector('iframe')!;
+    const rights = frame.getAttribute('sandbox')!.split(' ');
+    expect(rights).toEqual(expect.arrayContaining(['allow-forms', 'allow-popups-to-escape-sandbox']));
+    expect(rights.filter((right) => right.includes('top-navigation'))).toEqual([]);
+    expect([frame.getAttribute('allow'), frame.width]).toEqual(['autoplay', '375']);
   });
 
   it('takes a form away, which would do the same, and leaves what stands in it', () => {

@@ -26,12 +26,30 @@ purifier.addHook('uponSanitizeElement', (node, { tagName }) => {
 });
 
 purifier.addHook('afterSanitizeAttributes', (node) => {
+  if (node.tagName === 'IFRAME') keepInside(node);
   // A followed link would replace the app, and with it whatever the customer has begun.
   if (leavesApp(node.getAttribute('href') ?? node.getAttribute('xlink:href'))) {
     node.setAttribute('target', '_blank');
     node.setAttribute('rel', 'noopener');
   }
 });
+
+/** What films may use of the phone. */
+const FRAME_RIGHTS =
+  /^(?:accelerometer|autoplay|clipboard-write|encrypted-media|fullscreen|gyroscope|picture-in-picture)\b/;
+
+/** A page of others does in its frame what it does elsewhere, but leads the app nowhere and uses no camera. */
+function keepInside(frame: Element): void {
+  const rights = frame
+    .getAttribute('allow')
+    ?.split(';')
+    .map((right) => right.trim());
+  if (rights) frame.setAttribute('allow', rights.filter((right) => FRAME_RIGHTS.test(right)).join('; '));
+  frame.setAttribute(
+    'sandbox',
+    'allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation allow-same-origin allow-scripts',
+  );
+}
 
 /** How many texts have brought styles along: each has a class of its own for them. */
 let looks = 0;

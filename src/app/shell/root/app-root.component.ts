@@ -36,6 +36,7 @@ import { LinkOpenerService } from './link-opener.service';
 import { OtherTabService } from './other-tab.service';
 import { PageChangesDirective } from './page-changes.directive';
 import { pageStyle } from './page-style';
+import { whenTitled } from './when-titled';
 
 const LONGEST_SPLASH_MS = 5000;
 
@@ -82,6 +83,8 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   private readonly router = inject(Router);
   private readonly styleStateService = inject(StyleStateService);
   private readonly textLinksService = inject(TextLinksService);
+
+  private endWaiting = () => {};
 
   constructor() {
     super();
@@ -157,16 +160,17 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
 
   private reportPage(url: string): void {
     void this.metricaService.trackOpenPage(url);
+    // What was told of the last page may still wait for its title.
+    this.endWaiting();
     const visitor = this.marketingEventsService.getState();
     visitor.setRoute(url || '/main');
-    visitor.setTitle(this.getRealTitle() || this.metricaService.getEventNameByUrl(url));
+    this.marketingEventsService.setPageNamed(false);
     this.marketingEventsService.getEvents().visit();
-  }
-
-  private getRealTitle(): string | undefined {
     // The pages below it are still there, with titles of their own.
-    const page = this.outlet()?.getLastRouteView()?.element;
-    return page?.querySelector('ion-title')?.textContent?.trim();
+    this.endWaiting = whenTitled(this.outlet()?.getLastRouteView()?.element, (title) => {
+      visitor.setTitle(title || this.metricaService.getEventNameByUrl(url));
+      this.marketingEventsService.setPageNamed(true);
+    });
   }
 
   private initMainPageLoadedSub(): void {

@@ -20,13 +20,13 @@ export abstract class ButtonLookComponent<
 > extends WidgetElementComponent<Props> {
   private readonly label = makeElement(
     'span',
-    { class: uniq('button__label') },
+    { class: uniq('button__label'), 'data-type': 'label' },
     cleanMarkup(this.props.title),
   );
   private readonly icon = makeIcon(this.props.icon, 'button__icon');
   protected readonly button = makeElement(
     'button',
-    { type: 'button', class: this.getClass(), name: this.props.name },
+    { type: 'button', class: this.getClass(), name: this.props.name, 'data-type': 'button' },
     this.icon,
     this.label,
   );

@@ -10,15 +10,16 @@ export class CheckboxElementComponent extends InputElementComponent<CheckboxProp
     type: 'checkbox',
     id: this.inputId,
     class: uniq('checkbox__input'),
+    'data-type': 'input',
     name: this.props.name,
     checked: this.props.checkbox.checked,
     'aria-label': this.props.label || this.props.required.message || undefined,
   });
   private readonly box = makeElement(
     'label',
-    { class: uniq('checkbox__label-wrapper') },
+    { class: uniq('checkbox__label-wrapper'), 'data-type': 'label-wrapper' },
     this.input,
-    makeElement('span', { class: uniq('checkbox__label') }),
+    makeElement('span', { class: uniq('checkbox__label'), 'data-type': 'label' }),
   );
 
   protected createElementContent(): HTMLElement {

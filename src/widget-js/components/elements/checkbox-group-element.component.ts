@@ -4,10 +4,12 @@ import { InputElementComponent } from '../input-element.component';
 import { makeOptionList } from './option-list';
 
 export class CheckboxGroupElementComponent extends InputElementComponent<CheckboxGroupProps> {
-  private readonly options = makeOptionList('checkbox-group', this.props.name, this.props.group.items, {
-    ...this.props.group,
-    boxSize: this.props.group.checkboxSize,
-  });
+  private readonly options = makeOptionList(
+    'checkbox-group',
+    { id: this.inputId, name: this.props.name },
+    this.props.group.items,
+    { ...this.props.group, boxSize: this.props.group.checkboxSize },
+  );
 
   protected createElementContent(): HTMLElement {
     return makeElement('div', {}, this.options.element, this.errorLine);

@@ -52,7 +52,7 @@ export class ImgMultiselectElementComponent extends InputElementComponent<ImgMul
     const { imgBlockSize, imgPosition, imgSize } = this.props.select;
     const picture = makeElement(
       'button',
-      { type: 'button', class: uniq('img-multiselect__option'), 'aria-label': label },
+      { type: 'button', class: uniq('img-multiselect__option'), 'aria-label': label, 'data-type': 'option' },
       makeElement('span', { class: uniq('img-multiselect__blur') }),
       makeElement('span', { class: uniq('img-multiselect__icon icon-check') }),
     );

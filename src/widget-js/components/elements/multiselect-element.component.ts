@@ -34,10 +34,17 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     this.value,
     this.arrow,
   );
-  private readonly items = this.options.map(({ label }) =>
+  private readonly items = this.options.map(({ label, value }) =>
     makeElement(
       'button',
-      { type: 'button', class: uniq('select__option'), role: 'option', tabindex: '-1' },
+      {
+        type: 'button',
+        class: uniq('select__option'),
+        role: 'option',
+        tabindex: '-1',
+        'data-type': 'option',
+        'data-value': value,
+      },
       label,
     ),
   );

@@ -21,13 +21,15 @@ export interface OptionList {
 /** Boxes or circles with their texts, which choose as well as the boxes do. */
 export function makeOptionList(
   kind: 'checkbox-group' | 'radio',
-  name: string,
+  { id, name }: { id: string; name: string },
   options: { label: string; value: string }[],
   look: OptionListLook,
 ): OptionList {
   const type = kind === 'radio' ? 'radio' : 'checkbox';
-  const inputs = options.map(({ value }) =>
-    makeElement('input', { type, class: uniq(`${kind}__input`), name, value }),
+  // Marketing's own styles know each part by these marks.
+  const part = (mark: string) => ({ class: uniq(`${kind}__${mark}`), 'data-type': mark });
+  const inputs = options.map(({ value }, index) =>
+    makeElement('input', { ...part('input'), type, id: `${id}-${index}`, name, value }),
   );
   const element = makeElement(
     'div',
@@ -35,10 +37,9 @@ export function makeOptionList(
     ...options.map(({ label }, index) =>
       makeElement(
         'label',
-        { class: uniq(`${kind}__container`) },
-        inputs[index],
-        makeElement('span', { class: uniq(`${kind}__label`) }),
-        makeElement('span', { class: uniq(`${kind}__text`) }, label),
+        part('container'),
+        makeElement('span', part('label-wrapper'), inputs[index], makeElement('span', part('label'))),
+        makeElement('span', part('text'), label),
       ),
     ),
   );

@@ -8,7 +8,7 @@ export class RadioBtnElementComponent extends InputElementComponent<RadioBtnProp
   private readonly options = makeOptionList(
     'radio',
     // Several questions may ask for the same thing, and each has its own answer.
-    this.uniqueName,
+    { id: this.inputId, name: this.uniqueName },
     this.props.radio.availableBtns,
     { ...this.props, ...this.props.radio, boxSize: this.props.radio.size },
   );

@@ -11,6 +11,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   private readonly inputs = Array.from({ length: Math.min(this.props.starsCount, MOST_STARS) }, (_, index) =>
     makeElement('input', {
       type: 'radio',
+      id: `${this.inputId}-${index + 1}`,
       name: this.uniqueName,
       value: index + 1,
       checked: index + 1 === this.props.defaultValue,

@@ -25,8 +25,9 @@ export class TimepickerElementComponent extends FieldElementComponent<Timepicker
 
   protected getValue(): string {
     const { value } = this.field;
-    if (value) return `${value}:00`;
-    return this.isTouched ? '' : EMPTY;
+    if (!value) return this.isTouched ? '' : EMPTY;
+    // A time that was there already stays as it was written.
+    return value === this.startText() ? this.props.defaultValue : `${value}:00`;
   }
 
   protected findError(): string | undefined {

@@ -1,4 +1,5 @@
 import type { VideoProps } from '../../records/display-props';
+import { keepInside } from '../../services/keep-inside';
 import { makeElement } from '../../services/make-element';
 import { WidgetElementComponent } from '../widget-element.component';
 import { getVideoSrc, isYoutube } from './video-address';
@@ -17,6 +18,7 @@ export class VideoElementComponent extends WidgetElementComponent<VideoProps> {
   });
 
   protected createElementContent(): HTMLElement {
+    keepInside(this.frame);
     return makeElement('div', {}, this.frame);
   }
 
