@@ -34,10 +34,12 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
             : ecom_event_name),
       );
   // The last ones leave with the next sign that the app is open.
-  const order = () => steps().slice(steps().indexOf('add_to_cart'));
+  const order = () => steps().slice(steps().findLastIndex((step) => String(step).includes('/product-list/')));
   await expect
     .poll(order)
     .toEqual([
+      'Сыр и сладости /shop/product-list/deli',
+      'catalog',
       'add_to_cart',
       'Корзина /shop/cart',
       'cart',
