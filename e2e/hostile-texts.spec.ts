@@ -121,9 +121,9 @@ test('the reason of a refusal is words, with links that open where they should',
   await expect(alert.getByText('Слова')).toBeVisible();
   await expectHarmless(page, 'an alert');
   await expectHarmlessTaps(page, 'an alert');
-  const beside = page.waitForEvent('popup');
   await alert.getByRole('link', { name: 'Подробнее' }).tap();
-  expect((await beside).url()).toContain(paths.partner);
+  const beside = () => page.context().pages();
+  await expect.poll(() => beside().some((opened) => opened.url().includes(paths.partner))).toBe(true);
   await alert.getByRole('link', { name: 'Ввести код' }).tap();
   await expect(page).toHaveURL(/#\/promocode/);
   await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
