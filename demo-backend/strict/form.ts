@@ -73,7 +73,7 @@ export const textId: Form = {
   },
 };
 
-/** An id that is told as a key only: nobody can know whether it is a number. */
+/** An id that may be known from a key or an address alone, where nobody can tell whether it is a number. */
 export const keyId: Form = {
   ...textId,
   take: (value, ids, field) =>

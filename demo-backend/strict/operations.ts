@@ -60,7 +60,7 @@ const usualRequest: Forms = {
   address_id: id,
   brand_id: textId,
   card_id: id,
-  category_id: textId,
+  category_id: keyId,
   city_id: keyId,
   codeId: id,
   ids: many(id),
@@ -69,13 +69,13 @@ const usualRequest: Forms = {
   order_id: id,
   physical_sale_point_id: textId,
   physical_sale_point_ids: many(textId),
-  post_id: textId,
+  post_id: keyId,
   product_showcase_id: textId,
   products_ids: many(textId),
   purchase_id: id,
   salePointId: textId,
-  sale_point_id: textId,
-  social_id: textId,
+  sale_point_id: keyId,
+  social_id: keyId,
 };
 
 const cart: Forms = { items: many(cartItem) };
