@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
-import type { ProductData } from '../src/app/core/api/records/product';
+import type { ProductData } from './menu/product-data.ts';
 import { modifiersOf } from './menu/product.ts';
 import { organizations } from './organizations/index.ts';
 import { base, call, control } from './testing.ts';

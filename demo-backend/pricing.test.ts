@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { ProductData } from '../src/app/core/api/records/product';
+import type { ProductData } from './menu/product-data.ts';
 import { extra, oneOf, portions, upTo } from './menu/dish.ts';
 import { readCartItems } from './pricing/cart-request.ts';
 import { type PricedCart, type Terms, priceCart } from './pricing/price-cart.ts';

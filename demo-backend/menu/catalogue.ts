@@ -1,4 +1,4 @@
-import type { ProductData } from '../../src/app/core/api/records/product';
+import type { ProductData } from './product-data.ts';
 import { dishPicture } from '../organizations/brand.ts';
 import type { Dish, MenuCategory } from './dish.ts';
 import { type Menu, presentsOf, withSections } from './menus.ts';

@@ -1,9 +1,4 @@
-import type {
-  Modifier,
-  ModifierGroup,
-  ProductFeature,
-  ProductModifiers,
-} from '../../src/app/core/api/records/product';
+import type { Modifier, ModifierGroup, ProductFeature, ProductModifiers } from './product-data.ts';
 import type { Food } from '../pictures/food.ts';
 
 /** A dish as the kitchen tells it, in the few things that differ from one to the next. */

@@ -1,9 +1,4 @@
-import type {
-  Modifier,
-  ModifierInfoMap,
-  ProductData,
-  ProductModifiers,
-} from '../../src/app/core/api/records/product';
+import type { Modifier, ModifierInfo, ProductData, ProductModifiers } from './product-data.ts';
 import { type Brand, dishPicture } from '../organizations/brand.ts';
 import { badgeAddress } from '../pictures/picture.ts';
 import { type ComboGroup, type Dish, type Size, type Weight, drawingsOf, usualSize } from './dish.ts';
@@ -34,7 +29,7 @@ function modifiers({ modifiers, asMap }: Dish): Partial<ProductData> {
   const groups = modifiers.groups?.map((group) =>
     asMap ? { ...group, modifiers: mapBy('id', Object.values(group.modifiers)) } : group,
   );
-  const info: ModifierInfoMap = Object.fromEntries(
+  const info: ModifierInfo = Object.fromEntries(
     modifiersOf(modifiers).map(({ id, name, price }) => [id, { name, price }]),
   );
   return { modifiers: { ...modifiers, ...(groups ? { groups } : {}) }, modifiers_info: info };

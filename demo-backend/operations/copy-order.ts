@@ -1,4 +1,5 @@
-import type { ModifierSelection, ProductData } from '../../src/app/core/api/records/product';
+import type { ModifierSelection } from '../../src/app/core/api/records/product';
+import type { ProductData } from '../menu/product-data.ts';
 import { type Operations, Refusal, customer } from '../operation.ts';
 import type { ChosenModifiers } from '../pricing/cart-request.ts';
 import { catalogueOf } from './occasion.ts';

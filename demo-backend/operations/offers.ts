@@ -1,4 +1,4 @@
-import type { ProductData } from '../../src/app/core/api/records/product';
+import type { ProductData } from '../menu/product-data.ts';
 import { hits } from '../menu/menus.ts';
 import { type Call, type Operations, customer } from '../operation.ts';
 import { slider } from '../organizations/blocks.ts';

@@ -1,4 +1,4 @@
-import type { ProductData, ProductFeature } from '../../src/app/core/api/records/product';
+import type { ProductData, ProductFeature } from '../menu/product-data.ts';
 import { numberText } from '../../src/app/core/texts/numbers.ts';
 import { money } from '../customers/buyer.ts';
 import { SERVICE } from '../menu/product.ts';
@@ -65,7 +65,10 @@ export const one = (id: string): CartItem => ({
 });
 
 /** How much of the stock a count takes: pieces, or kilograms of what is sold by weight. */
-export function stockUnits({ price_factor, price_unit }: ProductData, count: number): number {
+export function stockUnits(
+  { price_factor, price_unit }: Pick<ProductData, 'price_factor' | 'price_unit'>,
+  count: number,
+): number {
   if (!price_factor || !price_unit) return count;
   const weight = count * Number(price_factor);
   return money(price_unit === 'г' ? weight / 1000 : weight);

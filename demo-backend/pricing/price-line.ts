@@ -4,7 +4,7 @@ import type {
   ProductData,
   ProductFeature,
   ProductModifiers,
-} from '../../src/app/core/api/records/product';
+} from '../menu/product-data.ts';
 import type { CartItem, ChosenItem, ChosenModifiers } from './cart-request.ts';
 
 /** A product with all that is chosen for it, at the price of one counted unit. */

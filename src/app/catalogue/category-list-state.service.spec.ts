@@ -46,7 +46,7 @@ describe('CategoryListStateService', () => {
     serve({ soups: 'soups.png', teas: '', cakes: '', news: '' });
     api.shopProductListPage.mockImplementation(async ({ category_id }: { category_id: string }) =>
       category_id === 'teas'
-        ? { product_list: { mint: { full_image_url: 'mint.png' }, black: { full_image_url: 'black.png' } } }
+        ? { product_list: ['mint', 'black'].map((id) => ({ id, full_image_url: `${id}.png` })) }
         : { product_list: {}, category_list: category_id === 'cakes' ? [{ raw_image_url: 'pies.png' }] : [] },
     );
     TestBed.inject(AppSettingsStateService).setData({ main_page_type: 2 });

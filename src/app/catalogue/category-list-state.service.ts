@@ -1,12 +1,10 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
-import type { Category, CategoryData, ProductListAnswer } from '../core/api/records/category';
+import { type Category, readMenuPage } from '../core/api/records/category';
 import { CacheKey } from '../core/codes/cache-key';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import { readMainPage } from '../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
 import type { ProductListRequest } from '../state/products/product-info-state.service';
-import { toCategory } from './category-model';
 import { MenuStateBase } from './menu-state.base';
 
 interface CategoryListState {
@@ -17,8 +15,6 @@ interface CategoryListState {
   /** Null until it is known. */
   balance: number | null;
 }
-
-type CategoryListAnswer = ApiResponseEnvelope & { category_list?: CategoryData[] };
 
 /** The categories on the catalogue's first page, and the bonuses in its header. The page provides its own. */
 @Injectable()
@@ -38,11 +34,11 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
     const body = { order_time: null, ...this.getMenuRequest() };
     return this.loadMenu({
       // Not the copy kept on the device: the breakfast of an hour ago may be over.
-      ...this.ask(CacheKey.CATEGORY_LIST, '', () =>
-        this.apiService.shopRootCategoryListPage<CategoryListAnswer>(body, true),
+      ...this.ask(CacheKey.CATEGORY_LIST, '', async () =>
+        readMenuPage(await this.apiService.shopRootCategoryListPage(body, true)),
       ),
       next: ({ category_list }) => {
-        this.updateState('categoryList', (category_list ?? []).map(toCategory));
+        this.updateState('categoryList', category_list);
         void this.fillPictures(body);
         if (this.appSettingsStateService.mainPageTypeCatalog) void this.fetchMainPageData(destroyRef);
       },
@@ -89,13 +85,9 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   }
 
   private async findPicture(category: ProductListRequest & { category_id: string }) {
-    const { product_list, category_list } = await this.apiService.shopProductListPage<ProductListAnswer>(
-      category,
-      false,
-      { inBackground: true },
+    const { product_list, category_list } = readMenuPage(
+      await this.apiService.shopProductListPage(category, false, { inBackground: true }),
     );
-    return (
-      Object.values(product_list ?? {}).at(0)?.full_image_url || category_list?.at(0)?.raw_image_url || ''
-    );
+    return product_list.at(0)?.product.full_image_url ?? category_list.at(0)?.raw_image_url ?? '';
   }
 }

@@ -1,16 +1,15 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import type { Category, CategoryData, ProductListAnswer } from '../core/api/records/category';
+import { type Category, readMenuPage } from '../core/api/records/category';
 import type { ProductRow } from '../core/api/records/product';
 import { CacheKey } from '../core/codes/cache-key';
 import { ProductFactoryService } from '../state/products/product-factory.service';
-import { toCategory } from './category-model';
 import { MenuStateBase } from './menu-state.base';
 
 /** What a slow phone needs to open the page of a category, and then to draw its tiles. */
 const OPENING_MS = 250;
 
 export interface CategoryContent {
-  category: CategoryData | null;
+  category: Category | null;
   categoryList: Category[];
   productList: ProductRow[];
 }
@@ -84,11 +83,11 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
   private getRequest(categoryId: string) {
     const body = { ...this.getMenuRequest(), category_id: categoryId };
     return this.ask(CacheKey.PRODUCT_LIST, categoryId, async (): Promise<CategoryContent> => {
-      const answer = await this.apiService.shopProductListPage<ProductListAnswer>(body, true);
+      const page = readMenuPage(await this.apiService.shopProductListPage(body, true));
       return {
-        category: answer.category ?? null,
-        categoryList: (answer.category_list ?? []).map(toCategory),
-        productList: this.productFactoryService.getProductList(answer.product_list ?? {}),
+        category: page.category ?? null,
+        categoryList: page.category_list,
+        productList: this.productFactoryService.sortProductList(page.product_list),
       };
     });
   }

@@ -128,7 +128,7 @@ describe('the purchase history of a screen', () => {
   it('repeats the order tapped last, though the answer for another never comes', async () => {
     copyOrder.mockReturnValueOnce(new Promise(() => undefined));
     void screen.copyOrder('7');
-    const answer = { success: true, cart: [] };
+    const answer = { cart: [], skippedProducts: [] };
     copyOrder.mockResolvedValue(answer);
     await screen.copyOrder('8');
     expect(fillCart).toHaveBeenCalledExactlyOnceWith(answer);
@@ -136,7 +136,7 @@ describe('the purchase history of a screen', () => {
   });
 
   it('leaves the cart alone when the customer has gone elsewhere before the answer', async () => {
-    const answer = { success: true, cart: [] };
+    const answer = { cart: [], skippedProducts: [] };
     copyOrder.mockResolvedValue(answer);
     await screen.copyOrder('7');
     expect(fillCart).toHaveBeenCalledWith(answer);

@@ -17,7 +17,7 @@ import {
   renewHistory,
 } from './history-list';
 import { readOrderList, readPurchaseList } from './history-records';
-import { type CopyOrderResponse, RepeatOrderService } from './repeat-order.service';
+import { RepeatOrderService, readCopiedOrder } from './repeat-order.service';
 
 interface PurchasesState {
   orderList: HistoryList;
@@ -93,9 +93,9 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
     this.updateState('repeatedOrderId', orderId);
     const isWanted = () => this.$repeatedOrderId() === orderId;
     try {
-      const copy$ = from(this.apiService.copyOrder<CopyOrderResponse>({ order_id: orderId }));
+      const copy$ = from(this.apiService.copyOrder({ order_id: orderId }));
       const answer = await firstValueFrom(this.addDelay(copy$, this.delayTimeState));
-      if (isWanted()) await this.repeatOrderService.fillCart(answer);
+      if (isWanted()) await this.repeatOrderService.fillCart(readCopiedOrder(answer));
     } catch (failure) {
       if (isWanted()) void this.showError(failure);
     }

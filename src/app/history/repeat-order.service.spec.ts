@@ -6,7 +6,7 @@ import { PreferencesPlugin } from '../core/platform/preferences.plugin';
 import { OrderCartStateService } from '../state/order-cart/order-cart-state.service';
 import { CartPricingService } from '../state/shop-cart/cart-pricing.service';
 import { ShopCartStateService } from '../state/shop-cart/shop-cart-state.service';
-import { RepeatOrderService } from './repeat-order.service';
+import { RepeatOrderService, readCopiedOrder } from './repeat-order.service';
 
 const kenya = { feature_id: 'kenya', is_default: false, price_diff: 50 };
 const coffee = {
@@ -31,15 +31,14 @@ it('puts an old order in place of the cart, and leaves the cart alone when nothi
   const repeatOrderService = TestBed.inject(RepeatOrderService);
   TestBed.inject(ShopCartStateService).add({ product: { id: 'soup', price: 300 } });
 
-  vi.spyOn(console, 'error').mockReturnValue();
-  const unreadable = { product: null as unknown as typeof coffee, count: 1 };
-  await repeatOrderService.fillCart({ success: true, cart: [unreadable], skippedProducts: ['filter'] });
+  const unreadable = { product: null, count: 1 };
+  await repeatOrderService.fillCart(readCopiedOrder({ cart: [unreadable], skippedProducts: ['filter'] }));
   const { products: before } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(before)).toEqual(['soup']);
 
   const modifiers = { single: { milk: 1 } };
   const line = { product: coffee, feature_id: 'kenya', count: 2, modifiers };
-  await repeatOrderService.fillCart({ success: true, cart: [unreadable, line] });
+  await repeatOrderService.fillCart(readCopiedOrder({ cart: [unreadable, line] }));
   const { products } = TestBed.inject(OrderCartStateService);
   expect(Object.keys(products)).toEqual(['filter']);
   expect(products.filter).toMatchObject({

@@ -10,6 +10,7 @@ import { OpenOrderService } from '../../app/cart/order-placing/open-order.servic
 import { OrderPlacingService } from '../../app/cart/order-placing/order-placing.service';
 import type { OrderResult } from '../../app/cart/order-placing/place-order';
 import { reasonOf } from '../../app/core/api/records/api-response-envelope';
+import { readProduct } from '../../app/core/api/records/product';
 import { ProductType, RecalcCartLocation } from '../../app/core/codes/app-codes';
 import { OrderType } from '../../app/core/codes/order-type';
 import { PaymentTypeCode } from '../../app/core/codes/payment';
@@ -20,7 +21,6 @@ import { OrderCartStateService } from '../../app/state/order-cart/order-cart-sta
 import { OrderCommentStateService } from '../../app/state/order-comment/order-comment-state.service';
 import { OrderSalePointStateService } from '../../app/state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../app/state/order-type/order-type-state.service';
-import { apiToModel } from '../../app/state/products/product-model';
 import { isService } from '../../app/state/shop-cart/change-cart';
 import { ShopCartStateService } from '../../app/state/shop-cart/shop-cart-state.service';
 import { Phone, type Screen } from './phone';
@@ -56,7 +56,7 @@ const simpleDishes = Object.values(
     const isOffered = active !== false && available_today !== false;
     return isOffered && !stock_count && !allowed_physical_sale_points?.length;
   })
-  .map(apiToModel);
+  .map(readProduct);
 
 /** Orders again and again over a bad network, on a phone that kills the app now and then. */
 export class Customer {

@@ -4,7 +4,6 @@ import { pizza } from '../../../../demo-backend/organizations/pizza.ts';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
-import type { CalcCartResponse } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
@@ -30,7 +29,7 @@ describe('ShopOrderPage', () => {
   const placeOrder = vi.fn(async (..._: unknown[]) => true);
   const buyerInfo = vi.fn<() => Promise<BuyerInfo>>();
   const agree = () => ({ sum: TestBed.inject(CartStateService).calcedCart.paymentAmount });
-  let answer: (priced: CalcCartResponse) => void;
+  let answer: (priced: object) => void;
 
   beforeEach(() => {
     placeOrder.mockClear();

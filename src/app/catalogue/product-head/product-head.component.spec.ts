@@ -34,9 +34,8 @@ describe('ProductHeadComponent', () => {
   }
 
   it('shows the picture of the list until the large one is there', async () => {
-    const cut = [`${proxy}/400x400.jpg/cake.png`];
-    const { info, pictures } = await show({ source_images_url: ['cake.png'], images_url: cut });
-    expect(pictures()).toEqual(cut);
+    const { info, pictures } = await show({ images_url: ['cake.png'] });
+    expect(pictures()).toEqual([`${proxy}/400x400.jpg/cake.png`]);
     asked[0].dispatchEvent(new Event('load'));
     await info.whenStable();
     expect(pictures()).toEqual([`${proxy}/800x800.jpg/cake.png`]);
@@ -44,7 +43,6 @@ describe('ProductHeadComponent', () => {
 
   it.each<[string, Partial<ProductModel>, string[]]>([
     ['several', { images_url: ['a', 'b'] }, [`${proxy}/400x400.jpg/a`, `${proxy}/400x400.jpg/b`]],
-    ['the single one', { images_url: [], image_url: 'a' }, [`${proxy}/400x400.jpg/a`]],
     ['one that has its size already', { images_url: [`${proxy}/1x1/a`] }, [`${proxy}/1x1/a`]],
     ['a sign where there is none', {}, ['img/is-not-photo.svg']],
   ])('shows %s', async (_, product, shown) => {

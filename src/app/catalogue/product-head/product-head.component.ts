@@ -4,7 +4,6 @@ import { ImageService } from '../../core/image/image.service';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
-import { getPictures } from '../../state/products/product-model';
 import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
 import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.component';
 
@@ -33,8 +32,7 @@ export class ProductHeadComponent {
   /** Large pictures that have arrived. */
   private readonly $loaded = signal<ReadonlySet<string>>(new Set());
   private readonly $pairs = computed(() => {
-    const product = this.product();
-    return (product.source_images_url ?? getPictures(product)).map((url) => ({
+    return (this.product().images_url ?? []).map((url) => ({
       small: this.fit(url, 2, this.viewType() === 'row' ? 'png' : 'jpg'),
       large: this.fit(url, 4, 'jpg'),
     }));

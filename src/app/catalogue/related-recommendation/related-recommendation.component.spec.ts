@@ -11,13 +11,7 @@ import { ServerStateService } from '../../state/server-state/server-state.servic
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { RelatedRecommendationComponent } from './related-recommendation.component';
 
-const slide = (id: string) => ({
-  action_code: 'shop_product',
-  action_params: id,
-  name: id,
-  price: 180,
-  file: '',
-});
+const suggest = (id: string) => ({ name: id, product: { id, name: id, price: 180 } });
 
 it('adds a suggested product once, whatever lists name it, and says when it is gone', async () => {
   const error = vi.fn();
@@ -31,13 +25,13 @@ it('adds a suggested product once, whatever lists name it, and says when it is g
       { provide: ServerStateService, useValue: {} },
     ],
   });
-  const bread = { id: 'bread', name: 'Хлеб', price: '180', active: true };
-  const loadProducts = vi.fn(async () => ({ a: { products: { bread } }, b: { products: { bread } } }));
+  const bread = { name: 'Хлеб', product: { id: 'bread', name: 'Хлеб', price: 180, is_active: true } };
+  const loadProducts = vi.fn(async () => [bread, bread]);
   Object.assign(TestBed.inject(ShopCartStateService), { loadProducts });
   Object.assign(TestBed.inject(CatalogUtilsService), { checkProduct: async () => true });
   TestBed.inject(ProductInfoStateService).updateState('recommendations', {
     title: 'С этим берут',
-    block: { type: 'slider', slider_content: [slide('bread'), slide('gone'), slide('bread')] },
+    products: ['bread', 'gone', 'bread'].map(suggest),
   });
 
   const suggestions = TestBed.createComponent(RelatedRecommendationComponent);

@@ -1,5 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
-import { BlockActionCode } from '../../core/start/block-action-code';
+import { Component, inject } from '@angular/core';
 import { ProductInfoStateService } from '../../state/products/product-info-state.service';
 import { SuggestedProductsComponent } from '../suggested-products/suggested-products.component';
 
@@ -8,9 +7,10 @@ import { SuggestedProductsComponent } from '../suggested-products/suggested-prod
   selector: 'app-related-recommendation',
   imports: [SuggestedProductsComponent],
   template: `
-    @if ($slides().length) {
-      <h3>{{ $recommendations().title }}:</h3>
-      <app-suggested-products [slides]="$slides()" />
+    @let recommendations = $recommendations();
+    @if (recommendations.products.length) {
+      <h3>{{ recommendations.title }}:</h3>
+      <app-suggested-products [products]="recommendations.products" />
     }
   `,
   styles: `
@@ -21,9 +21,4 @@ import { SuggestedProductsComponent } from '../suggested-products/suggested-prod
 })
 export class RelatedRecommendationComponent {
   protected readonly $recommendations = inject(ProductInfoStateService).$recommendations;
-  protected readonly $slides = computed(() =>
-    (this.$recommendations().block?.slider_content ?? []).filter(
-      ({ action_code }) => action_code === BlockActionCode.SHOP_PRODUCT,
-    ),
-  );
 }

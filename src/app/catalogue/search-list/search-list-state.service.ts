@@ -1,10 +1,9 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import type { Category, ProductListAnswer } from '../../core/api/records/category';
+import { type Category, readMenuPage } from '../../core/api/records/category';
 import type { ProductRow } from '../../core/api/records/product';
 import { CacheKey } from '../../core/codes/cache-key';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { ProductFactoryService } from '../../state/products/product-factory.service';
-import { toCategory } from '../category-model';
 import { MenuStateBase } from '../menu-state.base';
 
 interface SearchListState {
@@ -34,14 +33,14 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
       product_showcase_id: this.cartStore.showCaseId,
     };
     return this.loadMenu({
-      ...this.ask(CacheKey.PRODUCT_LIST, `search-${search}`, () =>
-        this.apiService.shopProductSearchListPage<ProductListAnswer>(body, true),
+      ...this.ask(CacheKey.PRODUCT_LIST, `search-${search}`, async () =>
+        readMenuPage(await this.apiService.shopProductSearchListPage(body, true)),
       ),
       next: ({ category_list, product_list }) =>
         this.updateState('found', {
           search,
-          categoryList: (category_list ?? []).map(toCategory),
-          productList: this.productFactoryService.getProductList(product_list ?? {}),
+          categoryList: category_list,
+          productList: this.productFactoryService.sortProductList(product_list),
         }),
       clear: () => this.updateState('found', null),
       isForceCache: false,

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import type { ProductData } from '../../core/api/records/product';
+import type { ProductModel } from '../../core/api/records/product';
 import { AlertService } from '../../core/overlay/alert.service';
 import { TruncatePipe } from '../../core/texts/truncate.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -15,14 +15,14 @@ import { ProductFactoryService } from '../../state/products/product-factory.serv
   host: { '[class]': 'view()', '(click)': 'buttonClick.emit(product())' },
 })
 export class ShopProductKitItemComponent {
-  readonly product = input<ProductData | null>(null);
+  readonly product = input<ProductModel | null>(null);
   readonly buttonLabel = input('Выбрать');
   readonly placeholder = input('Не выбрано');
   readonly view = input<'horizontal' | 'vertical'>('horizontal');
   readonly selected = input(false);
   /** What the group is for. */
   readonly label = input('');
-  readonly buttonClick = output<ProductData | null>();
+  readonly buttonClick = output<ProductModel | null>();
 
   private readonly alertService = inject(AlertService);
   private readonly productFactoryService = inject(ProductFactoryService);

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import type { ProductData } from '../../core/api/records/product';
+import type { ProductModel } from '../../core/api/records/product';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -27,8 +27,8 @@ import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-produ
   `,
 })
 export class ShopProductKitSelectModalComponent {
-  readonly products = input.required<ProductData[]>();
-  readonly selectedProduct = input<ProductData | null>(null);
+  readonly products = input.required<ProductModel[]>();
+  readonly selectedProduct = input<ProductModel | null>(null);
   readonly required = input(false);
   readonly heading = input('');
 
@@ -39,7 +39,7 @@ export class ShopProductKitSelectModalComponent {
     return this.required() ? 'global.selectLabelVar1' : 'global.cancelLabelVar1';
   }
 
-  protected onSelect(item: ProductData, isSelected: boolean): void {
+  protected onSelect(item: ProductModel, isSelected: boolean): void {
     const kept = this.required() ? this.selectedProduct() : null;
     void this.navigationService.closeModal({ product: isSelected ? kept : item });
   }

@@ -1,15 +1,15 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { KitGroup, ProductData } from '../../core/api/records/product';
+import { type KitGroup, type ProductModel, readProduct } from '../../core/api/records/product';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import type { KitItems } from '../../state/modifiers/kit-selection';
 import { ShopProductKitSelectModalComponent } from '../shop-product-kit-select-modal/shop-product-kit-select-modal.component';
 import { ShopProductKitComponent } from './shop-product-kit.component';
 
-const dish = (id: string): ProductData => ({ id, name: id });
+const dish = (id: string): ProductModel => ({ id, name: id });
 const [soup, ramen, tea] = ['Суп', 'Рамен', 'Чай'].map(dish);
 const groups: KitGroup[] = [
-  { id: 'drink', name: 'Напиток', items: [tea] },
+  { id: 'drink', name: 'Напиток', required: false, items: [tea] },
   { id: 'first', name: 'Первое', required: true, items: [soup, ramen] },
 ];
 const lunch = { id: 'lunch', kit: { groups } };
@@ -52,7 +52,7 @@ it('starts with what is required, and empties a group only when the customer doe
 it('asks for the modifiers of what is in the combo', async () => {
   const milk = { id: 'milk', name: 'Молоко', minAmount: 1, maxAmount: 1 };
   const modifiers = ['Обычное', 'Овсяное'].map((id) => ({ id, name: id, price: 0 }));
-  const latte = { ...tea, modifiers: { groups: [{ ...milk, modifiers }] } };
+  const latte = readProduct({ ...tea, modifiers: { groups: [{ ...milk, modifiers }] } });
   const breakfast = { id: 'breakfast', kit: { groups: [{ ...groups[0], required: true, items: [latte] }] } };
   const reports: KitItems[] = [];
   const block = TestBed.createComponent(ShopProductKitComponent, {

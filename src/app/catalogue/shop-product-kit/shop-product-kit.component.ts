@@ -1,11 +1,9 @@
 import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
-import type { KitGroup, ModifierSelection, ProductData, ProductModel } from '../../core/api/records/product';
+import type { KitGroup, ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { LibraryFunctionService } from '../../state/library/library-function.service';
 import type { KitItems } from '../../state/modifiers/kit-selection';
 import { ShopModifiersUtilsService } from '../../state/modifiers/shop-modifiers-utils.service';
-import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-product-kit-item.component';
 import { ShopProductModifiersComponent } from '../shop-product-modifiers/shop-product-modifiers.component';
 
@@ -15,16 +13,17 @@ import { ShopProductModifiersComponent } from '../shop-product-modifiers/shop-pr
   imports: [ShopProductKitItemComponent, ShopProductModifiersComponent, VarTextPipe],
   template: `
     @for (group of $groups(); track group.id) {
+      @let item = $groupsValue()[group.id];
       <app-shop-product-kit-item
-        [product]="$groupsValue()[group.id]"
+        [product]="item"
         [label]="group.name"
         [buttonLabel]="'global.changeLabel' | var_text"
         (buttonClick)="onProductChange(group)"
       />
-      @if ($models()[group.id]; as model) {
+      @if (item?.modifiers) {
         <app-shop-product-modifiers
           [isFromKit]="true"
-          [product]="model"
+          [product]="item"
           [comboProductId]="product().id"
           [groupId]="group.id"
           (changeEvent)="onModifiersChange(group, $event.modifiers)"
@@ -44,10 +43,8 @@ export class ShopProductKitComponent {
   /** Comes once with what the combo starts with, and then with each change. */
   readonly change = output<KitItems>();
 
-  private readonly libraryFunctionService = inject(LibraryFunctionService);
   private readonly shopModifiersUtilsService = inject(ShopModifiersUtilsService);
   private readonly navigationService = inject(NavigationService);
-  private readonly productFactoryService = inject(ProductFactoryService);
 
   protected readonly $groups = computed(() =>
     (this.product().kit?.groups ?? []).toSorted((a, b) => Number(!!b.required) - Number(!!a.required)),
@@ -62,14 +59,8 @@ export class ShopProductKitComponent {
     );
   });
 
-  /** What can be chosen for the products, right below them: this card cannot open another one. */
-  protected readonly $models = computed(() =>
-    mapItems(this.$groupsValue(), (item) => {
-      const product = this.productFactoryService.getProductModel(item);
-      return this.libraryFunctionService.checkModifiers({ product }) ? product : null;
-    }),
-  );
-  private readonly $chosenModifiers = signal<ReadonlyMap<ProductData, ModifierSelection>>(new Map());
+  /** Chosen right below the products: this card cannot open another one. */
+  private readonly $chosenModifiers = signal<ReadonlyMap<ProductModel, ModifierSelection>>(new Map());
 
   constructor() {
     effect(() => {
@@ -89,7 +80,7 @@ export class ShopProductKitComponent {
 
   protected async onProductChange({ id, name, items, required }: KitGroup): Promise<void> {
     const result = await this.navigationService.openShopProductKitSelectModal<{
-      product: ProductData | null;
+      product: ProductModel | null;
     }>({
       products: items,
       selectedProduct: this.$groupsValue()[id],
@@ -102,6 +93,6 @@ export class ShopProductKitComponent {
   }
 }
 
-function mapItems<To>(items: KitItems, change: (item: ProductData) => To): Record<string, To | null> {
+function mapItems<To>(items: KitItems, change: (item: ProductModel) => To): Record<string, To | null> {
   return Object.fromEntries(Object.entries(items).map(([id, item]) => [id, item && change(item)]));
 }

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import type { ViewDidLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { CategoryData } from '../../core/api/records/category';
+import type { Category } from '../../core/api/records/category';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -72,7 +72,7 @@ export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
       !this.productListStateService.$productList().length,
   );
   /** Stays while another café's dishes come: it is the same category there. */
-  protected readonly $namedCategory = linkedSignal<CategoryData | null, CategoryData | null>({
+  protected readonly $namedCategory = linkedSignal<Category | null, Category | null>({
     source: this.productListStateService.$category,
     computation: (category, before) => category ?? before?.value ?? null,
   });

@@ -23,31 +23,30 @@ describe('what is chosen at first', () => {
       'incrementer',
       3,
     ],
-    ['what always belongs to the dish', { minAmount: 1, maxAmount: '1' }, 'checkbox', 1],
+    ['what always belongs to the dish', { minAmount: 1, maxAmount: 1 }, 'checkbox', 1],
     ['nothing where no limit is known', { defaultAmount: 1 }, 'checkbox', 0],
   ])('%s', (_, limits, type, count) => {
-    const controls = prepareModifierControls({ single: [extra('ice', limits)] });
+    const controls = prepareModifierControls({ single: [extra('ice', limits)], groups: [] });
     expect(controls.single[0].type).toBe(type);
     expect(startSelection(controls, null).single).toEqual({ ice: count });
   });
 
   const one = { minAmount: 1, maxAmount: 1 };
   const any = { minAmount: 0, maxAmount: 1 };
-  it.each([
+  it.each<[string, object, Record<string, Record<string, number>> | null, object]>([
     ['the first one where one is needed', one, null, { cow: 1, oat: 0 }],
     ['none where none is needed', any, null, { cow: 0, oat: 0 }],
     ['the saved one', one, { milk: { oat: 1 } }, { cow: 0, oat: 1 }],
     ['a single one, whatever was saved', any, { milk: { cow: 1, oat: 1 } }, { cow: 1, oat: 0 }],
-    ['the one saved without its group', one, { oat: 1 }, { cow: 0, oat: 1 }],
   ])('of a group: %s', (_, limits, groups, counts) => {
-    const controls = prepareModifierControls({ groups: [milk(limits)] });
-    const saved = groups as Record<string, Record<string, number>> | null;
-    expect(startSelection(controls, saved && { groups: saved }).groups).toEqual({ milk: counts });
+    const controls = prepareModifierControls({ single: [], groups: [milk(limits)] });
+    expect(startSelection(controls, groups && { groups }).groups).toEqual({ milk: counts });
   });
 
   it('adds nothing to a saved choice that the customer had left out', () => {
     const controls = prepareModifierControls({
       single: [extra('sugar', { maxAmount: 3, defaultAmount: 1 })],
+      groups: [],
     });
     expect(startSelection(controls, { single: { sugar: 0 } }).single).toEqual({ sugar: 0 });
     expect(startSelection(controls, {}).single).toEqual({ sugar: 0 });

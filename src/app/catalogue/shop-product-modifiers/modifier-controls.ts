@@ -4,11 +4,6 @@ import type {
   ModifierSelection,
   ProductModifiers,
 } from '../../core/api/records/product';
-import {
-  type AnySelection,
-  modifiersOf,
-  prepareKitModifiersGroup,
-} from '../../state/modifiers/modifier-selection';
 
 type Counts = Record<string, number>;
 
@@ -41,17 +36,16 @@ export interface ModifierControls {
 const ANY_AMOUNT: Range = { minAmount: 0, maxAmount: 99 };
 
 /** How a product's modifiers are chosen. Whether a choice can be ordered is decided by the limits as they came. */
-export function prepareModifierControls({
-  single = [],
-  groups = [],
-}: ProductModifiers = {}): ModifierControls {
+export function prepareModifierControls(
+  { single, groups }: ProductModifiers = { single: [], groups: [] },
+): ModifierControls {
   return {
     single: single.map((modifier) => toControl(modifier)),
     groups: groups.map((group) => ({
       id: group.id,
-      type: Number(group.maxAmount) < 2 ? 'radio' : 'default',
+      type: (group.maxAmount ?? Infinity) < 2 ? 'radio' : 'default',
       ...rangeOf(group),
-      modifiers: modifiersOf(group).map((modifier) =>
+      modifiers: group.modifiers.map((modifier) =>
         toControl(modifier, group.childRestrictions ? rangeOf(modifier) : ANY_AMOUNT),
       ),
       group,
@@ -65,7 +59,7 @@ export function prepareModifierControls({
  */
 export function startSelection(
   { single, groups }: ModifierControls,
-  saved: AnySelection | null,
+  saved: ModifierSelection | null,
   shown: ModifierSelection = {},
 ): ModifierSelection {
   const start = (controls: ModifierControl[], savedCounts: Counts = {}, shownCounts: Counts = {}) =>
@@ -76,7 +70,7 @@ export function startSelection(
     single: start(single, saved?.single, shown.single),
     groups: Object.fromEntries(
       groups.map((group) => {
-        const counts = start(group.modifiers, countsOf(saved?.groups, group.id), shown.groups?.[group.id]);
+        const counts = start(group.modifiers, saved?.groups?.[group.id], shown.groups?.[group.id]);
         return [group.id, group.type === 'radio' ? keepOne(group, counts) : counts];
       }),
     ),
@@ -99,10 +93,8 @@ function rangeOf({ minAmount, maxAmount }: Pick<Modifier, 'minAmount' | 'maxAmou
   return { minAmount: min ?? 0, maxAmount: toLimit(maxAmount) ?? min ?? 0 };
 }
 
-function toLimit(value: number | string | undefined): number | undefined {
-  const limit = value === undefined ? NaN : Number(value);
-  return Number.isFinite(limit) && limit >= 0 ? limit : undefined;
-}
+/** Less than nothing is no limit. */
+const toLimit = (value = -1) => (value >= 0 ? value : undefined);
 
 const fit = (count: number, { minAmount, maxAmount }: Range) =>
   Math.max(minAmount, Math.min(count, maxAmount));
@@ -115,9 +107,3 @@ function keepOne({ modifiers, minAmount }: ModifierGroupControl, counts: Counts)
 
 const countEach = (controls: ModifierControl[], count: (control: ModifierControl) => number): Counts =>
   Object.fromEntries(controls.map((control) => [control.id, count(control)]));
-
-/** The choice in a combo may have lost its groups on its way through the backend. */
-function countsOf(groups: AnySelection['groups'] = {}, groupId: string): Counts {
-  const counts = groups[groupId];
-  return typeof counts === 'object' ? counts : prepareKitModifiersGroup(groups);
-}

@@ -76,8 +76,8 @@ describe('ShopProductModifiersComponent', () => {
 
   it('says which group keeps the product from being ordered, and offers no more than it takes', async () => {
     const two = { minAmount: 2, maxAmount: 2 };
-    const iceCream = { id: 'ice', modifiers: { groups: [group('Вкус', two, 'Малина', 'Пломбир', 'Кофе')] } };
-    const { host, reports, option, tap } = await show(iceCream);
+    const groups = [group('Вкус', two, 'Малина', 'Пломбир', 'Кофе')];
+    const { host, reports, option, tap } = await show({ id: 'ice', modifiers: { single: [], groups } });
     expect(host.querySelector('.missing')!.textContent).toBe('выберите 2 из 3');
     await tap('Малина');
     expect(reports.at(-1)!.isModifiersValid).toBe(false);
@@ -88,10 +88,8 @@ describe('ShopProductModifiersComponent', () => {
   });
 
   it('lets go of a choice that nobody needs', async () => {
-    const { tap, chosen } = await show({
-      id: 'tea',
-      modifiers: { groups: [group('Сахар', { minAmount: 0, maxAmount: 1 }, 'Белый', 'Тростниковый')] },
-    });
+    const groups = [group('Сахар', { minAmount: 0, maxAmount: 1 }, 'Белый', 'Тростниковый')];
+    const { tap, chosen } = await show({ id: 'tea', modifiers: { single: [], groups } });
     await tap('Белый');
     expect(chosen()).toEqual(['Белый']);
     await tap('Белый');

@@ -1,13 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
-import type { ModifierInfoMap, ModifierSelection, ProductModel } from '../../core/api/records/product';
+import {
+  type ModifierSelection,
+  type ProductModel,
+  completeModifiers,
+  toModifierInfo,
+} from '../../core/api/records/product';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { isModifiersValid } from '../../state/modifiers/modifier-rules';
-import type { AnySelection } from '../../state/modifiers/modifier-selection';
 import { ModifiersStateService } from '../../state/modifiers/modifiers-state.service';
-import { prepareModifiersForProduct } from '../../state/modifiers/prepare-modifiers-for-product';
 import { ShopModifiersUtilsService } from '../../state/modifiers/shop-modifiers-utils.service';
 import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-incrementer.component';
 import { type ModifierControls, prepareModifierControls, startSelection } from './modifier-controls';
@@ -41,12 +44,9 @@ export class ShopProductModifiersComponent {
   private readonly shopModifiersUtilsService = inject(ShopModifiersUtilsService);
 
   private readonly $controls = computed(() => {
-    const product = this.product();
-    if (!product) return prepareModifierControls();
-    const names = this.isFromCart() ? this.modifiersStateService.getModifiers()[product.id] : undefined;
-    return prepareModifierControls(
-      prepareModifiersForProduct(names ? { ...product, modifiers_info: names } : product),
-    );
+    const { id = '', modifiers } = this.product() ?? {};
+    const names = (this.isFromCart() && this.modifiersStateService.getModifiers()[id]) || {};
+    return prepareModifierControls(modifiers && completeModifiers(modifiers, names));
   });
   private readonly $modifiersValue = linkedSignal<ModifierControls, ModifierSelection>({
     source: this.$controls,
@@ -100,7 +100,7 @@ export class ShopProductModifiersComponent {
     this.changeEvent.emit({ modifiers, isModifiersValid: isModifiersValid(this.product() ?? {}, modifiers) });
   }
 
-  private getSavedChoice(): AnySelection | null {
+  private getSavedChoice(): ModifierSelection | null {
     const product = this.product();
     if (!product) return null;
     if (!this.isFromKit()) return this.shopModifiersUtilsService.getModifiersForProductId(product.id);
@@ -115,9 +115,8 @@ export class ShopProductModifiersComponent {
   }
 
   private keepNames(): void {
-    const { id = '', modifiers_info } = this.product() ?? {};
-    if (modifiers_info && !this.isFromCart()) {
-      this.modifiersStateService.setModifiers(id, modifiers_info as ModifierInfoMap);
-    }
+    const { id = '', modifiers } = this.product() ?? {};
+    if (modifiers && !this.isFromCart())
+      this.modifiersStateService.setModifiers(id, toModifierInfo(modifiers));
   }
 }

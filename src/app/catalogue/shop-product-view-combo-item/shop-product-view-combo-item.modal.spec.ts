@@ -1,16 +1,16 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { ProductData, ProductModel } from '../../core/api/records/product';
+import type { ProductModel } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { ShopProductViewComboItemModal } from './shop-product-view-combo-item.modal';
 
-const tea: ProductData = { id: 'tea', name: 'Чай' };
-const latte: ProductData = {
+const tea: ProductModel = { id: 'tea', name: 'Чай' };
+const latte: ProductModel = {
   id: 'latte',
   name: 'Латте',
-  modifiers: { single: [{ id: 'syrup', name: 'Сироп', price: 40 }] },
+  modifiers: { single: [{ id: 'syrup', name: 'Сироп', price: 40 }], groups: [] },
 };
 const withSyrup = { single: { syrup: 1 } };
 
@@ -30,7 +30,7 @@ describe('ShopProductViewComboItemModal', () => {
     });
   });
 
-  async function open(selectedProduct: ProductData | null) {
+  async function open(selectedProduct: ProductModel | null) {
     const inputs = {
       group: { id: 'drink', name: 'Напиток', items: [tea, latte] },
       selectedProduct,

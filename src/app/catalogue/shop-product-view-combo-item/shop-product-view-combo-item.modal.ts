@@ -1,14 +1,12 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import type { KitGroup, ModifierSelection, ProductData, ProductModel } from '../../core/api/records/product';
+import type { KitGroup, ModifierSelection, ProductModel } from '../../core/api/records/product';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CutTextPipe } from '../../state/library/cut-text.pipe';
-import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
-import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-product-kit-item.component';
 
 /** What can fill a group of a combo. Closes with the chosen product, which carries what was chosen for it. */
@@ -19,24 +17,21 @@ import { ShopProductKitItemComponent } from '../shop-product-kit-item/shop-produ
 })
 export class ShopProductViewComboItemModal {
   readonly group = input.required<KitGroup>();
-  readonly selectedProduct = input<ProductData | null>(null);
+  readonly selectedProduct = input<ProductModel | null>(null);
   readonly comboProductId = input.required<string>();
   readonly cartAddSource = input.required<CartAddSource>();
 
-  private readonly libraryFunctionService = inject(LibraryFunctionService);
   private readonly navigationService = inject(NavigationService);
-  private readonly productFactoryService = inject(ProductFactoryService);
   protected readonly isColumn = inject(CatalogUtilsService).getViewType() === 'column';
   protected readonly $chosen = linkedSignal(() => this.selectedProduct());
 
   /** The chosen one once more is for changing its modifiers. */
-  protected async chooseProduct(item: ProductData): Promise<void> {
-    const product = this.productFactoryService.getProductModel(item);
-    if (!this.libraryFunctionService.checkModifiers({ product })) {
+  protected async chooseProduct(item: ProductModel): Promise<void> {
+    if (!item.modifiers) {
       this.$chosen.set(item);
       return;
     }
-    const comboModifiers = await this.chooseModifiers(product);
+    const comboModifiers = await this.chooseModifiers(item);
     if (comboModifiers) this.$chosen.set({ ...item, comboModifiers });
   }
 

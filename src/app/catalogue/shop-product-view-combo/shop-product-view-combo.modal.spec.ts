@@ -1,6 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { ProductData, ProductModel } from '../../core/api/records/product';
+import type { ProductModel } from '../../core/api/records/product';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { CartAddSource } from '../../core/codes/cart-add-source';
@@ -13,18 +13,18 @@ import { ServerStateService } from '../../state/server-state/server-state.servic
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopProductViewComboModal } from './shop-product-view-combo.modal';
 
-const soup: ProductData = { id: 'soup', name: 'Борщ', price: 330 };
-const tea: ProductData = { id: 'tea', name: 'Чай', price: 150 };
-const latte: ProductData = {
+const soup: ProductModel = { id: 'soup', name: 'Борщ', price: 330 };
+const tea: ProductModel = { id: 'tea', name: 'Чай', price: 150 };
+const latte: ProductModel = {
   id: 'latte',
   name: 'Латте',
   price: 290,
   modifiers: {
-    single: [{ id: 'syrup', name: 'Сироп', price: '49.90' }],
+    single: [{ id: 'syrup', name: 'Сироп', price: 49.9 }],
     groups: [{ id: 'milk', name: 'Молоко', modifiers: [{ id: 'oat', name: 'Овсяное', price: 30.05 }] }],
   },
 };
-const withSyrup: ProductData = {
+const withSyrup: ProductModel = {
   ...latte,
   comboModifiers: { single: { syrup: 2 }, groups: { milk: { oat: 1 } } },
 };
@@ -34,8 +34,8 @@ const lunch: ProductModel = {
   price: 590,
   kit: {
     groups: [
-      { id: 'first', name: 'Первое', items: [soup] },
-      { id: 'drink', name: 'Напиток', items: [latte, tea] },
+      { id: 'first', name: 'Первое', required: true, items: [soup] },
+      { id: 'drink', name: 'Напиток', required: false, items: [latte, tea] },
     ],
   },
 };

@@ -1,5 +1,5 @@
 import { Component, ElementRef, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import type { KitGroup, ProductData, ProductModel } from '../../core/api/records/product';
+import type { KitGroup, ProductModel } from '../../core/api/records/product';
 import type { CartAddSource } from '../../core/codes/cart-add-source';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -79,17 +79,17 @@ export class ShopProductViewComboModal {
     if (this.$isChoosing()) return;
     this.$isChoosing.set(true);
     const item = await this.navigationService
-      .openShopProductViewComboItemModal<ProductData>({
+      .openShopProductViewComboItemModal<ProductModel>({
         group,
         selectedProduct: this.$chosenKit()[group.id],
         comboProductId: this.product().id,
         cartAddSource: this.cartAddSource(),
       })
       .finally(() => this.$isChoosing.set(false));
-    if (item?.id) this.$chosenKit.update((kit) => ({ ...kit, [group.id]: item as ProductData }));
+    if (item?.id) this.$chosenKit.update((kit) => ({ ...kit, [group.id]: item as ProductModel }));
   }
 
-  protected getImages(item: ProductData): string[] {
+  protected getImages(item: ProductModel): string[] {
     return this.productFactoryService.getImagesArray(item);
   }
 

@@ -1,6 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { ProductModel } from '../../core/api/records/product';
+import type { Modifier, ProductModel } from '../../core/api/records/product';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { CartAddSource } from '../../core/codes/cart-add-source';
@@ -16,12 +16,13 @@ import { ServerStateService } from '../../state/server-state/server-state.servic
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { ShopProductViewModal } from './shop-product-view.modal';
 
+const withExtra = (modifier: Modifier) => ({ single: [modifier], groups: [] });
 const size = (id: string, price: number, more: Partial<ProductModel> = {}): ProductModel => ({
   id,
   price,
   name: `Латте ${id}`,
   is_active: true,
-  modifiers: { single: [{ id: 'syrup', name: 'Сироп', price: 40, minAmount: 0, maxAmount: 1 }] },
+  modifiers: withExtra({ id: 'syrup', name: 'Сироп', price: 40, minAmount: 0, maxAmount: 1 }),
   ...more,
 });
 const latte = {
@@ -123,7 +124,7 @@ describe('ShopProductViewModal', () => {
 
   it('shows what is still missing to who wants to go on without it', async () => {
     const scroll = (Element.prototype.scrollIntoView = vi.fn());
-    const { tap } = await open({ product: size('Латте', 300, { modifiers: { single: [cup] } }) });
+    const { tap } = await open({ product: size('Латте', 300, { modifiers: withExtra(cup) }) });
     await tap('В корзину за');
     expect(scroll.mock.contexts[0]).toHaveProperty('textContent', 'обязательно');
     expect(cart()).toEqual([]);
@@ -134,7 +135,7 @@ describe('ShopProductViewModal', () => {
   it('hands back no part of a combo that the kitchen could not make', async () => {
     const scroll = (Element.prototype.scrollIntoView = vi.fn());
     const { tap } = await open({
-      product: size('Латте', 300, { modifiers: { single: [cup] } }),
+      product: size('Латте', 300, { modifiers: withExtra(cup) }),
       fromKit: true,
     });
     await tap('Подтвердить выбор');
@@ -149,7 +150,7 @@ describe('ShopProductViewModal', () => {
     const { tap } = await open({ product: size('Обед', 590, { kit: { groups: [first] } }) });
     await tap('В корзину за');
     const { kit } = TestBed.inject(OrderCartStateService).products['Обед'];
-    expect(kit).toEqual({ groups: { first: { id: 'soup', modifiers: [] } } });
+    expect(kit).toEqual({ groups: { first: { id: 'soup', modifiers: {} } } });
   });
 
   it('counts from the smallest quantity to what is left, and says so', async () => {

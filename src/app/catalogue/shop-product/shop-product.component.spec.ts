@@ -139,7 +139,7 @@ describe('ShopProductComponent', () => {
   });
 
   it('crosses out no price that is lower than what is asked with all extras', async () => {
-    const modifiers = { single: [{ id: 'jam', name: 'Джем', price: 60 }] };
+    const modifiers = { single: [{ id: 'jam', name: 'Джем', price: 60 }], groups: [] };
     const toast = { ...bread, old_price: 200, modifiers };
     const shopCartStateService = TestBed.inject(ShopCartStateService);
     shopCartStateService.add({ product: toast });
@@ -206,7 +206,7 @@ describe('ShopProductComponent', () => {
   });
 
   it('stops at the stock and says so to who taps twice', async () => {
-    const tile = await show({ ...bread, stock_count: 2 });
+    const tile = await show({ ...bread, stock_count: '2' });
     await tile.tap('.add-button');
     await tile.tap(plus);
     expect(showToast).not.toHaveBeenCalled();

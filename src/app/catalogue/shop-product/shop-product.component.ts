@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import type { ProductModel, ProductRow } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
-import { ImageService } from '../../core/image/image.service';
 import { cleanWords } from '../../core/texts/clean-words';
 import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
@@ -12,7 +11,7 @@ import { AppSettingsStateService } from '../../state/app-settings/app-settings-s
 import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
-import { getPictures } from '../../state/products/product-model';
+import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -66,7 +65,7 @@ export class ShopProductComponent {
 
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly shopCartStateService = inject(ShopCartStateService);
-  private readonly imageService = inject(ImageService);
+  private readonly productFactoryService = inject(ProductFactoryService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly variablesStateService = inject(VariablesStateService);
@@ -120,13 +119,9 @@ export class ShopProductComponent {
 
   protected readonly $shape = computed(() => looks[this.viewType()].class);
   protected readonly $pictureBox = computed(() => ({ image_ratio: looks[this.viewType()].ratio }));
-  protected readonly $images = computed(() => {
-    const { format } = looks[this.viewType()];
-    const product = this.$shown();
-    return (product.source_images_url ?? getPictures(product)).map(
-      (url) => this.imageService.resizeCover({ width: 200, height: 200, url, coefficient: 2, format }) ?? '',
-    );
-  });
+  protected readonly $images = computed(() =>
+    this.productFactoryService.getImagesArray(this.$shown(), looks[this.viewType()].format),
+  );
   protected readonly $pictureFit = computed(() =>
     this.viewType() === 'row' && this.appSettingsStateService.isContainImageDisplayInCatalog
       ? 'contain'

@@ -3,9 +3,7 @@ import type { ProductRow } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import type { MainPageSlide } from '../../state/main-page/main-page.records';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
-import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopProductComponent } from '../shop-product/shop-product.component';
 
@@ -27,25 +25,23 @@ import { ShopProductComponent } from '../shop-product/shop-product.component';
   host: { class: 'slides' },
 })
 export class SuggestedProductsComponent {
-  readonly slides = input.required<readonly MainPageSlide[]>();
+  /** What is missing in them takes a whole menu to find. */
+  readonly products = input.required<readonly ProductRow[]>();
   readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
   readonly addEvent = output<void>();
 
   private readonly alertService = inject(AlertService);
   private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly productFactoryService = inject(ProductFactoryService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
   /** However often it is suggested, a product stands here once. */
-  private readonly $suggested = computed(
-    () => new Map(this.slides().map((slide) => [slide.action_params ?? '', slide])),
-  );
-  /** The products themselves, which take a whole menu to find: only once somebody wants one of them. */
+  private readonly $suggested = computed(() => new Map(this.products().map((row) => [row.product.id, row])));
+  /** The products with all they have: only once somebody wants one of them. */
   private readonly $found = signal<ReadonlyMap<string, ProductRow>>(new Map());
   protected readonly $rows = computed(() =>
-    [...this.$suggested()].map(([id, slide]) => this.toRow(id, slide)).filter(({ name }) => name),
+    [...this.$suggested().values()].map((row) => this.findKnown(row)).filter(({ name }) => name),
   );
 
   constructor() {
@@ -65,25 +61,20 @@ export class SuggestedProductsComponent {
     return row;
   };
 
-  private toRow(id: string, { name = '', price, file }: MainPageSlide): ProductRow {
-    const product = this.orderCartStateService.products[id]?.product ?? { id, name, price, image_url: file };
-    return this.$found().get(id) ?? { product, name: name || (product.name ?? '') };
+  private findKnown(row: ProductRow): ProductRow {
+    const { id } = row.product;
+    const product = this.orderCartStateService.products[id]?.product ?? row.product;
+    return this.$found().get(id) ?? { product, name: row.name || (product.name ?? '') };
   }
 
   private async findProducts(): Promise<boolean> {
     try {
-      const categories = await this.shopCartStateService.loadProducts(this.destroyRef);
-      const products = Object.values(categories ?? {}).flatMap(({ products = {} }) =>
-        Object.values(products),
-      );
-      const found = products.flatMap((product) => {
-        const slide = this.$suggested().get(product.id);
-        if (!slide) return [];
-        const row = this.productFactoryService.getProductRow({
-          ...product,
-          recommend_slider_id: slide.parent_slider_id,
-        });
-        return [[product.id, row] as const];
+      const rows = await this.shopCartStateService.loadProducts(this.destroyRef);
+      const found = rows.flatMap(({ name, product }) => {
+        const suggested = this.$suggested().get(product.id);
+        if (!suggested) return [];
+        const { recommend_slider_id } = suggested.product;
+        return [[product.id, { name, product: { ...product, recommend_slider_id } }] as const];
       });
       this.$found.set(new Map(found));
       return true;

@@ -4,7 +4,6 @@ import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
 import { ApiHelperService, CachedRequest } from './api-helper.service';
 import { ApiResponseEnvelope as Envelope } from './records/api-response-envelope';
-import { CalcCartResponse } from './records/cart';
 import {
   AuthSocialRequest,
   BrandRatingRequest,
@@ -112,7 +111,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  async productList<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+  async productList(body: RequestBody, force = true): Promise<Envelope> {
     // The screen's size is known only then.
     await this.ready();
     return this.apiHelperService.postCached({
@@ -215,17 +214,15 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('shop-edit-order', body);
   }
 
-  shopCalcCart<Answer extends Envelope = Envelope & CalcCartResponse>(body: RequestBody): Promise<Answer> {
+  shopCalcCart(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('shop-calc-cart', body);
   }
 
-  shopOrderConfirmation<Answer extends Envelope = Envelope & CalcCartResponse>(
-    body: RequestBody,
-  ): Promise<Answer> {
+  shopOrderConfirmation(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('shop-order-confirmation', body);
   }
 
-  copyOrder<Answer extends Envelope = Envelope>(body: { order_id: string }): Promise<Answer> {
+  copyOrder(body: { order_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('copy-order', body);
   }
 
@@ -459,10 +456,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('mobile-trigger', { scriptId });
   }
 
-  shopRootCategoryListPage<Answer extends Envelope = Envelope>(
-    body: RequestBody,
-    force = false,
-  ): Promise<Answer> {
+  shopRootCategoryListPage(body: RequestBody, force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'shop-root-category-list-page',
       requestData: body,
@@ -470,11 +464,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  shopProductListPage<Answer extends Envelope = Envelope>(
-    body: RequestBody,
-    force = false,
-    manner?: Manner,
-  ): Promise<Answer> {
+  shopProductListPage(body: RequestBody, force = false, manner?: Manner): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'shop-product-list-page',
       requestData: body,
@@ -483,10 +473,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  shopProductSearchListPage<Answer extends Envelope = Envelope>(
-    body: RequestBody,
-    force = false,
-  ): Promise<Answer> {
+  shopProductSearchListPage(body: RequestBody, force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'shop-product-search-list-page',
       requestData: body,
@@ -502,15 +489,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('cross-url', {});
   }
 
-  relatedProductsRecommendation<Answer extends Envelope = Envelope>(body: {
-    products_ids: readonly string[];
-  }): Promise<Answer> {
+  relatedProductsRecommendation(body: { products_ids: readonly string[] }): Promise<Envelope> {
     return this.apiHelperService.post('related-products-recommendation', body);
   }
 
-  giftList<Answer extends Envelope = Envelope>(body: {
-    product_showcase_id?: string | null;
-  }): Promise<Answer> {
+  giftList(body: { product_showcase_id?: string | null }): Promise<Envelope> {
     return this.apiHelperService.post('gift-list', body);
   }
 
@@ -580,10 +563,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('shop-active-orders', {});
   }
 
-  recSysRecommendations<Answer extends Envelope = Envelope>(body: {
-    product_showcase_id?: string | null;
-    max_count: number;
-  }): Promise<Answer> {
+  recSysRecommendations(body: { product_showcase_id?: string | null; max_count: number }): Promise<Envelope> {
     return this.apiHelperService.post('rec-sys-recommendations', body);
   }
 

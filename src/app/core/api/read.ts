@@ -6,9 +6,12 @@
  *     export type Place = ReadBy<typeof readPlace>;
  */
 export type Reader<Value> = (sent: unknown) => Value;
-export type ReadBy<Read> = Read extends Reader<infer Value> ? Value : never;
+export type ReadBy<Read> = Read extends MemberReader<infer Value> ? Value : never;
 
-type Shape = Readonly<Record<string, Reader<unknown>>>;
+type Members = Readonly<Record<string, unknown>>;
+/** A member may go by another name in the answer, or say half of what stands beside it. */
+type MemberReader<Value> = (sent: unknown, beside: Members) => Value;
+type Shape = Readonly<Record<string, MemberReader<unknown>>>;
 type OptionalNames<Of extends Shape> = {
   [Name in keyof Of]: undefined extends ReadBy<Of[Name]> ? Name : never;
 }[keyof Of];
@@ -47,10 +50,10 @@ export const asSent: Reader<unknown> = (sent) => sent;
 export function record<Of extends Shape>(shape: Of): Reader<RecordOf<Of>> {
   const readers = Object.entries(shape);
   return (sent) => {
-    const members = (isObject(sent) ? sent : {}) as Record<string, unknown>;
+    const members = (isObject(sent) ? sent : {}) as Members;
     const read: Record<string, unknown> = {};
     for (const [name, readMember] of readers) {
-      const value = readMember(members[name]);
+      const value = readMember(members[name], members);
       if (value !== undefined) read[name] = value;
     }
     return read as RecordOf<Of>;

@@ -1,4 +1,4 @@
-import { Pipe, PipeTransform } from '@angular/core';
+import { Pipe, type PipeTransform } from '@angular/core';
 
 const END_OF_LINE = /<(?:br|\/(?:p|div|li|h\d))\b[^>]*>/gi;
 

@@ -45,9 +45,9 @@ describe('LibraryFunctionService', () => {
     expect(
       libraryFunctionService.checkModifiers({ product: { modifiers: { single: [], groups: [] } } }),
     ).toBe(false);
-    expect(libraryFunctionService.checkModifiers({ product: { modifiers: { single: [modifier] } } })).toBe(
-      true,
-    );
+    expect(
+      libraryFunctionService.checkModifiers({ product: { modifiers: { single: [modifier], groups: [] } } }),
+    ).toBe(true);
     expect(libraryFunctionService.checkKit({ product: { kit: { groups: [] } } })).toBe(false);
     expect(libraryFunctionService.checkKit({})).toBe(false);
   });

@@ -1,20 +1,18 @@
 import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
-import { ProductListNoAuth } from '../../core/api/records/category';
-import { ProductFields, ProductModel } from '../../core/api/records/product';
+import type { ProductModel, ProductRow } from '../../core/api/records/product';
 import { OrderType, OrderTypeValue } from '../../core/codes/order-type';
 import { ImageService } from '../../core/image/image.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ProductInfoStateService, ProductListRequest } from '../products/product-info-state.service';
-import { apiToModel, getPictures } from '../products/product-model';
 import { ServerStateService } from '../server-state/server-state.service';
 
 type DateValue = Date | number | string;
 
 /** What the checks read of a row of the catalogue. */
 interface CatalogueRow {
-  product?: Pick<ProductFields, 'modifiers' | 'kit'> & { children?: readonly unknown[] | null };
+  product?: Pick<ProductModel, 'modifiers' | 'kit' | 'children'>;
 }
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
@@ -88,7 +86,7 @@ export class LibraryFunctionService {
   async getProductsForSliderNoAuth(
     body: ProductListRequest,
     destroyRef: DestroyRef,
-  ): Promise<ProductListNoAuth | null> {
+  ): Promise<readonly ProductRow[]> {
     const productInfo = this.injector.get(ProductInfoStateService);
     void this.injector.get(ServerStateService).set({ showcase_id: body.product_showcase_id ?? null });
     await productInfo.fetchProductListNoAuth(body, destroyRef);
@@ -103,11 +101,9 @@ export class LibraryFunctionService {
   ): Promise<ProductModel | undefined> {
     try {
       const body = showCaseId ? { product_showcase_id: showCaseId } : {};
-      const categories = await this.getProductsForSliderNoAuth(body, destroyRef);
-      const product = Object.values(categories ?? {})
-        .flatMap(({ products }) => Object.values(products ?? {}))
-        .find(({ id }) => id === productId);
-      return product && this.fitPictures(apiToModel(product));
+      const rows = await this.getProductsForSliderNoAuth(body, destroyRef);
+      const row = rows.find(({ product }) => product.id === productId);
+      return row && this.fitPictures(row.product);
     } catch (error) {
       console.error('[LibraryFunctionService] No product', productId, error);
       return undefined;
@@ -119,6 +115,6 @@ export class LibraryFunctionService {
     const { width } = this.platformService;
     const height = Math.round(width / this.styleStateService.getContentImageRateProduct());
     const fit = (url: string) => this.imageService.resizeCover({ width, height, url, coefficient: 2 }) ?? '';
-    return { ...product, images_url: getPictures(product).map(fit) };
+    return { ...product, images_url: product.images_url?.map(fit) };
   }
 }

@@ -1,43 +1,40 @@
-import type { CartLine } from '../../core/api/records/cart';
 import type {
   FlatKitSelection,
   KitGroup,
   KitSelection,
-  ModifierSelection,
-  ProductData,
+  ProductModel,
+  ToldChoice,
 } from '../../core/api/records/product';
-import { calcModifiersPriceForCart } from './modifier-price';
+import { calcModifiersPrice } from './modifier-price';
 import { isModifiersValid } from './modifier-rules';
-import { namesOfChosen, prepareKitModifiersGroup, prepareModifiersAfterRemote } from './modifier-selection';
+import { namesOfChosen, prepareKitModifiersGroup, settleChoice } from './modifier-selection';
 
-type KitChoices = KitSelection['groups'];
-
-export function hasKitChoice(kit: KitSelection | FlatKitSelection | undefined): boolean {
+export function hasKitChoice(kit: KitSelection | undefined): boolean {
   return Object.keys(kit?.groups ?? {}).length > 0;
 }
 
 /** What fills each group of a combo while it is being chosen: a product with its modifiers, or nothing yet. */
-export type KitItems = Readonly<Record<string, ProductData | null>>;
+export type KitItems = Readonly<Record<string, ProductModel | null>>;
 
 export function toKitSelection(items: KitItems): KitSelection {
-  const groups: KitChoices = {};
+  const groups: KitSelection['groups'] = {};
   for (const [groupId, item] of Object.entries(items)) {
-    if (item) groups[groupId] = { id: item.id, modifiers: item.comboModifiers ?? [] };
+    if (item) groups[groupId] = { id: item.id, modifiers: item.comboModifiers ?? {} };
   }
   return { groups };
 }
 
 /** Whether the kitchen knows how to make the product. */
-export function isItemComplete(item: ProductData): boolean {
-  return isModifiersValid(item, (item.comboModifiers as ModifierSelection | null | undefined) ?? {});
+export function isItemComplete(item: ProductModel): boolean {
+  return isModifiersValid(item, item.comboModifiers ?? {});
 }
 
 /** A saved choice as it was made. What a group no longer offers in this way has to be chosen anew. */
 export function toKitItems(groups: readonly KitGroup[], kit?: KitSelection): KitItems {
-  const items = groups.map(({ id }): [string, ProductData | null] => {
-    const { id: itemId = null, modifiers = [] } = kit?.groups[id] ?? {};
-    const found = findItem(groups, id, itemId);
-    const item = found && { ...found, comboModifiers: Array.isArray(modifiers) ? null : modifiers };
+  const items = groups.map(({ id }): [string, ProductModel | null] => {
+    const choice = kit?.groups[id];
+    const found = findItem(groups, id, choice?.id);
+    const item = found && { ...found, comboModifiers: choice?.modifiers };
     return [id, item && isItemComplete(item) ? item : null];
   });
   return Object.fromEntries(items);
@@ -48,70 +45,57 @@ export function calcKitModifiersPrice(
   kit: KitSelection | undefined,
   groups: readonly KitGroup[] = [],
 ): number {
-  return Object.entries(kit?.groups ?? {}).reduce((total, [groupId, { id, modifiers }]) => {
-    const item = findItem(groups, groupId, id);
-    return !item || Array.isArray(modifiers)
-      ? total
-      : total + calcModifiersPriceForCart(modifiers, item.modifiers);
-  }, 0);
+  return Object.entries(kit?.groups ?? {}).reduce(
+    (total, [groupId, { id, modifiers }]) =>
+      total + calcModifiersPrice(modifiers, findItem(groups, groupId, id)?.modifiers),
+    0,
+  );
 }
 
 /** Such as "Рамен, Латте (Овсяное, Сироп x2)". */
-export function describeKit(kit: FlatKitSelection | undefined, groups: readonly KitGroup[] = []): string {
+export function describeKit(kit: KitSelection | undefined, groups: readonly KitGroup[] = []): string {
   return groups
     .flatMap(({ id }) => {
-      const { id: itemId = null, modifiers = [] } = kit?.groups?.[id] ?? {};
-      const item = findItem(groups, id, itemId);
+      const choice = kit?.groups[id];
+      const item = findItem(groups, id, choice?.id);
       if (!item) return [];
-      const extras = Array.isArray(modifiers) ? [] : namesOfChosen(item.modifiers, modifiers);
+      const extras = namesOfChosen(item.modifiers, choice?.modifiers);
       return [extras.length ? `${item.name} (${extras.join(', ')})` : item.name];
     })
     .join(', ');
 }
 
-/** The groups as the backend is told them. */
-export function prepareKitModifiersGroups(groups: KitChoices): FlatKitSelection['groups'] {
-  return mapChoices(groups, ({ id, modifiers }) => ({
-    id,
-    modifiers: Array.isArray(modifiers)
-      ? modifiers
-      : { ...modifiers, groups: prepareKitModifiersGroup(modifiers.groups) },
-  }));
-}
-
-/** Puts the counts in a priced combo back into their groups, which only the catalogue's product knows. */
-export function prepareKitAfterRemote(
-  info: FlatKitSelection | undefined,
-  previous: Pick<CartLine, 'product'> | undefined,
-): KitSelection | undefined {
-  // Some tills send an empty list for what is no combo.
-  if (!info?.groups) return undefined;
-  const known = previous?.product.kit?.groups;
-  if (!known) return info;
-  return {
-    ...info,
-    groups: mapChoices(info.groups, (choice, groupId) => {
-      const item = findItem(known, groupId, choice.id);
-      return !item || Array.isArray(choice.modifiers)
-        ? choice
-        : { ...choice, modifiers: prepareModifiersAfterRemote(item.modifiers, choice.modifiers) };
-    }),
-  };
-}
-
-function findItem(
-  groups: readonly KitGroup[],
-  groupId: string,
-  itemId: string | null,
-): ProductData | undefined {
-  return groups.find(({ id }) => id === groupId)?.items.find(({ id }) => id === itemId);
-}
-
-function mapChoices<From, To>(
-  groups: Record<string, From>,
-  change: (choice: From, groupId: string) => To,
-): Record<string, To> {
+export function prepareKitModifiersGroups(groups: KitSelection['groups']): FlatKitSelection['groups'] {
   return Object.fromEntries(
-    Object.entries(groups).map(([groupId, choice]) => [groupId, change(choice, groupId)]),
+    Object.entries(groups).map(([groupId, { id, modifiers }]) => [
+      groupId,
+      {
+        id,
+        modifiers: Object.keys(modifiers).length
+          ? { ...modifiers, groups: prepareKitModifiersGroup(modifiers.groups) }
+          : [],
+      },
+    ]),
   );
+}
+
+/** What the customer has chosen for a combo, unless the backend has put something else into it. */
+export function settleKit(
+  known: readonly KitGroup[] = [],
+  chosen: KitSelection | undefined,
+  told: ToldChoice['kit_info'],
+): KitSelection | undefined {
+  if (!chosen && !told) return undefined;
+  const groups: KitSelection['groups'] = { ...chosen?.groups };
+  for (const [groupId, { id, modifiers }] of Object.entries(told?.groups ?? {})) {
+    if (!id) continue;
+    const own = groups[groupId]?.id === id ? groups[groupId].modifiers : undefined;
+    const item = findItem(known, groupId, id);
+    groups[groupId] = { id, modifiers: settleChoice(item?.modifiers, own, modifiers) ?? {} };
+  }
+  return { groups };
+}
+
+function findItem(groups: readonly KitGroup[], groupId: string, itemId?: string): ProductModel | undefined {
+  return groups.find(({ id }) => id === groupId)?.items.find(({ id }) => id === itemId);
 }

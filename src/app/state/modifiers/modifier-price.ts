@@ -1,25 +1,14 @@
-import type { ModifierInfoMap, ProductModifiers } from '../../core/api/records/product';
-import { type AnySelection, groupedCounts, modifiersOf } from './modifier-selection';
+import type { Modifier, ModifierSelection, ProductModifiers } from '../../core/api/records/product';
 
-/** By modifier id. */
-export type ModifierPrices = Readonly<Record<string, Pick<ModifierInfoMap[string], 'price'> | undefined>>;
-
-/** What everything chosen adds to one unit of the product. */
-export function calcModifiersPrice({ single = {}, groups }: AnySelection, prices: ModifierPrices): number {
-  return [...groupedCounts(groups), ...Object.entries(single)].reduce(
-    (total, [id, count]) => total + Number(prices[id]?.price ?? 0) * count,
-    0,
-  );
-}
-
-/** The same by the prices in the product's own lists. */
-export function calcModifiersPriceForCart(
-  selection: AnySelection = {},
-  { single = [], groups = [] }: ProductModifiers = {},
+/** What everything chosen adds to one unit of the product. The same syrup may be free in one group and paid in another. */
+export function calcModifiersPrice(
+  selection: ModifierSelection = {},
+  { single, groups }: ProductModifiers = { single: [], groups: [] },
 ): number {
-  const offered = [...single, ...groups.flatMap(modifiersOf)];
-  return calcModifiersPrice(
-    selection,
-    Object.fromEntries(offered.map((modifier) => [modifier.id, modifier])),
+  const priceOf = (modifiers: readonly Modifier[], counts: Readonly<Record<string, number>> = {}) =>
+    modifiers.reduce((total, { id, price = 0 }) => total + price * (counts[id] ?? 0), 0);
+  return groups.reduce(
+    (total, { id, modifiers }) => total + priceOf(modifiers, selection.groups?.[id]),
+    priceOf(single, selection.single),
   );
 }

@@ -2,15 +2,14 @@ import type {
   Modifier,
   ModifierGroup,
   ModifierSelection,
-  ProductFields,
+  ProductModel,
 } from '../../core/api/records/product';
-import { modifiersOf } from './modifier-selection';
 
 type Limits = Pick<Modifier, 'minAmount' | 'maxAmount' | 'required'>;
 
 /** A limit that is missing never fails. */
-function isWithin({ minAmount, maxAmount, required }: Limits, count: number): boolean {
-  return !(required && !count) && !(count < Number(minAmount)) && !(count > Number(maxAmount));
+function isWithin({ minAmount = 0, maxAmount = Infinity, required }: Limits, count: number): boolean {
+  return !(required && !count) && count >= minAmount && count <= maxAmount;
 }
 
 export function validateSingleModifiers(
@@ -28,19 +27,19 @@ export function validateGroupModifiers(
     const counts = selection.groups?.[group.id] ?? {};
     const total = Object.values(counts).reduce((sum, count) => sum + count, 0);
     return (
-      isWithin(group, total) &&
-      (!group.childRestrictions || validateSingleModifiers(modifiersOf(group), counts))
+      isWithin(group, total) && (!group.childRestrictions || validateSingleModifiers(group.modifiers, counts))
     );
   });
 }
 
 /** Whether the product can be ordered with this choice. */
 export function isModifiersValid(
-  { modifiers }: Pick<ProductFields, 'modifiers'>,
+  { modifiers }: Pick<ProductModel, 'modifiers'>,
   selection: ModifierSelection,
 ): boolean {
   return (
-    validateSingleModifiers(modifiers?.single ?? [], selection.single) &&
-    validateGroupModifiers(modifiers?.groups ?? [], selection)
+    !modifiers ||
+    (validateSingleModifiers(modifiers.single, selection.single) &&
+      validateGroupModifiers(modifiers.groups, selection))
   );
 }

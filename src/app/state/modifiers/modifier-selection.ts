@@ -1,32 +1,19 @@
 import type {
   FlatModifierSelection,
-  Modifier,
   ModifierGroup,
   ModifierSelection,
   ProductModifiers,
 } from '../../core/api/records/product';
 
 type Counts = Record<string, number>;
-
-export type AnySelection = ModifierSelection | FlatModifierSelection;
-
-/** A group's modifiers come as a list or by their id. */
-export function modifiersOf({ modifiers }: Pick<ModifierGroup, 'modifiers'>): Modifier[] {
-  return Object.values(modifiers ?? {});
-}
-
-/** Pairs of modifier id and count. What comes from the backend has lost its groups. */
-export function groupedCounts(groups: Readonly<Record<string, Counts | number>> = {}): [string, number][] {
-  return Object.entries(groups).flatMap(([id, entry]): [string, number][] =>
-    typeof entry === 'object' ? Object.entries(entry) : [[id, entry]],
-  );
-}
+type GroupedCounts = Record<string, Counts | undefined>;
 
 /** Counts by modifier id alone. */
-export function prepareKitModifiersGroup(groups: AnySelection['groups']): Counts {
+export function prepareKitModifiersGroup(groups: GroupedCounts = {}): Counts {
   const flat: Counts = {};
   // A modifier may stand in two groups and be chosen in one of them.
-  for (const [id, count] of groupedCounts(groups)) flat[id] = count || flat[id] || 0;
+  for (const counts of Object.values(groups))
+    for (const [id, count] of Object.entries(counts ?? {})) flat[id] = count || flat[id] || 0;
   return flat;
 }
 
@@ -34,40 +21,64 @@ const chosenOnly = (counts: Counts): Counts =>
   Object.fromEntries(Object.entries(counts).filter(([, count]) => count > 0));
 
 /** What the backend is told: only what was chosen. */
-export function prepareModifiers({ single, groups }: AnySelection): FlatModifierSelection {
+export function prepareModifiers({ single, groups }: ModifierSelection): FlatModifierSelection {
   return {
     ...(single && { single: chosenOnly(single) }),
     ...(groups && { groups: chosenOnly(prepareKitModifiersGroup(groups)) }),
   };
 }
 
-/** Puts counts from the backend back into their groups. Everything on offer gets a count, if only 0. */
-export function prepareModifiersAfterRemote(
+/**
+ * What the customer has chosen, as far as it is still on offer: everything that is gets a count, if only 0. Where the
+ * backend says something else, it has the last word. Many repeat nothing, and some of those send empty tables.
+ */
+export function settleChoice(
   offered: ProductModifiers | undefined,
-  chosen: FlatModifierSelection | [] | undefined,
-): ModifierSelection {
-  if (!offered || !chosen || Array.isArray(chosen)) return {};
-  const countAll = (modifiers: Modifier[], counts: Counts = {}) =>
-    Object.fromEntries(modifiers.map(({ id }) => [id, Math.max(counts[id] ?? 0, 0)]));
-  const { single, groups } = offered;
+  chosen: ModifierSelection | undefined,
+  told: FlatModifierSelection = {},
+): ModifierSelection | undefined {
+  const isTold = [told.single, told.groups].some((counts) => Object.values(counts ?? {}).some(Boolean));
+  const single = (isTold && told.single) || chosen?.single;
+  const groups = (isTold && told.groups) || prepareKitModifiersGroup(chosen?.groups);
+  if (!offered) return isTold ? { single, groups: { '': groups } } : chosen;
   return {
-    ...(single?.length && { single: countAll(single, chosen.single) }),
-    ...(groups?.length && {
-      groups: Object.fromEntries(
-        groups.map((group) => [group.id, countAll(modifiersOf(group), chosen.groups)]),
-      ),
-    }),
+    single: Object.fromEntries(offered.single.map(({ id }) => [id, single?.[id] ?? 0])),
+    groups: regroup(offered.groups, groups, chosen?.groups),
   };
+}
+
+/** Puts counts into the groups where the customer has chosen them, and what is new into the first that has it. */
+function regroup(groups: readonly ModifierGroup[], counts: Counts, own: GroupedCounts = {}) {
+  const before = prepareKitModifiersGroup(Object.fromEntries(groups.map(({ id }) => [id, own[id]])));
+  const placed = new Set<string>();
+  const countIn = (group: ModifierGroup, id: string) => {
+    const chosen = own[group.id]?.[id] ?? 0;
+    const count = counts[id] ?? 0;
+    if (count === before[id]) return chosen;
+    if (before[id] ? !chosen : placed.has(id)) return 0;
+    placed.add(id);
+    return count;
+  };
+  return Object.fromEntries(
+    groups.map((group) => [
+      group.id,
+      Object.fromEntries(group.modifiers.map(({ id }) => [id, countIn(group, id)])),
+    ]),
+  );
 }
 
 /** The chosen ones by name, such as "Сыр x2", in the order in which they are offered. */
 export function namesOfChosen(
-  { single = [], groups = [] }: ProductModifiers = {},
-  selection: AnySelection = {},
+  { single, groups }: ProductModifiers = { single: [], groups: [] },
+  selection: ModifierSelection = {},
 ): string[] {
-  const counts = new Map([...Object.entries(selection.single ?? {}), ...groupedCounts(selection.groups)]);
-  return [...groups.flatMap(modifiersOf), ...single].flatMap(({ id, name }) => {
-    const count = counts.get(id) ?? 0;
-    return name && count > 0 ? [count > 1 ? `${name} x${count}` : name] : [];
-  });
+  const write = (modifiers: ProductModifiers['single'], counts: Counts = {}) =>
+    modifiers.flatMap(({ id, name }) => {
+      const count = counts[id] ?? 0;
+      return name && count > 0 ? [count > 1 ? `${name} x${count}` : name] : [];
+    });
+  return [
+    ...groups.flatMap((group) => write(group.modifiers, selection.groups?.[group.id])),
+    ...write(single, selection.single),
+  ];
 }

@@ -3,7 +3,6 @@ import type { CartLine } from '../../core/api/records/cart';
 import type { ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { type KitItems, toKitItems } from './kit-selection';
-import type { AnySelection } from './modifier-selection';
 
 /** What is chosen in the cart already. */
 @Injectable({ providedIn: 'root' })
@@ -19,10 +18,9 @@ export class ShopModifiersUtilsService {
     comboProductId: string,
     groupId: string,
     itemId: string,
-  ): AnySelection | null {
+  ): ModifierSelection | null {
     const choice = this.getLine(comboProductId)?.kit?.groups[groupId];
-    if (choice?.id !== itemId) return null;
-    return Array.isArray(choice.modifiers) ? {} : choice.modifiers;
+    return choice?.id === itemId ? choice.modifiers : null;
   }
 
   /** What the combo in the cart consists of. */

@@ -34,7 +34,7 @@ const settings = {
 };
 
 const soldEverywhere: OrderedProduct = { product: {} };
-const soldAt = (id: string, amount?: number | string): OrderedProduct => ({
+const soldAt = (id: string, amount?: number): OrderedProduct => ({
   product: { allowed_physical_sale_points: [{ id, ...(amount !== undefined && { amount }) }] },
 });
 
@@ -158,9 +158,9 @@ describe('OrderService', () => {
 
     it.each<[string, OrderedProduct, string | null, boolean, boolean]>([
       ['is sold everywhere', soldEverywhere, 'p1', false, false],
-      ['is sold there', soldAt('p1', '3'), 'p1', false, false],
+      ['is sold there', soldAt('p1', 3), 'p1', false, false],
       ['is not counted there', soldAt('p1'), 'p1', false, false],
-      ['has run out there', soldAt('p1', '0.5'), 'p1', false, true],
+      ['has run out there', soldAt('p1', 0.5), 'p1', false, true],
       ['is sold elsewhere', soldAt('p2'), 'p1', false, true],
       ['has no sale point to come from', soldEverywhere, null, false, true],
       ['comes by courier', soldAt('p2'), null, true, false],

@@ -1,5 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
-import type { ProductFields } from '../../core/api/records/product';
+import type { ProductModel } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import type { OrderType } from '../../core/codes/order-type';
@@ -25,7 +25,7 @@ import { OrderStateService } from './order-state.service';
 
 /** The part of a catalogue row or a cart line that tells where the product is sold. */
 export interface OrderedProduct {
-  product: Pick<ProductFields, 'allowed_physical_sale_points'>;
+  product: Pick<ProductModel, 'allowed_physical_sale_points'>;
 }
 
 export interface OrderParams {

@@ -1,3 +1,4 @@
+import { type ReadBy, type Reader, list, number, record, text } from '../../core/api/read';
 import type { LocalCart } from '../../core/api/records/cart';
 
 /** Where a present can be had. */
@@ -5,52 +6,43 @@ export const RealizationChannel = { EVERYWHERE: 0, APP: 1, SALE_POINT: 2 } as co
 export type RealizationChannel = (typeof RealizationChannel)[keyof typeof RealizationChannel];
 
 /** A product that the brand gives to the customer. */
-export interface Present {
-  description: string;
-  expire_at: string;
-  /** By this it is found in the cart. */
-  external_id: string;
-  gift_creation_date: string;
-  gift_creation_physical_sale_point_id: string;
+export const readPresent = record({
   /** Of the product in the catalogue. */
-  id: string;
-  name: string;
-  short_description: string;
-  price: number;
-  realization_channel: RealizationChannel;
+  id: text,
+  /** By this it is found in the cart. */
+  external_id: text,
+  name: text,
+  description: text,
+  short_description: text,
+  price: number,
+  realization_channel: number as Reader<RealizationChannel>,
+  gift_creation_date: text,
+  gift_creation_physical_sale_point_id: text,
+  expire_at: text,
   /** Never empty: without pictures it holds an empty text. */
-  images_url: string[];
-  physical_sale_point_ids: string[];
-}
+  images_url: readPictures,
+  physical_sale_point_ids: readSalePointIds,
+});
+export type Present = ReadBy<typeof readPresent>;
 
-/** As the backend sends it: some lists come as a JSON text, others as texts like "{12,34}". */
-export type PresentData = Omit<Present, 'images_url' | 'physical_sale_point_ids'> & {
-  images_url?: string[] | string | null;
-  physical_sale_point_ids?: string[] | string | null;
-};
-
-export function readPresent(data: PresentData): Present {
-  return {
-    ...data,
-    images_url: readPictures(data.images_url),
-    physical_sale_point_ids: readSalePointIds(data.physical_sale_point_ids),
-  };
-}
-
-function readPictures(value: PresentData['images_url']): string[] {
-  if (Array.isArray(value)) return value;
+/** As a list, as the JSON text of one, or as an address by itself. */
+function readPictures(sent: unknown): string[] {
+  if (Array.isArray(sent)) return sent.map(text);
   try {
-    const list: unknown = JSON.parse(value || '[]');
-    return Array.isArray(list) && list.length ? (list as string[]) : [''];
+    const urls = list(text)(JSON.parse(text(sent) || '[]'));
+    return urls.length ? urls : [''];
   } catch {
-    // An address by itself.
-    return [value ?? ''];
+    return [text(sent)];
   }
 }
 
-function readSalePointIds(value: PresentData['physical_sale_point_ids']): string[] {
-  if (Array.isArray(value)) return value;
-  return (value ?? '').replace(/^\{|\}$/g, '').split(',');
+/** As a list, or as a text like "{12,34}". */
+function readSalePointIds(sent: unknown): string[] {
+  return Array.isArray(sent)
+    ? sent.map(text)
+    : text(sent)
+        .replace(/^\{|\}$/g, '')
+        .split(',');
 }
 
 /** Finds a present for each whole unit in the cart. Those for the sale points alone are never ordered. */

@@ -6,11 +6,16 @@ import { RequestDelayToken } from '../../core/start/tokens';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { addToCart, removeFromCart } from '../shop-cart/change-cart';
-import { type PresentData, readPresent } from './present';
+import { readPresent } from './present';
 import { PresentsStateService } from './presents-state.service';
 
-const present = (id: string, realization_channel: number, more = {}) =>
-  ({ id, external_id: `till-${id}`, realization_channel, price: 100, ...more }) as PresentData;
+const present = (id: string, realization_channel: number, more = {}) => ({
+  id,
+  external_id: `till-${id}`,
+  realization_channel,
+  price: '100.00',
+  ...more,
+});
 
 it.each([
   [{ images_url: ['a', 'b'], physical_sale_point_ids: ['1'] }, ['a', 'b'], ['1']],

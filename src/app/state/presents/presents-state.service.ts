@@ -1,13 +1,15 @@
 import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { list, record } from '../../core/api/read';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { AppSettingsStateService } from '../app-settings/app-settings-state.service';
 import { CartStore } from '../cart-store/cart-store';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { type Present, type PresentData, matchPresents, readPresent } from './present';
+import { type Present, matchPresents, readPresent } from './present';
+
+const readPresents = record({ list: list(readPresent) });
 
 interface PresentsState {
   loading: boolean;
@@ -37,14 +39,14 @@ export class PresentsStateService extends ApiSignalStateBase<PresentsState> {
   }
 
   fetchPresents(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    type Answer = ApiResponseEnvelope & { list: PresentData[] };
     return this.runObservable({
-      source$: () => this.apiService.giftList<Answer>({ product_showcase_id: this.showCaseId }),
-      next: ({ list }) => {
-        const presents = list.map(readPresent);
-        presents.sort((first, second) => first.realization_channel - second.realization_channel);
-        this.updateState('fullPresentList', presents);
-      },
+      source$: async () =>
+        readPresents(await this.apiService.giftList({ product_showcase_id: this.showCaseId })),
+      next: ({ list: presents }) =>
+        this.updateState(
+          'fullPresentList',
+          presents.toSorted((first, second) => first.realization_channel - second.realization_channel),
+        ),
       destroyRef,
       isForceCache,
       // Another brand has other presents.

@@ -76,7 +76,7 @@ describe('CatalogUtilsService', () => {
   });
 
   it('opens combos in their own sheet, and gives every sheet a product that it may change', async () => {
-    const kit = { groups: [{ id: 'drink', name: 'Напиток', items: [] }] };
+    const kit = { groups: [{ id: 'drink', name: 'Напиток', required: true, items: [] }] };
     await open();
     expect(navigation.openShopProductViewModal).toHaveBeenCalledOnce();
     await open({ kit });
@@ -126,17 +126,16 @@ describe('CatalogUtilsService', () => {
     );
     expect(getPriceUnit(cheese, true)).toBe(136.5);
     expect(getPriceUnit(cheese)).toBe(45.5);
-    const features = { beans: { feature_id: 'beans', is_default: false, price_diff: '90.50' } };
+    const features = { beans: { feature_id: 'beans', is_default: false, price_diff: 90.5 } };
     expect(getPriceUnit({ ...cheese, features })).toBe(136);
   });
 
   it.each([
     ['no limit', {}, 99, true],
-    ['the number 0, which is no limit', { stock_count: 0 }, 99, true],
     ['nothing left', { stock_count: '0' }, 0, false],
     ['one more left', { stock_count: '5' }, 4, true],
-    ['no more left', { stock_count: 5 }, 5, false],
-    ['less left than the smallest quantity', { stock_count: 2, quantity_min: 3 }, 0, false],
+    ['no more left', { stock_count: '5' }, 5, false],
+    ['less left than the smallest quantity', { stock_count: '2', quantity_min: 3 }, 0, false],
     ['300 g left of a weighed product', { ...cheese, stock_count: '0.3' }, 2, true],
     ['200 g left of a weighed product', { ...cheese, stock_count: '0.2' }, 2, false],
   ])('adds as far as the stock goes: %s', (_, product, count, isEnough) => {

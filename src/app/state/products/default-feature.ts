@@ -1,7 +1,7 @@
-import type { ProductFeature, ProductFields } from '../../core/api/records/product';
+import type { ProductFeature, ProductModel } from '../../core/api/records/product';
 
 /** The variant that is sold where nobody chose one. */
-export function getDefaultFeature({ features }: Pick<ProductFields, 'features'>): ProductFeature {
+export function getDefaultFeature({ features }: Pick<ProductModel, 'features'>): ProductFeature {
   const all = Object.values(features ?? {});
   return (
     all.find((feature) => feature.is_default) ??

@@ -1,20 +1,14 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { ProductListNoAuth } from '../../core/api/records/category';
+import { readShowcase } from '../../core/api/records/category';
+import type { ProductRow } from '../../core/api/records/product';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
-import type { MainPageBlock } from '../main-page/main-page.records';
 import { menuCacheId } from '../order/occasion';
 import { OrderService } from '../order/order.service';
+import { type Recommendations, readRelatedProducts } from './suggestions';
 
-/** What goes well with a product: a slider under a title, or nothing. */
-export interface ProductRecommendations {
-  title?: string;
-  block?: MainPageBlock;
-}
-
-type AnswerWithCategories = ApiResponseEnvelope & { md5?: unknown; logger?: unknown } & Record<string, never>;
+const noRecommendations: Recommendations = { title: '', products: [] };
 
 /** Narrows a showcase to what is sold at one place or time. */
 export interface ProductListRequest {
@@ -26,8 +20,8 @@ export interface ProductListRequest {
 interface ProductInfoState {
   loading: boolean;
   isErrorResponse: boolean;
-  recommendations: ProductRecommendations;
-  productListNoAuth: ProductListNoAuth | null;
+  recommendations: Recommendations;
+  productListNoAuth: readonly ProductRow[];
 }
 
 /** What the product card needs besides the product: its recommendations, and products that only have an id. */
@@ -41,18 +35,24 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
   readonly $productListNoAuth = this.getComputedProp('productListNoAuth');
 
   constructor() {
-    super({ loading: false, isErrorResponse: false, recommendations: {}, productListNoAuth: null });
+    super({
+      loading: false,
+      isErrorResponse: false,
+      recommendations: noRecommendations,
+      productListNoAuth: [],
+    });
   }
 
-  /** A product can be bought without them: after the alert nobody hears of a failure. */
+  /** Nobody has asked for them: of a failure nobody hears. */
   async fetchRecommendation(productId: string, destroyRef: DestroyRef): Promise<void> {
-    type Answer = ApiResponseEnvelope & { data?: ProductRecommendations };
     // Those of the last product would change under the customer's finger.
-    this.updateState('recommendations', {});
+    this.updateState('recommendations', noRecommendations);
     await this.runObservable({
-      source$: () => this.apiService.relatedProductsRecommendation<Answer>({ products_ids: [productId] }),
-      next: ({ data }) => this.updateState('recommendations', data ?? {}),
-      error: (failure) => void this.showError(failure),
+      source$: async () =>
+        readRelatedProducts(
+          await this.apiService.relatedProductsRecommendation({ products_ids: [productId] }),
+        ),
+      next: ({ data }) => this.updateState('recommendations', data),
       destroyRef,
       delayTime: 0,
       isShowLoading: false,
@@ -63,8 +63,8 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
   fetchProductListNoAuth(body: ProductListRequest, destroyRef: DestroyRef): Promise<void> {
     this.updateState('isErrorResponse', false);
     return this.runObservable({
-      source$: () => this.apiService.productList(body),
-      next: (answer) => this.updateState('productListNoAuth', readShowcase(answer)),
+      source$: async () => readShowcase(await this.apiService.productList(body)),
+      next: (rows) => this.updateState('productListNoAuth', rows),
       error: (failure) => {
         this.updateState('isErrorResponse', true);
         void this.showError(failure);
@@ -79,10 +79,4 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
       ),
     });
   }
-}
-
-/** The categories stand beside what every answer has. */
-function readShowcase(answer: ApiResponseEnvelope): ProductListNoAuth {
-  const { success: _success, md5: _md5, logger: _logger, ...categories } = answer as AnswerWithCategories;
-  return categories;
 }

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
-import type { CalcCartItem, CalcCartResponse } from '../../core/api/records/cart';
-import type { ProductData } from '../../core/api/records/product';
+import { type CalcCartItem, type CalcCartResponse, readCalcCart } from '../../core/api/records/cart';
+import type { ProductModel } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
@@ -60,8 +60,9 @@ export class CartPricingService {
       // The customer has changed the cart since, and the answer would undo that.
       if (products !== this.orderCartStateService.products) return await this.price(operation, isCartView);
       // Half an answer, or a refusal, which comes as an answer where an outside courier may come: it would empty the cart.
-      if (!answer.items) return this.forgetPrice(answer);
-      this.apply(answer);
+      const priced = readCalcCart(answer);
+      if (!priced.items) return this.forgetPrice(answer);
+      this.apply(priced, priced.items);
     } catch (error) {
       console.error(`[${operation}] Error:`, error);
       if (!isOutdated()) this.forgetPrice(error);
@@ -79,8 +80,7 @@ export class CartPricingService {
     this.cartStateService.setLoading(false);
   }
 
-  private apply(answer: CalcCartResponse): void {
-    const items = answer.items ?? [];
+  private apply(answer: CalcCartResponse, items: readonly CalcCartItem[]): void {
     if (!this.orderParamsUserInfoStateService.getName())
       this.orderParamsUserInfoStateService.setName(answer.buyer_name ?? '');
     if (!this.orderParamsUserInfoStateService.getPhone())
@@ -95,9 +95,9 @@ export class CartPricingService {
 
   /** The one on this device still offers what turned out to be gone, or to cost another price. */
   private forgetOldCatalogue(items: readonly CalcCartItem[]): void {
-    const hasNewPrice = ({ id, price }: ProductData) => {
+    const hasNewPrice = ({ id, price }: ProductModel) => {
       const before = this.orderCartStateService.products[id]?.product.price;
-      return before !== undefined && price !== undefined && Number(price) !== before;
+      return before !== undefined && price !== undefined && price !== before;
     };
     const isOutdated = ({ active, product }: CalcCartItem) =>
       !!product && !isService(product) && (active === false || hasNewPrice(product));

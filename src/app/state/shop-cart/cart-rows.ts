@@ -25,10 +25,10 @@ export function cartRows(
 }
 
 function toRow(line: CartLine, part: CartFeatureLine): CartRow {
-  const { product, modifiers, modifiers_description } = line;
-  const { is_promotional, active, stock_count, cart_add_source, kit_info } = product;
+  const { product, modifiers, kit } = line;
+  const { is_promotional, active, stock_count, cart_add_source } = product;
   return {
-    ...(kit_info && { kit: kit_info }),
+    ...(kit && { kit }),
     product: {
       ...product,
       promo_id: is_promotional ? lineKey(product) : '',
@@ -42,7 +42,6 @@ function toRow(line: CartLine, part: CartFeatureLine): CartRow {
     stock_count,
     cart_add_source,
     ...(modifiers && { modifiers }),
-    ...(modifiers_description && { modifiers_description }),
   };
 }
 

@@ -1,7 +1,7 @@
 import type { CartFeatureLine, CartLine, LocalCart } from '../../core/api/records/cart';
 import { roundToHundredths } from '../library/round';
 import { calcKitModifiersPrice, hasKitChoice } from '../modifiers/kit-selection';
-import { calcModifiersPriceForCart } from '../modifiers/modifier-price';
+import { calcModifiersPrice } from '../modifiers/modifier-price';
 import { stepOf } from '../products/product-rules';
 
 /** Works out what a changed line holds and costs, as far as the device knows the prices. */
@@ -12,14 +12,14 @@ export function sumLine(line: CartLine): CartLine {
   let sum = 0;
   for (const [id, part] of Object.entries(line.features)) {
     if (!part.count) continue;
-    const price = (product.price ?? 0) + Number(part.feature.price_diff ?? 0);
+    const price = (product.price ?? 0) + part.feature.price_diff;
     features[id] = { ...part, sum: roundToHundredths(part.count * price) };
     count = roundToHundredths(count + part.count);
     sum = roundToHundredths(sum + features[id].sum);
   }
   const modifiers = line.modifiers && {
     ...line.modifiers,
-    sum: calcModifiersPriceForCart(line.modifiers, product.modifiers ?? line.modifiers_description),
+    sum: calcModifiersPrice(line.modifiers, product.modifiers),
   };
   const extras = (modifiers?.sum ?? 0) + calcKitModifiersPrice(kit, product.kit?.groups);
   // A combo may cost less than its parts: there the backend's word counts as soon as it is known.

@@ -3,12 +3,12 @@ import type { ProductModel } from '../../core/api/records/product';
 import { ProductType } from '../../core/codes/app-codes';
 import { addToCart, changeChoice, removeFromCart } from './change-cart';
 
-const feature = (feature_id: string, price_diff: number | string = 0, is_default = false) => ({
+const feature = (feature_id: string, price_diff = 0, is_default = false) => ({
   feature_id,
   is_default,
   price_diff,
 });
-const size = { small: feature('small', -50), large: feature('large', '100', true) };
+const size = { small: feature('small', -50), large: feature('large', 100, true) };
 
 const tea: ProductModel = { id: 'tea', price: 100 };
 const honey: ProductModel = { id: 'honey', price: 45.35, quantity_increment: 0.1 };
@@ -22,14 +22,14 @@ const latte: ProductModel = {
   price: 250,
   modifiers: {
     single: [{ id: 'cup', name: 'Стакан', price: 20 }],
-    groups: [{ id: 'milk', name: 'Молоко', modifiers: [{ id: 'oat', name: 'Овсяное', price: '60.5' }] }],
+    groups: [{ id: 'milk', name: 'Молоко', modifiers: [{ id: 'oat', name: 'Овсяное', price: 60.5 }] }],
   },
 };
 const oat = { single: { cup: 0 }, groups: { milk: { oat: 1 } } };
 const breakfast: ProductModel = {
   id: 'breakfast',
   price: 300,
-  kit: { groups: [{ id: 'drink', name: 'Напиток', items: [latte] }] },
+  kit: { groups: [{ id: 'drink', name: 'Напиток', required: true, items: [latte] }] },
 };
 const withLatte = { groups: { drink: { id: 'latte', modifiers: oat } } };
 

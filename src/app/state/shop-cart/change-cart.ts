@@ -3,9 +3,7 @@ import type {
   KitSelection,
   ModifierSelection,
   ProductFeature,
-  ProductFields,
   ProductModel,
-  ProductModifiers,
 } from '../../core/api/records/product';
 import { ProductType } from '../../core/codes/app-codes';
 import { CartAddSource } from '../../core/codes/cart-add-source';
@@ -19,7 +17,6 @@ type Lines = LocalCart['products'];
 /** What is chosen with a product. */
 export interface LineChoice {
   modifiers?: ModifierSelection;
-  modifiersDescription?: ProductModifiers;
   kit?: KitSelection;
 }
 
@@ -34,12 +31,12 @@ export interface CartAddition extends LineChoice {
 
 export type CartRemoval = Pick<CartAddition, 'product' | 'feature' | 'count'>;
 
-export function isService({ type }: Pick<ProductFields, 'type'>): boolean {
+export function isService({ type }: Pick<ProductModel, 'type'>): boolean {
   return type === ProductType.SERVICE;
 }
 
 /** A product given for a promo code never shares a line with those that the customer pays for. */
-export function lineKey({ id, is_promotional }: Pick<ProductFields, 'id' | 'is_promotional'>): string {
+export function lineKey({ id, is_promotional }: Pick<ProductModel, 'id' | 'is_promotional'>): string {
   return is_promotional ? `${id}promo` : id;
 }
 
@@ -101,16 +98,15 @@ export function changeChoice(cart: LocalCart, product: ProductModel, choice: Lin
   return line ? replaceLine(cart, cart.products, { ...line, ...choiceOf(choice) }) : cart;
 }
 
-function choiceOf({ modifiers, modifiersDescription, kit }: LineChoice): Partial<CartLine> {
+function choiceOf({ modifiers, kit }: LineChoice): Partial<CartLine> {
   return {
     ...(modifiers && { modifiers }),
-    ...(modifiersDescription && { modifiers_description: modifiersDescription }),
     ...(kit && { kit }),
   };
 }
 
 /** Less than the smallest quantity is nothing. */
-function reduce({ count }: CartFeatureLine, by: number, { quantity_min: min = 0 }: ProductFields): number {
+function reduce({ count }: CartFeatureLine, by: number, { quantity_min: min = 0 }: ProductModel): number {
   const rest = roundToHundredths(count - by);
   return rest > 0 && rest >= min ? rest : 0;
 }

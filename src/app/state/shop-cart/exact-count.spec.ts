@@ -7,7 +7,7 @@ const empty: LocalCart = { count: 0, sum: 0, products: {} };
 const latte: ProductModel = {
   id: 'latte',
   price: 199.9,
-  modifiers: { single: [{ id: 'syrup', name: 'Сироп', price: '30.05' }] },
+  modifiers: { single: [{ id: 'syrup', name: 'Сироп', price: 30.05 }], groups: [] },
   features: { cup: { feature_id: 'cup', is_default: true, price_diff: 10 } },
 };
 

@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
-import type { ProductFields } from '../../core/api/records/product';
+import type { ProductModel } from '../../core/api/records/product';
 import { ImageService } from '../../core/image/image.service';
 import { cssUrl } from '../../core/style/css-url';
 
@@ -8,8 +8,8 @@ import { cssUrl } from '../../core/style/css-url';
 export class ProductImagePipe implements PipeTransform {
   private readonly imageService = inject(ImageService);
 
-  transform({ image_url, images_url = [] }: Pick<ProductFields, 'image_url' | 'images_url'>): string {
-    const url = typeof image_url === 'string' ? image_url : (images_url[0] ?? image_url?.[0]);
+  transform({ image_url, images_url }: Pick<ProductModel, 'image_url' | 'images_url'>): string {
+    const url = image_url ?? images_url?.[0];
     const address = this.imageService.resizeCoverW({ width: 100, coefficient: 2, url });
     return address ? cssUrl(address) : 'none';
   }

@@ -1,9 +1,9 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import type { ProductData } from '../../core/api/records/product';
+import type { ProductModel } from '../../core/api/records/product';
 import { roundToHundredths } from '../library/round';
 
 interface PricedRow {
-  product?: Pick<ProductData, 'amount' | 'price'>;
+  product?: Pick<ProductModel, 'amount' | 'price'>;
   amount?: number;
   sum?: number;
   presents?: number;
@@ -13,8 +13,8 @@ interface PricedRow {
 @Pipe({ name: 'getProductPrice' })
 export class ProductPricePipe implements PipeTransform {
   transform({ product, amount, sum = 0, presents = 0 }: PricedRow): string | number {
-    const asked = Number(product?.amount) || amount;
-    const given = presents * Number(product?.price ?? 0);
+    const asked = product?.amount || amount;
+    const given = presents * (product?.price ?? 0);
     return asked ? (asked - given).toFixed(2) : roundToHundredths(sum - given);
   }
 }

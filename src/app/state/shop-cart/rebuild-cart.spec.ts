@@ -1,6 +1,5 @@
-import type { CalcCartItem, LocalCart } from '../../core/api/records/cart';
-import type { ProductData, ProductModel } from '../../core/api/records/product';
-import { apiToModel } from '../products/product-model';
+import { type LocalCart, readCalcCart } from '../../core/api/records/cart';
+import type { ProductModel } from '../../core/api/records/product';
 import { cartRows } from './cart-rows';
 import { addToCart } from './change-cart';
 import { rebuildCart } from './rebuild-cart';
@@ -14,6 +13,7 @@ const pizza: ProductModel = {
   is_active: true,
   features: { small, large },
   modifiers: {
+    single: [],
     groups: [
       {
         id: 'crust',
@@ -26,19 +26,21 @@ const pizza: ProductModel = {
     ],
   },
 };
-const cheesy = { groups: { crust: { cheese: 1, plain: 0 } } };
+const cheesy = { single: {}, groups: { crust: { cheese: 1, plain: 0 } } };
 const breakfast: ProductModel = {
   id: 'breakfast',
   price: 700,
-  kit: { groups: [{ id: 'food', name: 'Еда', items: [pizza] }] },
+  kit: { groups: [{ id: 'food', name: 'Еда', required: true, items: [pizza] }] },
 };
 const withPizza = { groups: { food: { id: 'pizza', modifiers: cheesy } } };
 
 const empty: LocalCart = { count: 0, sum: 0, products: {} };
 
+const price = (items: object[]) => readCalcCart({ items }).items!;
+
 /** Sends the lines back as a backend does that has priced them: without groups, and without a combo's content. */
-function answerTo(cart: LocalCart, prices: number[]): CalcCartItem[] {
-  return spawnRequestItems(cart.products, 'PROMO').map((item, index) => {
+function answerTo(cart: LocalCart, prices: number[]) {
+  const items = spawnRequestItems(cart.products, 'PROMO').map((item, index) => {
     const { kit: _kit, is_active, ...product } = cart.products[item.id].product;
     return {
       product: { ...product, modifiers_info: item.modifiers, kit_info: item.kit },
@@ -48,6 +50,7 @@ function answerTo(cart: LocalCart, prices: number[]): CalcCartItem[] {
       amount: prices[index],
     };
   });
+  return price(items);
 }
 
 describe('a priced cart', () => {
@@ -94,21 +97,36 @@ describe('a priced cart', () => {
     const cart = addToCart(addToCart(empty, { product: pizza }), { product: breakfast });
     const stew = { id: 'stew', price: '90.50', quantity_min: 3 };
     const items = [
-      { product: stew, count: 1, active: false, stock_count: 0, error_message: 'Осталось мало' },
+      { product: stew, count: 1, active: false, stock_count: 2, error_message: 'Осталось мало' },
       { product: { id: 'soup' }, count: 0, active: false },
       { count: 4 },
     ];
-    const rebuilt = rebuildCart(cart, items);
+    const rebuilt = rebuildCart(cart, price(items));
     expect(Object.keys(rebuilt.products)).toEqual(['stew', 'soup']);
     expect(rebuilt).toMatchObject({ count: 2, sum: 90.5 });
-    // The number 0 would stand for goods without a limit.
     expect(rebuilt.products['stew'].product).toMatchObject({
-      stock_count: '0',
+      stock_count: '2',
       active: false,
       is_active: false,
       error_message: 'Осталось мало',
     });
-    expect(rebuildCart(cart, undefined).products).toEqual({});
+  });
+
+  it('keeps what was chosen where the answer names only products and prices', () => {
+    const size = { ...pizza, id: 'small', name: 'Пицца 25 см' };
+    let cart = addToCart(empty, { product: pizza, feature: small, modifiers: cheesy });
+    cart = addToCart(cart, { product: pizza, feature: large, count: 2 });
+    cart = addToCart(cart, { product: size, feature: small, modifiers: cheesy });
+    cart = addToCart(cart, { product: breakfast, kit: withPizza });
+    const item = (id: string, count: number, name?: string) => ({ product: { id, name, price: 480 }, count });
+    const sent = spawnRequestItems(cart.products, '');
+    const inTwo = [item('pizza', 1), item('pizza', 2)];
+    const rest = [item('small', 1, '25 см'), item('breakfast', 1)];
+    for (const pizzas of [inTwo, [item('pizza', 3)]]) {
+      const rebuilt = rebuildCart(cart, price([...pizzas, ...rest]));
+      expect(spawnRequestItems(rebuilt.products, '')).toEqual(sent);
+      expect(rebuilt.products['small'].product).toMatchObject({ name: 'Пицца 25 см', price: 480 });
+    }
   });
 
   it('lets each present pay for one piece, whatever variants of its product there are', () => {
@@ -131,28 +149,18 @@ describe('a priced cart', () => {
   });
 
   it('can be ordered also where the backend writes nothing as null or as an empty list', () => {
-    const tea = { id: 'tea', price: 100, modifiers: null };
-    const lunch = { ...breakfast, kit: { groups: [{ id: 'food', name: 'Еда', items: [tea] }] } };
-    const before = addToCart(empty, { product: apiToModel(lunch as unknown as ProductData) });
+    const before = addToCart(empty, { product: breakfast, kit: withPizza });
     const nothing = { modifiers: [], modifiers_info: [], kit: [], features: [], old_price: null };
+    const kit_info = { groups: { food: null, drink: { id: null, modifiers: [] } } };
     const items = [
-      { product: { ...tea, ...nothing, kit_info: [] }, count: 1 },
-      {
-        product: {
-          ...nothing,
-          id: lunch.id,
-          price: 700,
-          kit_info: { groups: { food: { id: 'tea', modifiers: { single: [], groups: [] } } } },
-        },
-        count: 1,
-      },
+      { product: { ...nothing, id: 'tea', price: 100, kit_info: [] }, count: 1 },
+      { product: { ...nothing, id: 'breakfast', price: 700, kit_info }, count: 1 },
     ];
-    const cart = rebuildCart(before, items as unknown as CalcCartItem[]);
-    expect(cart.sum).toBe(800);
-    expect(cart.products[lunch.id].product.kit?.groups).toHaveLength(1);
+    const cart = rebuildCart(before, price(items));
+    expect(cart.sum).toBe(890);
     expect(spawnRequestItems(cart.products, '')).toMatchObject([
       { id: 'tea' },
-      { id: lunch.id, kit: { groups: { food: { id: 'tea' } } } },
+      { id: 'breakfast', kit: { groups: { food: { id: 'pizza' } } } },
     ]);
   });
 });

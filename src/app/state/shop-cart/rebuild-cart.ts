@@ -1,79 +1,88 @@
-import type { CalcCartItem, CartLine, LocalCart } from '../../core/api/records/cart';
-import type { ProductData, ProductFeature } from '../../core/api/records/product';
+import type { CalcCartItem, CartFeatureLine, CartLine, LocalCart } from '../../core/api/records/cart';
+import { type ProductModel, completeModifiers, toModifierInfo } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { roundToHundredths } from '../library/round';
-import { prepareKitAfterRemote } from '../modifiers/kit-selection';
-import { prepareModifiersAfterRemote } from '../modifiers/modifier-selection';
+import { settleKit } from '../modifiers/kit-selection';
+import { settleChoice } from '../modifiers/modifier-selection';
 import { getDefaultFeature } from '../products/default-feature';
-import { apiToModel } from '../products/product-model';
 import { stepOf } from '../products/product-rules';
 import { sumCart, sumLine } from './cart-sums';
 import { lineKey } from './change-cart';
 
-type PricedItem = CalcCartItem & { product: ProductData };
+type PricedItem = CalcCartItem & { product: ProductModel };
 
-/** The cart as the backend has priced it: whatever it left out is gone. */
-export function rebuildCart(cart: LocalCart, items: readonly CalcCartItem[] = []): LocalCart {
-  const lines: LocalCart['products'] = {};
+/**
+ * The cart as the backend has priced it. What it leaves out is gone; what was chosen with the rest is the customer's
+ * word, which many backends don't repeat.
+ */
+export function rebuildCart(cart: LocalCart, items: readonly CalcCartItem[]): LocalCart {
+  // Several variants of a product come as several items and share a line.
+  const priced: Record<string, PricedItem[]> = {};
   for (const item of items) {
-    if (!item.product) continue;
-    const key = lineKey(item.product);
-    lines[key] = addPriced(lines[key], item as PricedItem, cart.products[item.product.id]);
+    if (item.product) (priced[lineKey(item.product)] ??= []).push(item as PricedItem);
   }
-  return sumCart(cart, Object.fromEntries(Object.entries(lines).map(([key, line]) => [key, sumLine(line)])));
+  const lines = Object.entries(priced).map(([key, parts]) => [key, toLine(parts, cart.products[key])]);
+  return sumCart(cart, Object.fromEntries(lines) as LocalCart['products']);
 }
 
-/** Several variants of a product come as several items and share a line. */
-function addPriced(line: CartLine | undefined, item: PricedItem, before: CartLine | undefined): CartLine {
-  const feature = featureOf(item, before);
-  const part = line?.features[feature.feature_id];
-  const amount = Number(item.amount ?? 0);
-  const add = (to: number | undefined, value: number) => roundToHundredths((to ?? 0) + value);
-  const { modifiers_info, kit_info } = item.product;
-  const product = productOf(item, before);
-  return {
+function toLine(items: readonly PricedItem[], before: CartLine | undefined): CartLine {
+  const [{ told }] = items;
+  const product = toProduct(items.at(-1)!, before?.product);
+  const features: CartLine['features'] = {};
+  for (const { feature, count, amount } of toParts(items, product, before)) {
+    const { count: others = 0, amount: othersAmount = 0 } = features[feature.feature_id] ?? {};
+    features[feature.feature_id] = {
+      feature,
+      count: roundToHundredths(others + count),
+      amount: amount === undefined ? undefined : roundToHundredths(othersAmount + amount),
+      sum: 0,
+    };
+  }
+  return sumLine({
     product,
-    features: {
-      ...line?.features,
-      [feature.feature_id]: {
-        feature,
-        // What is sold out may come with 0, and must not vanish without a word.
-        count: add(part?.count, Number(item.count) || stepOf(product)),
-        amount: add(part?.amount, amount),
-        sum: 0,
-      },
-    },
-    modifiers: prepareModifiersAfterRemote(product.modifiers, modifiers_info),
-    modifiers_description: product.modifiers,
-    kit: prepareKitAfterRemote(kit_info, before),
-    amount: add(line?.amount, amount),
+    features,
+    modifiers: settleChoice(product.modifiers, before?.modifiers, told.modifiers_info),
+    kit: settleKit(product.kit?.groups, before?.kit, told.kit_info),
+    amount: items.reduce((total, { amount = 0 }) => roundToHundredths(total + amount), 0),
     count: 0,
     sum: 0,
-  };
-}
-
-/** The answer doesn't know where in the app the customer has found it, nor what else could be in a combo. */
-function productOf(item: PricedItem, before: CartLine | undefined): CartLine['product'] {
-  const { active, error_message, stock_count } = item;
-  const model = apiToModel({
-    ...item.product,
-    active,
-    // As a text, because the number 0 stands for goods without a limit.
-    stock_count: stock_count == null ? null : String(stock_count),
-    error_message,
   });
-  return {
-    ...model,
-    active,
-    kit: model.kit ?? before?.product.kit,
-    cart_add_source:
-      model.cart_add_source ?? before?.product.cart_add_source ?? CartAddSource.CATALOGUE_DEFAULT,
-    recommend_slider_id: before?.product.recommend_slider_id ?? '',
-  };
 }
 
-/** A repeated order may hold another variant than the default one, and must not change its price for that. */
-function featureOf({ feature, product }: PricedItem, before: CartLine | undefined): ProductFeature {
-  const known = Object.values(before?.features ?? {});
-  return feature ?? (known.length === 1 ? known[0].feature : getDefaultFeature(product));
+/** Which variant an item is, some backends don't say: then it is what the customer has had at its place. */
+function toParts(
+  items: readonly PricedItem[],
+  product: ProductModel,
+  before: CartLine | undefined,
+): Pick<CartFeatureLine, 'feature' | 'count' | 'amount'>[] {
+  const own = Object.values(before?.features ?? {});
+  // All variants in one.
+  if (items.length === 1 && !items[0].feature && items[0].count === before?.count && own.length > 1)
+    return own.map(({ feature, count }) => ({ feature, count }));
+  return items.map(({ feature, count, amount = 0 }, place) => ({
+    feature: feature ?? (items.length === own.length ? own[place].feature : getDefaultFeature(product)),
+    // What is sold out may come with 0, and must not vanish without a word.
+    count: count || stepOf(product),
+    amount,
+  }));
+}
+
+/** What the answer says nothing of is as the menu has told it. */
+function toProduct(item: PricedItem, before: CartLine['product'] | undefined): CartLine['product'] {
+  const { product, active, error_message, stock_count } = item;
+  const { modifiers = before?.modifiers } = product;
+  return {
+    ...before,
+    ...product,
+    // A size has that of its dish, too, which only the menu knows.
+    name: before?.name ?? product.name,
+    modifiers: modifiers && completeModifiers(modifiers, toModifierInfo(before?.modifiers ?? modifiers)),
+    active,
+    is_active: active,
+    available_today: product.available_today,
+    error_message,
+    stock_count,
+    cart_add_source: before?.cart_add_source ?? CartAddSource.CATALOGUE_DEFAULT,
+    recommend_slider_id: before?.recommend_slider_id ?? '',
+  };
 }

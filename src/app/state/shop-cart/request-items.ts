@@ -1,5 +1,4 @@
 import type { CartLine, CartRequestItem, LocalCart } from '../../core/api/records/cart';
-import type { FlatKitSelection } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { prepareKitModifiersGroups } from '../modifiers/kit-selection';
 import { prepareModifiers } from '../modifiers/modifier-selection';
@@ -17,7 +16,7 @@ export function spawnRequestItems(lines: LocalCart['products'], promocode: strin
 export function cartViewRequestItems(lines: LocalCart['products'], promocode: string): CartRequestItem[] {
   return buildItems(lines, promocode, ({ product: { active, stock_count, cart_add_source } }) => ({
     active,
-    stock_count,
+    stock_count: stock_count ?? null,
     cart_add_source,
   }));
 }
@@ -28,22 +27,14 @@ function buildItems(
   details: (line: CartLine) => Partial<CartRequestItem>,
 ): CartRequestItem[] {
   return orderedLines(lines, promocode).flatMap((line) =>
-    Object.values(line.features).map(({ feature, count }) => {
-      const kit = kitOf(line);
-      return {
-        id: line.product.id,
-        count,
-        feature_id: feature.feature_id,
-        is_promotional: line.product.is_promotional,
-        ...(line.modifiers && { modifiers: prepareModifiers(line.modifiers) }),
-        ...(kit && { kit }),
-        ...details(line),
-      };
-    }),
+    Object.values(line.features).map(({ feature, count }) => ({
+      id: line.product.id,
+      count,
+      feature_id: feature.feature_id,
+      is_promotional: line.product.is_promotional,
+      ...(line.modifiers && { modifiers: prepareModifiers(line.modifiers) }),
+      ...(line.kit && { kit: { groups: prepareKitModifiersGroups(line.kit.groups) } }),
+      ...details(line),
+    })),
   );
-}
-
-/** What the customer has chosen last, if only that he wants none of it; the backend may have filled a combo itself. */
-function kitOf({ kit, product }: CartLine): FlatKitSelection | undefined {
-  return kit ? { ...kit, groups: prepareKitModifiersGroups(kit.groups) } : product.kit_info;
 }

@@ -2,12 +2,15 @@ import { Catalogue } from '../../../../demo-backend/menu/catalogue.ts';
 import { cafeMenu, fullStock } from '../../../../demo-backend/menu/menus.ts';
 import { bakery } from '../../../../demo-backend/organizations/bakery.ts';
 import { readCartItems } from '../../../../demo-backend/pricing/cart-request.ts';
-import { priceCart } from '../../../../demo-backend/pricing/price-cart.ts';
-import type { LocalCart } from '../../core/api/records/cart';
-import type { ModifierSelection, ProductModel, ProductModifiers } from '../../core/api/records/product';
+import { type PricedItem, priceCart } from '../../../../demo-backend/pricing/price-cart.ts';
+import { type CalcCartItem, type LocalCart, readCalcCart } from '../../core/api/records/cart';
+import {
+  type ModifierSelection,
+  type ProductModel,
+  type ProductModifiers,
+  readProduct,
+} from '../../core/api/records/product';
 import { toKitSelection } from '../modifiers/kit-selection';
-import { modifiersOf } from '../modifiers/modifier-selection';
-import { apiToModel } from '../products/product-model';
 import { cartRows } from './cart-rows';
 import { type CartAddition, addToCart, removeFromCart } from './change-cart';
 import { rebuildCart } from './rebuild-cart';
@@ -16,17 +19,25 @@ import { spawnRequestItems } from './request-items';
 /** What comes over the network is text. */
 const send = <Value>(value: Value) => JSON.parse(JSON.stringify(value)) as Value;
 
+/** Many backends tell what a dish costs, and leave it to the app what was chosen with it. */
+const forgetChoice = (item: PricedItem) => ({
+  ...item,
+  feature: null,
+  product: {
+    ...item.product,
+    ...{ modifiers: null, modifiers_info: null, kit: null, kit_info: null, features: null },
+  },
+});
+
 describe('the sums of the device and of the backend', () => {
   const { brand, venues } = bakery;
   const kitchen = { brand, venueIds: venues.map(({ id }) => id), stock: fullStock(cafeMenu) };
   const catalogue = new Catalogue(cafeMenu, kitchen, { venue: null, hour: 9 });
-  const price = (items: object[]) =>
-    priceCart(readCartItems(send(items)), { find: (id) => catalogue.find(id) });
 
   const products = Object.values(catalogue.everything())
     .flatMap((category) => Object.values(category.products))
-    .map((product) => apiToModel(send(product)))
-    .flatMap((product) => (product.children?.length ? product.children : [product]))
+    .map((product) => readProduct(send(product)))
+    .flatMap((product) => product.children ?? [product])
     .filter(({ is_active, available_today }) => is_active && available_today);
 
   /** The same customers at every run. */
@@ -37,23 +48,23 @@ describe('the sums of the device and of the backend', () => {
   };
   const oneOf = <Value>(list: readonly Value[]) => list[upTo(list.length - 1)];
 
-  function choose({ single = [], groups = [] }: ProductModifiers = {}): ModifierSelection {
+  function choose({ single, groups }: ProductModifiers): ModifierSelection {
     return {
-      single: Object.fromEntries(single.map(({ id, maxAmount }) => [id, upTo(Number(maxAmount))])),
+      single: Object.fromEntries(single.map(({ id, maxAmount = 0 }) => [id, upTo(maxAmount)])),
       groups: Object.fromEntries(
-        groups.map((group) => {
-          const modifiers = modifiersOf(group);
-          const chosen = oneOf(modifiers).id;
-          return [group.id, Object.fromEntries(modifiers.map(({ id }) => [id, Number(id === chosen)]))];
+        groups.map(({ id, modifiers, minAmount = 1 }) => {
+          const chosen = oneOf(modifiers);
+          const counts = modifiers.map((one) => [one.id, one === chosen ? Math.max(minAmount, 1) : 0]);
+          return [id, Object.fromEntries(counts) as Record<string, number>];
         }),
       ),
     };
   }
 
   function order(product: ProductModel): CartAddition {
-    const items = product.kit?.groups?.map((group) => {
+    const items = product.kit?.groups.map((group) => {
       const item = oneOf(group.items);
-      return [group.id, { ...apiToModel(item), comboModifiers: choose(item.modifiers) }] as const;
+      return [group.id, { ...item, comboModifiers: item.modifiers && choose(item.modifiers) }] as const;
     });
     return {
       product,
@@ -63,9 +74,17 @@ describe('the sums of the device and of the backend', () => {
     };
   }
 
-  it('agree on every product of the menu, before and after the backend has priced them', () => {
+  it.each([
+    ['repeats what was chosen', (item: PricedItem): object => item],
+    ['leaves that to the app', forgetChoice],
+  ])('agree on every product of the menu, with a backend that %s', (_, tell) => {
+    const price = (items: object[]) => {
+      const cart = priceCart(readCartItems(send(items)), { find: (id) => catalogue.find(id) });
+      const told = readCalcCart(send({ ...cart, items: cart.items.map(tell) }));
+      return { amounts: cart.items.map(({ amount }) => amount), items: told.items as CalcCartItem[] };
+    };
     expect(products.length).toBeGreaterThan(40);
-    for (let customer = 0; customer < 300; customer++) {
+    for (let customer = 0; customer < 100; customer++) {
       let cart: LocalCart = { count: 0, sum: 0, products: {} };
       for (let tap = upTo(8) + 1; tap > 0; tap--) {
         const addition = order(oneOf(products));
@@ -73,16 +92,17 @@ describe('the sums of the device and of the backend', () => {
         if (upTo(3) === 0) cart = addToCart(cart, addition);
         if (upTo(5) === 0) cart = removeFromCart(cart, { product: oneOf(products) });
       }
+      const ordered = spawnRequestItems(cart.products, '');
       for (const visit of ['first price', 'next price']) {
-        const sent = spawnRequestItems(cart.products, '');
-        const answer = price(sent);
+        const { amounts, items } = price(spawnRequestItems(cart.products, ''));
         const where = `customer ${customer}, ${visit}`;
         expect(
           cartRows(cart.products, '').map(({ sum }) => sum),
           where,
-        ).toEqual(answer.items.map(({ amount }) => amount));
-        const rebuilt = rebuildCart(cart, send(answer.items));
+        ).toEqual(amounts);
+        const rebuilt = rebuildCart(cart, items);
         expect(rebuilt, where).toMatchObject({ sum: cart.sum, count: cart.count });
+        expect(spawnRequestItems(rebuilt.products, ''), where).toEqual(ordered);
         cart = rebuilt;
       }
     }

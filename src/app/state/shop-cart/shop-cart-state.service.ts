@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import type { CartRow, LocalCart } from '../../core/api/records/cart';
-import type { ProductListNoAuth } from '../../core/api/records/category';
-import type { ProductModel } from '../../core/api/records/product';
+import type { ProductModel, ProductRow } from '../../core/api/records/product';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { CartStore } from '../cart-store/cart-store';
@@ -53,7 +52,7 @@ export class ShopCartStateService {
   }
 
   /** All that is sold now by category, for who knows only ids of products. */
-  loadProducts(destroyRef: DestroyRef): Promise<ProductListNoAuth | null> {
+  loadProducts(destroyRef: DestroyRef): Promise<readonly ProductRow[]> {
     const { showCaseId } = this.cartStore;
     return this.libraryFunctionService.getProductsForSliderNoAuth(
       { ...this.orderService.getOrderParams(), ...(showCaseId && { product_showcase_id: showCaseId }) },

@@ -46,7 +46,7 @@ describe('rows of the cart', () => {
     const onion = { id: 'onion', name: 'Лук', price: 0 };
     const product = {
       ...tea,
-      modifiers: { single: [onion], groups: [{ id: 'g', name: '', modifiers: { sauce } }] },
+      modifiers: { single: [onion], groups: [{ id: 'g', name: '', modifiers: [sauce] }] },
     };
     const text = (modifiers?: object) => shopCartUtilsService.getModifiers({ product, modifiers });
     expect(text({ single: { onion: 3 }, groups: { g: { sauce: 1 } } })).toBe('Дополнительно: Соус, Лук x3.');
@@ -56,7 +56,7 @@ describe('rows of the cart', () => {
   it('open their product, except for combos', async () => {
     const shopCartUtilsService = TestBed.inject(ShopCartUtilsService);
     await shopCartUtilsService.goToProduct({
-      product: { ...tea, kit: { groups: [{ id: 'g', name: '', items: [] }] } },
+      product: { ...tea, kit: { groups: [{ id: 'g', name: '', required: true, items: [] }] } },
     });
     expect(openShopProductViewModal).not.toHaveBeenCalled();
     await shopCartUtilsService.goToProduct({ product: tea });
@@ -74,8 +74,7 @@ describe('rows of the cart', () => {
 
   it.each([
     [{ image_url: 'a (1).png', images_url: ['b.png'] }, 'url("a%20(1).png")'],
-    [{ image_url: ['a.png'], images_url: ['b"; x'] }, 'url("b%22;%20x")'],
-    [{ image_url: ['a.png'] }, 'url("a.png")'],
+    [{ images_url: ['b"; x', 'c'] }, 'url("b%22;%20x")'],
   ])('show the first picture that there is: %j', (product, style) => {
     expect(TestBed.runInInjectionContext(() => new ProductImagePipe()).transform(product)).toBe(style);
   });

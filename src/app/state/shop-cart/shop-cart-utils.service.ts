@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { CartRow } from '../../core/api/records/cart';
-import type { ModifierSelection, ProductFields } from '../../core/api/records/product';
+import type { ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -24,7 +24,7 @@ export class ShopCartUtilsService {
     product,
     modifiers,
   }: {
-    product: Pick<ProductFields, 'modifiers'>;
+    product: Pick<ProductModel, 'modifiers'>;
     modifiers?: ModifierSelection;
   }): string {
     const chosen = namesOfChosen(product.modifiers, modifiers);

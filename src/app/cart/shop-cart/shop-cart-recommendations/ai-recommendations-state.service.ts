@@ -1,16 +1,17 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
-import type { ProductData, ProductRow } from '../../../core/api/records/product';
+import { record } from '../../../core/api/read';
+import { type ProductRow, readProductRows } from '../../../core/api/records/product';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
 import { AppSettingsStateService } from '../../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../../state/cart-store/cart-store';
-import { ProductFactoryService } from '../../../state/products/product-factory.service';
 import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
 
 const HALF_A_DAY_SECONDS = 12 * 60 * 60;
 const MOST_ASKED = 100;
 const MOST_SHOWN = 10;
+
+const readRecommendations = record({ data: readProductRows });
 
 interface AiRecommendationsState {
   loading: boolean;
@@ -23,7 +24,6 @@ export class AiRecommendationsStateService extends ApiSignalStateBase<AiRecommen
   private readonly apiService = inject(ApiService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly cartStore = inject(CartStore);
-  private readonly productFactoryService = inject(ProductFactoryService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   readonly $loading = this.getComputedProp('loading');
@@ -34,17 +34,16 @@ export class AiRecommendationsStateService extends ApiSignalStateBase<AiRecommen
   }
 
   fetchCartRecommendationProducts(destroyRef: DestroyRef): Promise<void> {
-    type Answer = ApiResponseEnvelope & { data: ProductData[] };
     const payload = this.getRecSysPayload();
     return this.runObservable({
-      source$: () => this.apiService.recSysRecommendations<Answer>(payload),
-      next: ({ data }) => {
-        const products = data.slice(0, MOST_SHOWN).map((product) => ({ ...product, active: true }));
+      source$: async () => readRecommendations(await this.apiService.recSysRecommendations(payload)),
+      next: ({ data }) =>
         this.updateState(
           'products',
-          products.map((product) => this.productFactoryService.getProductRow(product)),
-        );
-      },
+          data
+            .slice(0, MOST_SHOWN)
+            .map(({ name, product }) => ({ name, product: { ...product, is_active: true } })),
+        ),
       destroyRef,
       cacheId: `cartProductRecommendations-${payload.product_showcase_id}`,
       timeCacheSeconds: HALF_A_DAY_SECONDS,

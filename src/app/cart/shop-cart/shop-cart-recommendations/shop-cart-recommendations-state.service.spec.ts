@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../../core/api/api.service';
 import { AlertService } from '../../../core/overlay/alert.service';
 import { RequestDelayToken } from '../../../core/start/tokens';
+import { readCalcCart } from '../../../core/api/records/cart';
 import { CartStateService } from '../../../state/cart/cart-state.service';
 import { ServerStateService } from '../../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
@@ -36,14 +37,14 @@ describe('ShopCartRecommendationsStateService', () => {
     });
     const products = [{ id: 'cake', name: 'Торт', price: 340, images_url: ['cake.png'] }];
     const slides = [{ file: 'soup.png', action_params: 'soup' }];
-    TestBed.inject(CartStateService).setCalcedCart({
-      blocks: [
-        { type: 'text' },
-        { type: 'slider', id: 'till', cashbox_products: products },
-        { type: 'slider', slider_content: slides },
-      ],
-    });
+    setBlocks(
+      { type: 'slider', id: 'till', cashbox_products: products },
+      { type: 'slider', slider_content: slides },
+    );
   });
+
+  const setBlocks = (...blocks: object[]) =>
+    TestBed.inject(CartStateService).setCalcedCart(readCalcCart({ blocks: [{ type: 'text' }, ...blocks] }));
 
   /** Each visit has states of its own, as each page has. */
   async function visit() {
@@ -71,21 +72,23 @@ describe('ShopCartRecommendationsStateService', () => {
     recSysRecommendations.mockRejectedValue({});
     const bread = { file: 'bread.png', name: 'Хлеб', action_params: 'bread' };
     relatedProductsRecommendation.mockResolvedValue({ data: { block: { slider_content: [bread] } } });
-    const cake = {
-      file: 'cake.png',
-      name: 'Торт',
-      price: 340,
-      action_params: 'cake',
-      parent_slider_id: 'till',
-    };
-    const soup = { file: 'soup.png', action_params: 'soup' };
-    expect((await visit()).$suggestions()).toEqual([bread, cake, soup]);
+    const suggested = async () => (await visit()).$suggestions().map(({ name, product }) => [name, product]);
+    const cake = [
+      'Торт',
+      { id: 'cake', name: 'Торт', price: 340, images_url: ['cake.png'], recommend_slider_id: 'till' },
+    ];
+    const soup = ['', { id: 'soup', images_url: ['soup.png'] }];
+    expect(await suggested()).toEqual([
+      ['Хлеб', { id: 'bread', name: 'Хлеб', images_url: ['bread.png'] }],
+      cake,
+      soup,
+    ]);
     expect(relatedProductsRecommendation).toHaveBeenCalledWith({ products_ids: ['tea'] });
 
     vi.spyOn(console, 'error').mockReturnValue();
     relatedProductsRecommendation.mockRejectedValue({});
-    expect((await visit()).$suggestions()).toEqual([cake, soup]);
-    TestBed.inject(CartStateService).setCalcedCart({ blocks: [{ type: 'text' }] });
-    expect((await visit()).$suggestions()).toEqual([]);
+    expect(await suggested()).toEqual([cake, soup]);
+    setBlocks();
+    expect(await suggested()).toEqual([]);
   });
 });

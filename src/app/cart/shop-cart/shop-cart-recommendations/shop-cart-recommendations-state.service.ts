@@ -1,14 +1,12 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
-import { type MainPageSlide, readBlock } from '../../../state/main-page/main-page.records';
+import type { ProductRow } from '../../../core/api/records/product';
 import { CartStateService } from '../../../state/cart/cart-state.service';
-import type { ProductRecommendations } from '../../../state/products/product-info-state.service';
+import { readRelatedProducts, readSuggestions } from '../../../state/products/suggestions';
 import { isService } from '../../../state/shop-cart/change-cart';
 import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../../state/shop-settings/shop-settings-state.service';
 import { AiRecommendationsStateService } from './ai-recommendations-state.service';
-import { tillSlides } from './till-slides';
 
 /** What to offer below the cart: what was learned about the customer, or else what the till suggests. */
 @Injectable()
@@ -22,7 +20,7 @@ export class ShopCartRecommendationsStateService {
 
   readonly $isLoading = this.aiRecommendationsStateService.$loading;
   readonly $aiProducts = this.aiRecommendationsStateService.$products;
-  readonly $suggestions = signal<readonly MainPageSlide[]>([]);
+  readonly $suggestions = signal<readonly ProductRow[]>([]);
 
   /** Nobody has asked for them: a failure only means that the till's suggestions stand there. */
   async loadAiProducts(): Promise<void> {
@@ -36,24 +34,23 @@ export class ShopCartRecommendationsStateService {
   async takeSuggestions(): Promise<void> {
     if (this.$aiProducts().length) return;
     const { blocks = [] } = this.cartStateService.calcedCart;
-    const fromTill = blocks
-      .filter(({ type }) => type === 'slider')
-      .flatMap((block) => tillSlides(readBlock(block)));
+    const fromTill = blocks.flatMap((block) => (block.type === 'slider' ? readSuggestions(block) : []));
     // Where the till suggests nothing, nothing is to be suggested.
     this.$suggestions.set(fromTill.length ? [...(await this.fetchRelated()), ...fromTill] : []);
   }
 
   /** What others take with the products in the cart. */
-  private async fetchRelated(): Promise<readonly MainPageSlide[]> {
+  private async fetchRelated(): Promise<readonly ProductRow[]> {
     const dishes = this.shopCartStateService
       .prepareItemsForCart()
       .filter(({ product }) => !isService(product));
     const products_ids = dishes.map(({ product }) => product.id);
     if (!products_ids.length) return [];
     try {
-      type Answer = ApiResponseEnvelope & { data?: ProductRecommendations };
-      const { data } = await this.apiService.relatedProductsRecommendation<Answer>({ products_ids });
-      return data?.block?.slider_content ?? [];
+      const { data } = readRelatedProducts(
+        await this.apiService.relatedProductsRecommendation({ products_ids }),
+      );
+      return data.products;
     } catch (error) {
       console.error('[ShopCartRecommendationsStateService]', error);
       return [];

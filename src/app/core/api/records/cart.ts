@@ -1,13 +1,29 @@
 import type { OrderType } from '../../codes/order-type';
-import type {
-  FlatKitSelection,
-  FlatModifierSelection,
-  KitSelection,
-  ModifierSelection,
-  ProductData,
-  ProductFeature,
-  ProductModel,
-  ProductModifiers,
+import {
+  type ReadBy,
+  flag,
+  list,
+  number,
+  optional,
+  optionalFlag,
+  optionalList,
+  optionalNumber,
+  optionalText,
+  record,
+  text,
+  withDefault,
+} from '../read';
+import {
+  type FlatKitSelection,
+  type FlatModifierSelection,
+  type KitSelection,
+  type ModifierSelection,
+  type ProductFeature,
+  type ProductModel,
+  readFeature,
+  readProduct,
+  readStockCount,
+  readToldChoice,
 } from './product';
 import type { SalePoint, WorkingHours } from './sale-point';
 
@@ -64,7 +80,6 @@ export interface CartLine {
   count: number;
   sum: number;
   modifiers?: ModifierSelection;
-  modifiers_description?: ProductModifiers;
   kit?: KitSelection;
   /** What the backend asks for the whole line. Missing once the customer has changed something since. */
   amount?: number;
@@ -81,7 +96,7 @@ export interface LocalCart {
 
 /** What the cart page shows as one row: one variant of one product. */
 export interface CartRow {
-  kit?: FlatKitSelection;
+  kit?: KitSelection;
   product: CartProduct;
   feature: ProductFeature;
   count: number;
@@ -93,7 +108,6 @@ export interface CartRow {
   stock_count?: number | string | null;
   cart_add_source?: number;
   modifiers?: ModifierSelection;
-  modifiers_description?: ProductModifiers;
 }
 
 export interface CartRequestItem {
@@ -123,29 +137,35 @@ export interface CalcCartRequest {
   order_time?: string | null;
 }
 
-export interface CalcCartItem {
-  product_id?: string;
-  product?: ProductData;
-  feature?: ProductFeature;
-  count: number;
-  active?: boolean;
-  amount?: number;
-  stock_count?: number | string | null;
-  error_message?: string;
-}
+const readCalcCartItem = record({
+  product: optional(readProduct),
+  /** What the backend takes to be chosen. Some tills leave that to the app. */
+  told: (_, { product }) => readToldChoice(product),
+  feature: optional(readFeature),
+  count: number,
+  active: withDefault(optionalFlag, true),
+  amount: optionalNumber,
+  stock_count: readStockCount,
+  error_message: optionalText,
+});
+export type CalcCartItem = ReadBy<typeof readCalcCartItem>;
+
+export const readCalcCart = record({
+  /** Missing where the backend has not priced the cart at all. */
+  items: optionalList(readCalcCartItem),
+  purchaseAmount: optionalNumber,
+  paymentAmount: optionalNumber,
+  discountQuorvane: number,
+  writeOffBonus: number,
+  maxWriteOffBonus: optionalNumber,
+  canOrder: flag,
+  errorMessages: list(text),
+  warningMessages: list(text),
+  /** Some of them suggest dishes, and are read where those show. */
+  blocks: list((sent) => sent as { type?: string }),
+  buyer_name: text,
+  buyer_phone: text,
+});
 
 /** The cart as the backend priced it. Empty while it has not. */
-export interface CalcCartResponse {
-  purchaseAmount?: number;
-  paymentAmount?: number;
-  discountQuorvane?: number;
-  writeOffBonus?: number;
-  maxWriteOffBonus?: number;
-  canOrder?: boolean;
-  errorMessages?: string[];
-  warningMessages?: string[];
-  blocks?: Record<string, unknown>[];
-  items?: CalcCartItem[];
-  buyer_name?: string;
-  buyer_phone?: string;
-}
+export type CalcCartResponse = Partial<ReadBy<typeof readCalcCart>>;

@@ -1,37 +1,24 @@
-import type { ApiResponseEnvelope } from './api-response-envelope';
-import type { ProductData } from './product';
+import { type ReadBy, type Reader, flag, list, optional, record, text } from '../read';
+import { type ProductRow, readProductRows } from './product';
 
-interface CategoryFields {
-  id: string;
-  name?: string;
-  description?: string;
-  raw_image_url?: string;
-  image_url?: string;
+const readCategory = record({
+  id: text,
+  name: text,
+  raw_image_url: text,
   /** A link out of the app that stands among the categories. */
-  is_external_url?: boolean;
-  external_url?: string;
-  external_id?: string;
-  error_message?: string;
-}
+  is_external_url: flag,
+  external_url: text,
+});
+export type Category = ReadBy<typeof readCategory>;
 
-/** A category as the backend sends it. */
-export interface CategoryData extends CategoryFields {
-  active?: boolean;
-  hidden?: boolean;
-}
+/** One category with what stands in it. A search answers the same without `category`, the first page without products. */
+export const readMenuPage = record({
+  category: optional(readCategory),
+  category_list: list(readCategory),
+  product_list: readProductRows,
+});
 
-/** A category as the app holds it. */
-export interface Category extends CategoryFields {
-  is_active?: boolean;
-  is_hidden?: boolean;
-}
-
-/** One category with what stands in it. A search answers the same without `category`. */
-export interface ProductListAnswer extends ApiResponseEnvelope {
-  category?: CategoryData;
-  category_list?: CategoryData[];
-  product_list?: Record<string, ProductData>;
-}
-
-/** A whole showcase by category id, as guests may read it too. */
-export type ProductListNoAuth = Record<string, CategoryData & { products?: Record<string, ProductData> }>;
+const readCategories = list(record({ products: readProductRows }));
+/** All that a showcase sells. The categories stand beside what every answer has. */
+export const readShowcase: Reader<ProductRow[]> = (sent) =>
+  readCategories(sent).flatMap(({ products }) => products);
