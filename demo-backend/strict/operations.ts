@@ -118,12 +118,22 @@ const pricedCart = record({
   buyer_phone: optional(),
 });
 
+const soldThere = record({ showcases: many(textId) });
+
 const shopSettings = sparse({
   // Only a clear no counts.
   is_add_order_allow: plain,
   brands: many(record({ id: textId, img: optional() })),
   delivery_calculation_services: usually([], many(record({ id }))),
-  delivery_payment_groups: usually([]),
+  delivery_payment_groups: usually(
+    [],
+    many(
+      record({
+        sale_point_ids: many(textId),
+        delivery_override: record({ delivery: soldThere, takeaway: soldThere, preorder: soldThere }),
+      }),
+    ),
+  ),
   max_client_buyer_children: usually(4),
   sale_points: everySecond(many(salePoint)),
   cities: everySecond(),
