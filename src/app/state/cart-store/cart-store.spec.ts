@@ -98,6 +98,36 @@ describe('CartStore', () => {
     expect(offer(groups)).toEqual([[50, 'В заведении']]);
   });
 
+  it('offers the ways to pay of the sale point’s group that takes such orders', () => {
+    const group = (types: object, sale_point_ids: string[], ways: object) => ({
+      ...types,
+      sale_point_ids,
+      condition: { delivery: ways, takeaway: ways },
+    });
+    TestBed.inject(ShopSettingsStateService).setSettings({
+      ...settings,
+      // Without the shop's names the app's own serve.
+      order_and_payment_types_tree: undefined,
+      is_individual_delivery_payment: true,
+      delivery_payment_groups: [
+        group({ takeaway: true }, ['p1'], { cash: true }),
+        group({ delivery: true }, ['p1'], { card_online: true }),
+      ],
+    });
+    const offered = (type: number) => {
+      cartStore.setOrderType(new OrderType(type));
+      return cartStore.correctPaymentTypes;
+    };
+    salePoint().setOrderSalePoint({ id: 'p1', name: '' });
+    expect(offered(OrderType.TYPE_TAKE_AWAY)).toEqual({ 100: 'Наличные' });
+    expect(offered(OrderType.TYPE_DELIVERY)).toEqual({});
+    salePoint().setDeliveryAddressId('home');
+    for (const known of [null, 'p1']) {
+      salePoint().setDeliverySalePointId(known);
+      expect(offered(OrderType.TYPE_DELIVERY)).toEqual({ 200: 'Картой онлайн' });
+    }
+  });
+
   it('lets nobody at a table wait for the hour of an earlier order, or for the next one of the shop', async () => {
     const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const picked = { is_nearest_delivery_time: false, delivery_date: '2024-05-08T15:00:00' };

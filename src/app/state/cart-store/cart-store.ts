@@ -83,7 +83,7 @@ export class CartStore {
 
   getTypesByIndividualDeliveryPayment(): PaymentTypeNames {
     const { type } = this.orderTypeStateService;
-    return type ? paymentTypesOfSalePoint(this.shop, type, this.addressPointId) : {};
+    return type && !this.isAddressEmpty ? paymentTypesOfSalePoint(this.shop, type, this.addressPointId) : {};
   }
 
   get isCashPayment(): boolean {

@@ -1,5 +1,5 @@
-import { PaymentTypeCode } from '../../core/codes/payment';
-import type { OrderType } from '../../core/codes/order-type';
+import { type OrderType, OrderTypeValue } from '../../core/codes/order-type';
+import { PaymentKindTitle, PaymentTypeCode } from '../../core/codes/payment';
 import type { PaymentCondition, ShopSettings } from '../shop-settings/shop-settings';
 
 /** Names by payment type code, in the order in which they are offered. */
@@ -16,20 +16,30 @@ const CONDITIONS: Readonly<Record<PaymentTypeCode, keyof PaymentCondition>> = {
   [PaymentTypeCode.CARD_COURIER]: 'card_offline',
 };
 
+const OWN_NAMES: Readonly<Record<PaymentTypeCode, string>> = {
+  [PaymentTypeCode.CASH]: PaymentKindTitle.CASH,
+  [PaymentTypeCode.CARD_ONLINE]: PaymentKindTitle.CARD_ONLINE,
+  [PaymentTypeCode.CARD_COURIER]: PaymentKindTitle.CARD_COURIER,
+};
+
 export function paymentTypesOfShop(shop: PaymentSettings, orderType: OrderType): PaymentTypeNames {
   return nameTypes(shop, orderType, (code) => !!shop.paymentTypes[code]);
 }
 
-/** For shops where each group of sale points is paid in its own ways. */
+/**
+ * For shops where each group of sale points is paid in its own ways. A sale point may stand in several groups, for other
+ * types of order; which one delivers is not always known.
+ */
 export function paymentTypesOfSalePoint(
   shop: PaymentSettings,
   orderType: OrderType,
   salePointId: string | null,
 ): PaymentTypeNames {
+  const { value = OrderTypeValue.isDelivery } = orderType;
   const group = shop.deliveryPaymentGroups.find(
-    ({ sale_point_ids }) => salePointId !== null && sale_point_ids.includes(salePointId),
+    (group) => group[value] && (salePointId === null || group.sale_point_ids.includes(salePointId)),
   );
-  const condition = group?.condition?.[orderType.value ?? ''];
+  const condition = group?.condition?.[value];
   return nameTypes(shop, orderType, (code) => !!condition?.[CONDITIONS[code]]);
 }
 
@@ -41,8 +51,8 @@ function nameTypes(
   const entries = orderAndPaymentTypesTree?.[orderTypeCode]?.payment_types_data;
   const names: PaymentTypeNames = {};
   for (const code of Object.values(PaymentTypeCode)) {
-    // A way to pay that the shop has no name for cannot be shown.
-    const name = entries?.[code]?.name;
+    // Of the names that the shop has given, a missing one means that this is no way to pay.
+    const name = entries ? entries[code]?.name : OWN_NAMES[code];
     if (name && isOffered(code)) names[code] = name;
   }
   return names;
