@@ -117,6 +117,20 @@ it('shows no code of the card before, whatever happens to that of a newly chosen
   expect(chooser).toHaveBeenCalledTimes(1);
 });
 
+it('charges no other saved card when the customer wants none of them', async () => {
+  const { shows, tap } = open({ cards: [visa, mir], cartCard: 'mir' });
+  await shows('mir-');
+  chooser.mockImplementation(async () => {
+    TestBed.inject(CartStateService).setAcquiringCardId(null);
+    return true;
+  });
+  api.generateCode.mockClear();
+  tap('**** 1234');
+  await shows('Не выбрана');
+  await vi.waitFor(() => expect(api.loadAcquiringCard).toHaveBeenCalledTimes(2));
+  expect(api.generateCode).not.toHaveBeenCalled();
+});
+
 it.each([
   ['keeps the code for a time without a connection', true],
   ['keeps none that comes after the customer has logged out', false],

@@ -176,6 +176,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
 
   private async loadCardPayment(): Promise<void> {
     await this.acquiringCardsStateService.prefetchCards(true, this.destroyRef);
+    if (this.selectedCardId() === null) return this.fetchCode();
     // Another try is for the card that was selected by then. Whichever it is, it may have been removed since.
     this.selectedCardId.update(
       (id) => this.findSaved(id) ?? this.findSaved(this.cartStateService.acquiringCardId) ?? '',
@@ -214,8 +215,8 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     // At once, so that the till can no longer charge the card before.
     this.selectedCardId.set(this.cartStateService.acquiringCardId);
     await this.acquiringCardsStateService.prefetchCards(true, this.destroyRef);
+    // Another card than the saved ones is none that a till could charge: until he chooses again, none is.
     if (this.selectedCardId()) await this.fetchCode();
-    else await this.useRecurrentCard();
   }
 
   private fetchCode(): Promise<void> {
