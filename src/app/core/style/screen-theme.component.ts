@@ -1,4 +1,5 @@
-import { Component, ViewEncapsulation } from '@angular/core';
+import { Component, DOCUMENT, ViewEncapsulation, inject } from '@angular/core';
+import { restartLooks } from '../overlay/look-first';
 
 /**
  * What pages and sheets behind the first screen share. Draws nothing: its styles hold for the whole page from the
@@ -19,4 +20,8 @@ import { Component, ViewEncapsulation } from '@angular/core';
   ],
   encapsulation: ViewEncapsulation.None,
 })
-export class ScreenThemeComponent {}
+export class ScreenThemeComponent {
+  constructor() {
+    restartLooks(inject(DOCUMENT));
+  }
+}

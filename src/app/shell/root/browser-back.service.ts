@@ -78,8 +78,13 @@ export class BrowserBackService {
     if (!isBack) return;
     // A cover stays, and so does all beneath it: the next press has to find a place again.
     if (this.isCovered) this.addPlaces();
-    else if (this.countOverlays()) this.globalWindow.document.dispatchEvent(new Event('backbutton'));
+    else if (this.countOverlays()) this.leaveOverlay();
     else this.globalWindow.history.go(-1 - places);
+  }
+
+  /** An overlay may lead on to another page as it closes. The router first has to be through with this move. */
+  private leaveOverlay(): void {
+    setTimeout(() => this.globalWindow.document.dispatchEvent(new Event('backbutton')));
   }
 
   private get isCovered(): boolean {
