@@ -14,8 +14,18 @@ export class OrderCustomerService {
   private readonly profileStateService = inject(ProfileStateService);
 
   readonly $isOnItsWay = signal(false);
+  private loading = Promise.resolve();
 
-  async load(): Promise<void> {
+  load(): void {
+    this.loading = this.loadProfile();
+  }
+
+  /** Resolves once all that can be known of him is. */
+  async settled(): Promise<void> {
+    await this.loading;
+  }
+
+  private async loadProfile(): Promise<void> {
     this.$isOnItsWay.set(true);
     try {
       await this.profileStateService.fetchProfile(false, this.destroyRef);

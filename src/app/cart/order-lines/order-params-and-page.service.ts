@@ -62,6 +62,8 @@ export class OrderParamsAndPageService {
   getAddressHeader(): string {
     if (this.deliveryOverrideFlagService.isNeedOverride)
       return this.variablesStateService.getVariable('order.addressHeader');
+    // No text of the organisation names it.
+    if (this.orderTypeStateService.type?.isBooking) return 'Где забронировать';
     return this.getTextOfType(OrderTypeAddressLabelKey);
   }
 
@@ -73,8 +75,8 @@ export class OrderParamsAndPageService {
           this.orderSalePointStateService.deliveryAddressId,
         )
       : this.orderSalePointStateService.orderSalePoint?.name;
-    if (!type?.needAddress || type.isBooking) return '';
-    const missing = type.isDelivery ? 'empty' : type.isTakeAway ? 'takeAway' : 'preorder';
+    if (!type?.needAddress) return '';
+    const missing = type.isTakeAway ? 'takeAway' : type.isPreorder ? 'preorder' : 'empty';
     return place || this.variablesStateService.getVariable(`order.address.${missing}`);
   }
 

@@ -7,6 +7,7 @@ import {
   effect,
   inject,
   input,
+  linkedSignal,
   untracked,
 } from '@angular/core';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
@@ -21,7 +22,6 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from './order-changes.service';
-import { OrderCustomerService } from './order-customer.service';
 import { OrderParamsAndPageService } from './order-params-and-page.service';
 import { ShopOrderChangeAddressComponent } from './shop-order-change-address.component';
 import { ShopOrderChangePaymentsComponent } from './shop-order-change-payments.component';
@@ -35,7 +35,7 @@ import { ShopOrderReadyMsgComponent } from './shop-order-ready-msg.component';
  *     <app-shop-order-lines location="order" />
  *
  * The screen provides an `OrderChangesService`, which also changes the type and tells when everything counts, and an
- * `OrderCustomerService`.
+ * `OrderCustomerService`, which it tells to load.
  */
 @Component({
   selector: 'app-shop-order-lines',
@@ -60,7 +60,6 @@ export class ShopOrderLinesComponent implements OnInit {
   private readonly cartStore = inject(CartStore);
   private readonly orderChangesService = inject(OrderChangesService);
   private readonly chooseAddressService = inject(ChooseAddressService);
-  private readonly orderCustomerService = inject(OrderCustomerService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navigationService = inject(NavigationService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
@@ -72,10 +71,15 @@ export class ShopOrderLinesComponent implements OnInit {
   protected readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
 
   protected readonly $mode = computed(() => this.yandexDeliveryService.getChangeTimeModeByOrderType());
+  /** Also where the shop hides it: who had none may still correct his choice. */
+  private readonly $isAddressAsked = linkedSignal<boolean, boolean>({
+    source: () => this.cartStore.isAddressEmpty && !this.orderChangesService.$isChanging(),
+    computation: (isMissing, before) => isMissing || !!before?.value,
+  });
   protected readonly $isAddressShown = computed(() => {
     const { type } = this.orderTypeStateService;
     const isHidden = this.shopSettingsStateService.$settings().hideMobileAppShippingAddress;
-    return !isHidden && !!type && (type.isDelivery || type.needSalePoint);
+    return (this.$isAddressAsked() || !isHidden) && !!type && (type.isDelivery || type.needSalePoint);
   });
   protected readonly $isTimeHidden = computed(
     () =>
@@ -135,7 +139,6 @@ export class ShopOrderLinesComponent implements OnInit {
   /** Each by itself: an order can be made without all of them. */
   ngOnInit(): void {
     void this.load('addresses', this.deliveryAddressStateService.prefetchDeliveryAddresses(this.destroyRef));
-    void this.orderCustomerService.load();
     void this.loadAcquiringCards();
   }
 

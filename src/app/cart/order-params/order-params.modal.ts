@@ -72,6 +72,7 @@ export class OrderParamsModal implements OnInit {
   private readonly cartStore = inject(CartStore);
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly orderCustomerService = inject(OrderCustomerService);
   private readonly metricaService = inject(MetricaService);
   private readonly navigationService = inject(NavigationService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
@@ -111,6 +112,7 @@ export class OrderParamsModal implements OnInit {
 
   ngOnInit(): void {
     if (this.isSmall()) this.clearBrandsAddress();
+    else this.orderCustomerService.load();
     const type = this.orderType() ?? this.orderTypeStateService.type ?? this.orderTypes.at(0);
     if (type) void this.orderChangesService.changeOrderType(type);
   }

@@ -30,7 +30,7 @@ export interface SentOrder extends OrderOnItsWay {
   /** Without its answer he has not seen the bank's page, and can't have paid. */
   isPaidAtBank?: boolean;
   summary: OrderSummary;
-  /** When it comes, as he has read it: without an answer, nobody else tells. */
+  /** When it comes, as he has read it: not every answer tells. */
   due?: Pick<OrderResult, 'shipping_date' | 'interval_period'>;
 }
 

@@ -71,14 +71,15 @@ export class SentOrderService {
   async find(order: SentOrder): Promise<AnsweredOrder | 'missing' | 'unpaid' | 'unknown'> {
     const result = await this.orderSearchService.findOrder(order);
     if (typeof result === 'string') return result;
-    return this.noteAnswer(order, 'paid', { ...order.due, ...result });
+    return this.noteAnswer(order, 'paid', result);
   }
 
   noteAnswer(
-    { summary, knownOrders: _, ...order }: SentOrder,
+    { summary, due, knownOrders: _, ...order }: SentOrder,
     step: AnsweredOrder['step'],
-    result: OrderResult,
+    answer: OrderResult,
   ): Promise<AnsweredOrder> {
+    const result = { ...due, ...answer };
     this.orderReportService.reportPlaced(summary, result, toOrderType(order.orderTypeCode));
     return this.openOrderService.keep({ ...order, step, result });
   }

@@ -28,6 +28,6 @@ import { PrettyCardNumberPipe } from './pretty-card-number.pipe';
 export class PaymentTypeModalCardsComponent {
   readonly cardList = input.required<readonly AcquiringCard[]>();
   readonly isSupportedFlexiblePaymentFlow = input.required<boolean>();
-  readonly selection = input<string>();
+  readonly selection = input<string | null>();
   readonly chooseCardEvent = output<AcquiringCard>();
 }

@@ -44,8 +44,6 @@ import { PaymentTypeModalTypesComponent } from './payment-type-modal-types.compo
   `,
 })
 export class ShopPaymentTypeModal implements OnInit {
-  protected readonly NEW_CARD = 'new';
-
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
   private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
@@ -72,11 +70,10 @@ export class ShopPaymentTypeModal implements OnInit {
       !this.cartStore.correctPaymentTypesCount ||
       PaymentTypeCode.CARD_ONLINE in this.cartStore.correctPaymentTypes,
   );
-  /** A payment type, the id of a saved card, or another card. */
-  protected readonly $currentSelection = computed(() => {
-    const { paymentType, acquiringCardId } = this.cartStateService;
-    return paymentType === PaymentTypeCode.CARD_ONLINE ? (acquiringCardId ?? this.NEW_CARD) : paymentType;
-  });
+  /** The id of a saved card, or null for another one. Nothing while no card pays. */
+  protected readonly $payingCardId = computed(() =>
+    this.cartStore.isCardPayment ? this.cartStateService.acquiringCardId : undefined,
+  );
   /** Also while something else pays: some orders need a card all the same. */
   private readonly $chosenCard = computed(() =>
     this.acquiringCardsStateService.$list().find(({ id }) => id === this.cartStateService.acquiringCardId),
@@ -152,7 +149,6 @@ export class ShopPaymentTypeModal implements OnInit {
 
   /** Online payment without a saved card means another one. */
   private setCardDependencies(): void {
-    const isAnotherCard = this.$currentSelection() === this.NEW_CARD;
-    if (isAnotherCard) this.cartStore.setActiveValueForNewCard(true);
+    if (this.$payingCardId() === null) this.cartStore.setActiveValueForNewCard(true);
   }
 }

@@ -88,6 +88,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   private readonly authService = inject(AuthService);
   private readonly orderChangesService = inject(OrderChangesService);
   private readonly orderCommentStateService = inject(OrderCommentStateService);
+  private readonly orderCustomerService = inject(OrderCustomerService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly marketingEventsService = inject(MarketingEventsService);
@@ -156,6 +157,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
       // The cart may have stood open for long, and its nearest time has passed.
       void this.orderChangesService.changePlace(RecalcCartLocation.ORDER);
     }
+    this.orderCustomerService.load();
     this.setupPaymentType();
     this.$isReady.set(true);
     clearInterval(this.clock);
@@ -206,6 +208,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
 
   private async isComplete(): Promise<boolean> {
     if (!(await this.mobileOrderService.isAllowToPay())) return false;
+    await this.orderCustomerService.settled();
     if (!this.orderPlacingService.isValidCustomerInfo()) {
       await this.navigationService.openShopCustomerInfoModal();
       return false;
