@@ -16,7 +16,7 @@ import { textTree } from './texts.ts';
 import { widgetDefinition } from './widgets/index.ts';
 import { World } from './world.ts';
 
-/** The loyalty programme's own system takes its time. */
+/** Delay of the loyalty programme's own system. */
 const LEAD_MS = 2000;
 const MAX_BODY = 30 * 1024 * 1024;
 

@@ -3,7 +3,7 @@ import { type Menu, cafeMenu, dishesOf, restaurantMenu } from './menus.ts';
 
 const CATEGORIES = 40;
 const DISHES = 3000;
-/** One category is as long as anybody's patience. */
+/** Dishes of one category that is as long as anybody's patience. */
 const LONGEST = 300;
 
 const samples = [...new Set([...dishesOf(cafeMenu), ...dishesOf(restaurantMenu)])].filter(

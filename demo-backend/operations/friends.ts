@@ -7,7 +7,7 @@ const bonusCodes: Record<string, { bonus: number; isOver?: boolean }> = {
   '111-222-333': { bonus: 300, isOver: true },
 };
 
-/** Has got an invitation and not installed the app yet. */
+/** Phone of somebody who has got an invitation and not installed the app yet. */
 const INVITED_PHONE = '79005556677';
 
 const receiver = ({ body, organization, world }: Call, field: string) => {

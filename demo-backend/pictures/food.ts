@@ -23,7 +23,7 @@ export const foods = {
 
 export type Food = keyof typeof foods;
 
-/** Where their shadows end. */
+/** Height at which the shadows of all dishes end. */
 export const FOOT = 176;
 
 /** Where those begin that are higher than most. */

@@ -24,15 +24,15 @@ export interface House {
 
 /** The narrowest streets that there are: they part blocks of some 350 m. */
 export const STREET_LEVEL = 16;
-/** Along each side of a block. */
+/** Plots along each side of a block. */
 export const PLOTS = 8;
 export const PLOT_LEVEL = STREET_LEVEL + Math.log2(PLOTS);
-/** Wider ones disappear when the map comes close, and are built over then. */
+/** Level of the widest parks. Wider ones disappear when the map comes close, and are built over then. */
 export const WIDEST_PARK = 14;
 const RIVER_LEVEL = 11;
 export const RIVER_WIDTH = 0.05 * 2 ** -RIVER_LEVEL;
 const FINEST_BEND = 21;
-/** No town is laid out straight to the north. */
+/** Angle of all streets: no town is laid out straight to the north. */
 export const TURN = -0.28;
 
 export function toPlan(place: WorldPoint): WorldPoint {

@@ -6,7 +6,7 @@ export interface WorldPoint {
   y: number;
 }
 
-/** Beyond it the flat world would stretch without end. */
+/** The flat world's northern edge: beyond it, it would stretch without end. */
 const MAX_LATITUDE = 85.05;
 
 /** The projection of all street maps, so that distances and directions look as they do elsewhere. */

@@ -6,7 +6,7 @@ import { cities } from './cities.ts';
 import { type Street, housesOf, numberOf, streetOf, streets } from './streets.ts';
 
 const SIZE = 2 ** PLOT_LEVEL;
-/** In plots of some 40 m: farther from all houses there is no address. */
+/** Distance to the nearest house, in plots of some 40 m, beyond which there is no address. */
 const REACH = 6;
 const SUGGESTIONS = 7;
 

@@ -5,7 +5,7 @@ import { type WorldPoint, worldSize } from '../../../demo-backend/town/projectio
 import type { DrawnLayoutClass } from './template-layout.ts';
 
 const MARGIN = 12;
-/** Room for the mark that it tells about. */
+/** Height of the mark that the balloon tells about. */
 const MARK_HEIGHT = 44;
 
 /** The card that tells about what has been tapped. There is one at a time. */

@@ -3,7 +3,7 @@ import { type WorldPoint, worldSize } from '../../../demo-backend/town/projectio
 const MIN_ZOOM = 3;
 export const MAX_ZOOM = 18;
 const MOVE_MS = 350;
-/** A finger that rests this long has finished, whether it has left the map or not. */
+/** How long a finger must rest to have finished, whether it has left the map or not. */
 const REST_MS = 120;
 
 /** Pixels from the middle of the map. */

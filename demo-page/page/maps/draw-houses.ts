@@ -6,7 +6,7 @@ import { town } from '../../../demo-backend/town/town.ts';
 import type { Inks } from './write-names.ts';
 
 const HOUSE = 'rgb(128 128 128 / 22%)';
-/** Farther away they would be dust. */
+/** Zoom from which on houses are drawn: farther away they would be dust. */
 const NEAR = 15;
 const READABLE = 16.5;
 

@@ -1,6 +1,6 @@
 import type { Camera, Offset } from './camera.ts';
 
-/** Less is a tap of an unsteady finger. */
+/** Pixels after which a finger moves the map: less is a tap of an unsteady one. */
 const TAP_REACH = 8;
 const GLIDE_MS = 160;
 

@@ -14,7 +14,7 @@ const names: Partial<Record<CardTap, string>> = {
   code: 'mainPage.blockCard.showCode',
 };
 
-/** Letters after which a word may break: one as wide as the card would push the code and the balance off it. */
+/** Places where a long word may break: one as wide as the card would push the code and the balance off it. */
 const TOO_LONG = /[^\s-]{18}(?=[^\s-])/g;
 
 /** Draws a piece of a card and all pieces in it. */

@@ -5,7 +5,7 @@ import { CacheKey } from '../core/codes/cache-key';
 import { ProductFactoryService } from '../state/products/product-factory.service';
 import { MenuStateBase } from './menu-state.base';
 
-/** What a slow phone needs to open the page of a category, and then to draw its tiles. */
+/** Time that a slow phone needs to open the page of a category, before it can draw its tiles. */
 const OPENING_MS = 250;
 
 export interface CategoryContent {

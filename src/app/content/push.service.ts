@@ -10,7 +10,7 @@ import { ReadyServiceBase } from '../core/start/ready-service.base';
 import { StartProgressService } from '../core/start/start-progress.service';
 import { UnreadMessagesService } from '../state/unread-messages/unread-messages.service';
 
-/** The shell looks for the channel by this name. */
+/** The channel of all push messages. The shell looks for it by its name. */
 const CHANNEL = {
   id: 'ru.quorvane.brolt.default',
   name: 'FCM Channel',

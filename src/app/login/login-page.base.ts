@@ -28,7 +28,7 @@ import { ownSheet } from './own-sheet';
 import { VkIdFailureService } from './vk-id/vk-id-failure.service';
 import type { VkIdAuthPayload } from './vk-id/vk-id.service';
 
-/** Counted from the sending of a code, so that a double tap never sends two. */
+/** How long the button rests after a code was sent, so that a double tap never sends two. */
 const nextPauseMs = 5000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

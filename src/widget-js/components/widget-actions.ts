@@ -13,7 +13,7 @@ import { FieldElementComponent } from './field-element.component';
 import type { WidgetComponent, WidgetOptions } from './widget.component';
 
 const WAITING = 'Подождите...';
-/** These tell marketing all that was filled in. */
+/** Actions that tell marketing all that was filled in. */
 const sending: string[] = ['submit', 'submitAndPage', 'gamificationPage'] satisfies ButtonAction['type'][];
 
 /** What taps, timers and pages that come to light set going in a widget. */

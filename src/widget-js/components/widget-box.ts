@@ -9,9 +9,9 @@ import type { WidgetPageComponent } from './widget-page.component';
 
 /** Room between a field and the keyboard, or the upper edge. */
 const FIELD_GAP = 16;
-/** By then a keyboard that nobody needs any more has gone. */
+/** How long a keyboard takes to go that nobody needs any more. */
 const KEYBOARD_MS = 500;
-/** Soft shadows and what is wrong with a field lie around a pop-up. */
+/** Room around a pop-up for soft shadows, and for what is wrong with a field. */
 const POP_UP_EDGE: Margins = { top: 32, right: 32, bottom: 32, left: 32 };
 
 interface BoxOptions {

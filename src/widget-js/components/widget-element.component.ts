@@ -7,7 +7,7 @@ import { ListenersService } from '../services/listeners.service';
 import { makeElement } from '../services/make-element';
 import type { ElementPage } from './element-page';
 
-/** Later elements lie above earlier ones. */
+/** Layer of the first element. Later ones lie above it. */
 export const LOWEST_LAYER = 10_000;
 
 /** A box at a fixed place of its page. Each kind of element puts its own contents into it. */

@@ -12,9 +12,12 @@ import { WidgetBox } from './widget-box';
 import { WidgetCustomElement } from './widget-custom-element';
 import type { WidgetPageComponent } from './widget-page.component';
 
-/** All that may lie over a widget answers the phone's back button first, the app's side menu at 99; its pages do at 10. */
+/**
+ * Priority at the phone's back button: after all that may lie over a widget, as the app's side menu at 99, and before its
+ * pages at 10.
+ */
 const BACK_PRIORITY = 50;
-/** Beside a widget, a finger needs so much of the screen to leave it by a tap there. */
+/** Room that a finger needs beside a widget to leave it by a tap there. */
 const FINGER_PX = 44;
 
 interface BackButtonEvent extends Event {

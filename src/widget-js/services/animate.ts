@@ -2,10 +2,10 @@ import type { AnimationSettings } from '../records/animation';
 import { type AnimationDistance, getKeyframes, isAnimation } from './animations-list';
 
 const nowhere: AnimationDistance = { top: 0, right: 0, bottom: 0, left: 0 };
-/** What takes the place of every movement for people who don't want any. */
+/** Length of the fading that takes the place of every movement for people who don't want any. */
 const STILL_MS = 150;
 
-/** Nobody is kept waiting any longer before he can go on. */
+/** How long a movement may keep somebody waiting before he can go on. */
 export const LONGEST_MOVE_MS = 2000;
 
 export const wait = (time: number) => new Promise<void>((done) => setTimeout(done, time));

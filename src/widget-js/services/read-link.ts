@@ -1,4 +1,4 @@
-/** These run what the address holds, or show it, or nothing, in place of the app. */
+/** Protocols that run what the address holds, or show it, or nothing, in place of the app. */
 const DANGEROUS_PROTOCOLS = ['about:', 'javascript:', 'data:', 'vbscript:', 'blob:', 'file:'];
 // Apps from a store have a protocol of their own, for which browsers know no origin.
 const ownParts = ['protocol', 'host', 'pathname'] as const;

@@ -1,4 +1,4 @@
-/** What is drawn smaller, nobody finds. */
+/** Smallest size at which anybody finds an element. */
 const SMALLEST_PX = 4;
 
 function hasSize(element: Element): boolean {

@@ -2,7 +2,7 @@ import { getAddress, getBridge } from '../constants/addresses';
 import type { WidgetRecord, WidgetSettings } from '../records/widget-record';
 import { transformWidget } from './widget-transformation.service';
 
-/** Whoever has asked for a widget is busy with something else by then. */
+/** How long a widget may take to come: later, whoever has asked for it is busy with something else. */
 const PATIENCE_MS = 10_000;
 
 /** A widget as marketing has drawn it, ready to be shown. */

@@ -7,7 +7,7 @@ import { transformWidget } from './widget-transformation.service';
 import { getWidgetProps, getWidgetShowId } from './widgets-api.service';
 import type { WidgetsTrackService } from './widgets-track.service';
 
-/** Whoever has just closed a widget doesn't want it back at once. */
+/** Pause after a widget was closed: nobody wants it back at once. */
 const PAUSE_MS = 2000;
 
 /** What a game of the page around has won. */

@@ -1,7 +1,10 @@
 import { getAddress } from '../constants/addresses';
 
 const ZK_WIDGET_LEAD_UNAUTHORIZED = 'widget-lead-unauthorized';
-/** Then he may try again, with all that he has typed. If the service was only slow, it knows him by now. */
+/**
+ * How long an answer may take. Then he may try again, with all that he has typed; if the service was only slow, it knows
+ * him by now.
+ */
 const PATIENCE_MS = 15_000;
 
 export interface LeadRegistrationRequest {

@@ -35,13 +35,13 @@ interface CodeRequest {
 }
 
 const storageKey = 'codeTemplateHtml';
-/** A phone's clock may be wrong: then every code looks expired the moment it comes, and is trusted for so long. */
+/** How long a code is trusted that looks expired the moment it comes: the phone's clock may be wrong. */
 const FRESH_MS = 60_000;
-/** The same for a code that doesn't say how long it lasts: about a visit to the till. */
+/** How long a code is trusted that doesn't say how long it lasts: about a visit to the till. */
 const VISIT_MS = 5 * 60_000;
-/** So much is left of a code's time at least when a scanner is to read it. */
+/** Time that a code must still have for a scanner to read it. */
 const SCAN_MS = 1000;
-/** A timer set for later than this goes off at once. */
+/** Longest time that a timer can be set for: beyond it, it goes off at once. */
 const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /** The codes that the customer shows at the till. Ask `dropOldCodes` first: time passes without a sign. */

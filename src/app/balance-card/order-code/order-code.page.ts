@@ -20,7 +20,9 @@ import { OrderCodeStateService } from './order-code-state.service';
 import { OrderCodeTemplateComponent } from './order-code-template.component';
 import { ScreenLight } from './screen-light';
 
-/** A new code is asked for so long before the old one runs out. By then it has come, or nobody waits for it any more. */
+/**
+ * How long before the end of a code the next one is asked for. By then it has come, or nobody waits for it any more.
+ */
 const RENEWAL_MS = 10_000;
 
 /**

@@ -23,7 +23,7 @@ export const PaymentStatus = { WAIT: 'wait', SUCCESS: 'success', CANCELLED: 'can
 const readPayment = record({ status: text });
 
 const PERIOD_MS = 2500;
-/** A page that says nothing for so long after its success will not speak any more. */
+/** How long the bank's page may stay silent after its success: later it won't speak any more. */
 const LONGEST_SILENCE_MS = 10_000;
 
 /** Asks the backend how a payment at the bank goes; one at a time. */

@@ -4,7 +4,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 
-/** Nobody is held here for longer than this. */
+/** How long the customer is kept waiting for the bank at most. */
 const LONGEST_WAIT_MS = 60_000;
 
 /** Waits until the backend knows how a payment ended. Leaving earlier could mean to pay twice. */

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, OnDestroy, inject } from '@angular/core';
 
-/** As long as phones take to bring up the keyboard and to make room for it. */
+/** How long phones take to bring up the keyboard and to make room for it. */
 const KEYBOARD_MS = 1250;
 
 /** Brings the field that the customer types in back above the keyboard. */

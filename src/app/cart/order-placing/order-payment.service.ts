@@ -15,7 +15,7 @@ const AcquiringStatus = { NOT_PAID: 1, DECLINED: 4 } as const;
 /** How the customer's way to the bank has ended. What the bank's side says of his money is not for the app to believe. */
 export type BankEnd = 'over' | 'closed' | 'failed';
 
-/** When the backend is asked then. It hears of a payment from the bank, mostly within seconds. */
+/** Pauses before each question to the backend, which hears of a payment from the bank, mostly within seconds. */
 const pausesMs: Readonly<Record<BankEnd, readonly number[]>> = {
   over: [0, 1000, 1000, 3000, 5000],
   // Whoever closes the bank's page has mostly changed his mind, and need not wait for anybody.

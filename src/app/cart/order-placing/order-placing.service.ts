@@ -47,9 +47,9 @@ const messages = {
     'Узнать, дошли ли до кухни ваши последние блюда, не получилось. Спросите официанта, прежде чем заказывать их снова.',
 };
 
-/** After these an order that waits is asked about, without the customer. */
+/** Pauses before each question about an order that still waits when the app comes back. */
 const resumePausesMs = [0, 3000, 7000, 20_000, 30_000];
-/** No bank keeps a page open for longer. */
+/** How long a payment may still be under way: no bank keeps its page open for longer. */
 const LONGEST_PAYMENT_MS = 24 * 3_600_000;
 
 /**

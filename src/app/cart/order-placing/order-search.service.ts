@@ -8,7 +8,7 @@ import type { AddedDishes, SentOrder } from './open-order.service';
 import type { OrderResult } from './place-order';
 import { type DishCounts, countDishes, findAdded, holds } from './table-dishes';
 
-/** An order whose sender got no answer may still be on its way into the kitchen's system. */
+/** Pauses before each look for an order that got no answer: it may still be on its way into the kitchen's system. */
 const pausesMs = [0, 2000, 3000, 5000];
 
 /** Finds out whether an order exists that nobody has answered for. */

@@ -15,7 +15,10 @@ import { OrderStateService } from '../../state/order/order-state.service';
 import { OpenOrderService } from '../order-placing/open-order.service';
 import type { OrderResult } from '../order-placing/place-order';
 
-/** The buttons of sheets have no role. Links and other pages that take a sheet away have one, or data of their own. */
+/**
+ * Roles of a sheet that the customer has closed himself. Its buttons have none; links and other pages that take it away
+ * have one, or data of their own.
+ */
 const customersRoles: readonly (string | undefined)[] = [undefined, 'gesture', 'backdrop'];
 
 /** The café has the order: its number, what it costs and when it comes. The way on leads to where it can be followed. */

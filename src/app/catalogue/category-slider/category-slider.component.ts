@@ -29,12 +29,12 @@ import { type CategoryContent, ProductListStateService } from '../product-list-s
 import { ShopCategoryComponent } from '../shop-category/shop-category.component';
 import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
 
-/** So near to its end, the list counts as read. */
+/** Distance to the end of the list at which it counts as read. */
 const BOTTOM_PX = 10;
 const EDGE_PX = 16;
-/** So long the sections wait for one before them. */
+/** How long sections wait for one before them, so that they appear in order. */
 const ORDERLY_MS = 5000;
-/** The chips stand still for so long, or the second of two quick taps would meet the next one. */
+/** How long the chips stand still after a tap, or the second of two quick ones would meet the next chip. */
 const DOUBLE_TAP_MS = 300;
 
 type SectionContent = Pick<CategoryContent, 'categoryList' | 'productList'>;

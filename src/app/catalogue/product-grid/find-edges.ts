@@ -4,7 +4,7 @@ import { toPlainText } from '../../core/texts/plain-text.pipe';
 import { findShown } from '../shop-product/priced-row';
 import { countLines } from './count-lines';
 
-/** Longer names are cut. */
+/** Lines of a name that a tile shows; the rest is cut. */
 const MOST_LINES = 4;
 
 /** What is written small above a price. It needs room only where the price has none for the plus beside it. */

@@ -7,7 +7,7 @@ import { ShopCategoryComponent } from '../shop-category/shop-category.component'
 import { ProductSkeletonComponent } from '../skeletons/product-skeleton.component';
 import { SearchListStateService } from './search-list-state.service';
 
-/** A pause in typing: then the customer looks up to see what was found. */
+/** Length of a pause in typing after which the search begins: then the customer looks up. */
 const PAUSE_MS = 500;
 
 /** What a search in the menu finds, while the customer is still typing. */

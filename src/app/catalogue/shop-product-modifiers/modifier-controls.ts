@@ -32,7 +32,7 @@ export interface ModifierControls {
   groups: ModifierGroupControl[];
 }
 
-/** Where only the group counts, one may take the same thing again and again. */
+/** Limits of a single modifier where only the group's count: one may take the same thing again and again. */
 const ANY_AMOUNT: Range = { minAmount: 0, maxAmount: 99 };
 
 /** How a product's modifiers are chosen. Whether a choice can be ordered is decided by the limits as they came. */

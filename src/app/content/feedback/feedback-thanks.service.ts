@@ -9,7 +9,7 @@ import { NavigationActionService } from '../../page/navigation-action/navigation
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { storePage } from '../../state/app-settings/store-page';
 
-/** From here on a customer is content. */
+/** Lowest rating of a content customer. */
 const GOOD_RATING = 4;
 
 /** What follows a feedback that was sent, when its form is gone already. */

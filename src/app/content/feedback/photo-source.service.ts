@@ -4,7 +4,7 @@ import { CameraPlugin, type PhotoOptions } from '../../core/platform/camera.plug
 import { PlatformService } from '../../core/platform/platform.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 
-/** Enough to see what is wrong, and quickly sent. */
+/** Longest side of a photo in pixels: enough to see what is wrong, and quickly sent. */
 const PHOTO_SIDE = 640;
 
 /** What a form does with a photo, and how it gets one where there is no native shell. */

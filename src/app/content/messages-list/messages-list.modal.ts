@@ -35,7 +35,7 @@ import { PushService } from '../push.service';
 import { MessageItemComponent } from './message-item.component';
 import { type PushMessage, lastMonthMessages, readMessages } from './push-message';
 
-/** As many as are shown before the customer asks for more. */
+/** Messages that are shown before the customer asks for more. */
 const FIRST_MESSAGES = 3;
 const SKELETON_HEIGHT = 86;
 

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import type { PDFPageProxy, RenderTask } from 'pdfjs-dist';
 
-/** Sharp also when the page is enlarged, on a phone. */
+/** Width of a drawn page: sharp also when it is enlarged, on a phone. */
 const WIDTH_PX = 1600;
 
 /** One page of a document. It is drawn when it comes near and forgotten when it is far, as a phone has room for few. */

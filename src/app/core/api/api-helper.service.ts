@@ -35,7 +35,7 @@ export interface CachedRequest {
 }
 
 const autoReloadMs = 5000;
-/** By then the first screen stands and the device has time for tidying up. */
+/** When old answers are cleared from the device: by then the first screen stands. */
 const cleanUpDelayMs = 30_000;
 
 /** For requests that end with a reload of the app: whoever waits for them goes with it. */

@@ -1,6 +1,6 @@
 import { isRefusal } from './records/api-response-envelope';
 
-/** So long a request may still be at work that nobody has answered: no gateway waits longer for its backend. */
+/** How long a request without an answer may still be at work: no gateway waits longer for its backend. */
 export const LONGEST_WORK_MS = 70_000;
 const PAUSE_MS = 3000;
 

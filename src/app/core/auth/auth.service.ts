@@ -16,9 +16,9 @@ import { CustomerTracesService } from './customer-traces.service';
 import { type Departure, DeparturesService } from './departures.service';
 
 const loginFlag = 'isClientBuyerLogin';
-/** Leaves an error alert the time to close before the page goes. */
+/** Pause before the page is loaded anew, in which an error alert can close. */
 const reloadDelayMs = 500;
-/** The next customer doesn't wait longer for the backend to let the last one go. */
+/** How long a logout waits for the backend to let the last customer go. */
 const farewellMs = 3000;
 
 /** Who the backend talks to: the device by its token, and whether its customer has logged in. */

@@ -12,10 +12,10 @@ import { GlobalWindowToken } from '../start/tokens';
 import { SettingsService } from '../storage/settings.service';
 import type { AuthService } from './auth.service';
 
-/** As a name with "_token" it stays on the device when that is cleared. */
+/** Name of the list on the device. One with "_token" stays there when all else is cleared. */
 const storageName = 'left_tokens';
 const pauseMs = 60_000;
-/** So the backend says that it has nobody behind a token. */
+/** The backend's words when it has nobody behind a token. */
 const nobody = ['Организация не найдена', 'Ошибка авторизации', 'Покупатель организации не найден'];
 /** The order's context belongs to the token: the next customer would find the last one's address in it. */
 const noOrder = {

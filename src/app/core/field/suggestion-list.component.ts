@@ -9,7 +9,10 @@ import {
   output,
 } from '@angular/core';
 
-/** Some towns have thousands of streets: only as many are drawn as the customer has scrolled to. */
+/**
+ * Suggestions that are drawn at once, and again whenever the customer nears their end: some towns have thousands of
+ * streets.
+ */
 const DRAWN_AT_ONCE = 30;
 
 /** What a field suggests while the customer types. Stands in one element with it, and below it. */

@@ -9,7 +9,7 @@ export const hasNoFocus = () =>
 const PAGES = 'ion-router-outlet > .ion-page';
 const OVERLAYS = 'ion-alert, ion-modal, ion-popover';
 
-/** Most answers are there by then, and with them the button that has sent the question. */
+/** How long the focus stays on a button that is locked: most answers free it by then. */
 const LOCKED_MS = 1000;
 
 /**

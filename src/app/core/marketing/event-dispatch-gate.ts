@@ -1,7 +1,7 @@
 import type { EventEnricher } from './event-enricher';
 import type { EcomEvent } from './marketing-events.records';
 
-/** A start that hangs must not fill the phone's memory. */
+/** Events that are held at most: a start that hangs must not fill the phone's memory. */
 const MOST_HELD = 200;
 
 /** Holds events until it is known whether the organisation wants them, and what the page is called that they tell of. */

@@ -7,13 +7,13 @@ import { GlobalWindowToken } from '../start/tokens';
 import { EventsResponseHandler } from './events-response-handler';
 import type { EcomEvent } from './marketing-events.records';
 
-/** Browsers refuse more in requests that outlive their page. */
+/** Largest request that may outlive its page: browsers refuse more. */
 const MOST_BYTES_KEPT_ALIVE = 60_000;
-/** A service that never answers must not use up the connections that the shop needs. */
+/** How long an answer may take: a service that never gives one must not use up the connections that the shop needs. */
 const LONGEST_ANSWER_MS = 10_000;
-/** Photos that go along with a form take their time over a weak network. */
+/** Speed at which photos that go along with a form still get through, over a weak network. */
 const SLOWEST_BYTES_PER_MS = 20;
-/** The service has read the events, and will say the same each time: they make no sense to it, or are too large. */
+/** Answers after which events are not sent again: the service has read them, and will say the same each time. */
 const LAST_WORDS = [400, 413, 422];
 
 /** Posts events to the events service. Its trouble is written down, and is nobody else's. */

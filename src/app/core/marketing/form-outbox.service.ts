@@ -11,10 +11,10 @@ import { workAlone } from './work-alone';
 
 const FIRST_PAUSE_MS = 5000;
 const LONGEST_PAUSE_MS = 600_000;
-/** By then nobody answers a form any more. */
+/** How long an unsent form is kept: later nobody answers it any more. */
 const MOST_DAYS = 14;
 const MOST_FORMS = 20;
-/** Photos go along with some forms. */
+/** Length of all kept forms together: photos go along with some. */
 const MOST_LETTERS = 40_000_000;
 
 /** The browser's own store, on phones as well: they read all of their settings at each start, and photos are large. */

@@ -9,7 +9,10 @@ import { FormOutboxService } from './form-outbox.service';
 import type { EcomEvent } from './marketing-events.records';
 
 const PAUSE_MS = 1000;
-/** Most events come with a tap. What it asks for comes first: cheap phones have no time for a request beside it. */
+/**
+ * How long an event waits. Most come with a tap, and what it asks for comes first: cheap phones have no time for a
+ * request beside it.
+ */
 const DELAY_MS = 300;
 
 /**

@@ -6,7 +6,7 @@ import { GlobalWindowToken } from '../start/tokens';
 import type { WidgetEngine } from './ecom-bridge';
 import { WidgetPlaceService } from './widget-place.service';
 
-/** By then a block that has just been made stands on the page. */
+/** Pause before a widget is put into its block, which stands on the page by then. */
 const EMBED_DELAY_MS = 1000;
 
 /** Fetches the widget engine, a script of its own, and hands it what the app asks for, as soon as it is there. */

@@ -1,4 +1,4 @@
-/** These run what the address holds, or show it, or nothing, in place of the app. */
+/** Protocols that run what the address holds, or show it, or nothing, in place of the app. */
 const DANGEROUS_PROTOCOLS = ['about:', 'javascript:', 'data:', 'vbscript:', 'blob:', 'file:'];
 
 /** Whether an address that came from outside may be opened. Messengers, calls, letters and maps may. */

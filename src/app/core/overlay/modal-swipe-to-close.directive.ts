@@ -9,7 +9,7 @@ const MAX_HEIGHT = 90;
 const FOOTER_TRIGGER_PX = 50;
 const SHEET_FOOTER = 'footer, ion-footer';
 const SHEET_HEADER = '.sheet-title, ion-header';
-/** Above the toolkit's own gesture, which closes a sheet only after half of its height. */
+/** Priority over the toolkit's own gesture, which closes a sheet only after half of its height. */
 const GESTURE_PRIORITY = 41;
 
 /** On a sheet's scrolling content: pulling the content down from its top closes the sheet. */

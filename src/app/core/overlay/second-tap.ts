@@ -1,4 +1,4 @@
-/** Two taps of one finger are rarely further apart, in time and in place. */
+/** How far apart the two taps of one finger are at most, in time and in place. */
 const SECOND_TAP_MS = 400;
 const FINGER_PX = 24;
 

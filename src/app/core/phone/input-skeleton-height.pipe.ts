@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
 const rowHeight = 50;
-/** The last row is cut, which shows that the list goes on. */
+/** Height of a long list. The last row is cut, which shows that it goes on. */
 const longListHeight = '205px';
 
 @Pipe({ name: 'getInputSkeletonHeight' })

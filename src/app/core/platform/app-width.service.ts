@@ -1,6 +1,9 @@
 import { Injectable, computed, signal } from '@angular/core';
 
-/** The last one of many that a drag at the window's edge brings: each asks for pictures of its own. */
+/**
+ * How long the width must hold still before it counts. A drag at the window's edge brings many, and each asks for
+ * pictures of its own.
+ */
 const CALM_MS = 100;
 
 /**

@@ -11,7 +11,7 @@ export interface BrowserStore {
   keys(): Soon<Iterable<string>>;
 }
 
-/** A browser that has not answered by then never will, and the start waits for it. */
+/** How long the start waits for the browser's store: one that has not answered by then never will. */
 const OPENING_MS = 5000;
 
 /** Several apps may be served from folders of one site, to all of which the browser gives one storage. */

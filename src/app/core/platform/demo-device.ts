@@ -36,7 +36,7 @@ interface DeviceMessage {
 
 type NetworkQuality = 'ok' | 'slow' | 'offline';
 
-/** Long enough for the app to notice that the network is slow. */
+/** Delay of each answer in a slow network: long enough for the app to notice. */
 const slowAnswerMs = 6000;
 
 @Injectable({ providedIn: 'root' })

@@ -15,7 +15,7 @@ export interface KeyboardEvents {
 })
 export abstract class KeyboardPlugin extends EventPlugin<KeyboardEvents> {}
 
-/** Less is a toolbar of the browser that comes or goes. */
+/** Height from which on it is a keyboard. Less is a toolbar of the browser that comes or goes. */
 const leastKeyboardHeight = 150;
 
 /** Browsers tell of their keyboard only by what it leaves of the page. */

@@ -1,4 +1,4 @@
-/** Wider screens show the app in a column of this width. */
+/** Width of the app's column on wider screens. */
 const MAX_WIDTH = 800;
 
 /** The room that the app has. */

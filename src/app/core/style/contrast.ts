@@ -16,7 +16,7 @@ type Rgb = readonly [number, number, number];
 
 const WHITE: Rgb = [255, 255, 255];
 const BLACK: Rgb = [0, 0, 0];
-/** Softer than black, and still more than enough on any light page. */
+/** Colour of text on light pages: softer than black, and still more than enough. */
 const INK: Rgb = [24, 26, 32];
 const DEFAULT_PAGE: Rgb = [244, 244, 247];
 const DEFAULT_ACCENT: Rgb = [34, 34, 34];

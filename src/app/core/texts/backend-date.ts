@@ -2,7 +2,7 @@ const DATE = String.raw`(?<year>\d{4})-?(?<month>\d\d)-?(?<day>\d\d)`;
 const TIME = String.raw`(?<hour>\d\d)(?::?(?<minute>\d\d)(?::?(?<second>\d\d)(?<fraction>\.\d+)?)?)?`;
 const ZONE = String.raw`(?<zone>Z|(?<zoneHour>[+-]\d\d):?(?<zoneMinute>\d\d)?)`;
 
-/** Browsers disagree on texts such as "2024-03-05 14:07:09+03", which the backend sends. */
+/** A date as the backend sends it. Browsers disagree on texts such as "2024-03-05 14:07:09+03". */
 const BACKEND_DATE = new RegExp(`^${DATE}(?:[T ]${TIME}${ZONE}?)?$`);
 
 /**

@@ -1,7 +1,7 @@
 import { isSafeAddress } from '../navigation/safe-address';
 import { escapeMarkup } from './escape-markup';
 
-/** What sets words off from others. Kept without attributes, none of them can leave its line. */
+/** Elements that set words off from others. Kept without attributes, none of them can leave its line. */
 const MARKS =
   /^(?:b|big|blockquote|center|code|del|div|em|h[1-4]|i|ins|li|mark|ol|p|s|small|span|strong|su[bp]|table|tbody|td|th|tr|ul?)$/;
 const WORDLESS = /^(?:iframe|script|style|textarea|title)$/;

@@ -1,6 +1,6 @@
 import type { Contact } from './contacts.service';
 
-/** Further inside a name it makes no difference any more where the text stands. */
+/** Last place inside a name that counts for the order: further on it makes no difference where the text stands. */
 const LAST_PLACE = 4;
 
 /** Who has the text in his name, those first whose name begins with it, or who has the digits in his number. */

@@ -15,7 +15,7 @@ import { SuggestionListComponent } from '../../core/field/suggestion-list.compon
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { DropdownCityStateService } from './dropdown-city-state.service';
 
-/** A tap on a suggestion takes the focus from the field before it counts. */
+/** How long suggestions outlive the focus: a tap on one takes it from the field before it counts. */
 const TAP_MS = 500;
 
 /** The customer's city: he types a part of its name and chooses from what is suggested. */

@@ -47,9 +47,9 @@ import { LoginConfirmMessagesComponent } from './login-confirm-messages.componen
 import { LoginConfirmStateService } from './login-confirm-state.service';
 import { VkAuthMessageComponent } from './vk-auth-message.component';
 
-/** While the sheet comes in: a keyboard that opens meanwhile makes it stumble. */
+/** How long the sheet takes to come in: a keyboard that opens meanwhile makes it stumble. */
 const fieldDelayMs = 500;
-/** Long enough to see that it worked. */
+/** How long the success is shown. */
 const successDelayMs = 1000;
 
 /** Takes the code that was sent to the customer and logs him in, or ends a VK ID sign-in. */

@@ -12,7 +12,7 @@ import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delive
 import { formatDeliveryDay } from './format-delivery-day';
 import { formatOrderTimeAll } from './format-order-time-all';
 
-/** Prices and hours follow the address; until they do, those on screen are still on their way. */
+/** How long prices and hours take to follow the address: those on screen are marked as old until then. */
 const SETTLING_MS = 250;
 
 /** Finds who delivers to an address and when, and takes it over into the order. */

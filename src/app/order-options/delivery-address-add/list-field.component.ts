@@ -15,9 +15,9 @@ import { SuggestionListComponent } from '../../core/field/suggestion-list.compon
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { FieldNotDismissModalDirective } from '../field-not-dismiss-modal.directive';
 
-/** A tap on an entry takes the focus from the field before it counts. */
+/** How long the list outlives the focus: a tap on an entry takes it from the field before it counts. */
 const TAP_MS = 500;
-/** The list holds its sheet open, so it has to hear of the phone's back button first. */
+/** Priority at the phone's back button: before the sheet, which the list holds open. */
 const BEFORE_SHEETS = 201;
 
 export type NameSearch = (text: string, entry: NamedRecord) => boolean;

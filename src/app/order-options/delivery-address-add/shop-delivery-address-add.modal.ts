@@ -14,9 +14,9 @@ import { AddressFieldsComponent, type AddressPart } from '../address-fields.comp
 import { NewAddressService } from '../new-address.service';
 import { IikoListsComponent } from './iiko-lists.component';
 
-/** However often an impatient finger taps, it is one address. */
+/** Pause in tapping after which the address is saved: however often an impatient finger taps, it is one address. */
 const SAVE_DEBOUNCE_MS = 1000;
-/** The list of streets closes first. */
+/** Pause before the next field gets the focus: the list of streets closes first. */
 const NEXT_FIELD_MS = 500;
 
 const required = ['city', 'street', 'house'] as const;

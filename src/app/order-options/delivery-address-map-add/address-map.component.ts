@@ -19,7 +19,7 @@ import { YandexMapsService } from '../maps/yandex-maps.service';
 import { AddressSearchService } from './address-search.service';
 import { DeliveryZonesService } from './delivery-zones.service';
 
-/** Sheet and map would jerk, were they drawn at once. */
+/** How long the sheet takes to open. Both would jerk, were the map drawn meanwhile. */
 const SHEET_OPENING_MS = 400;
 
 /** The map moves below a pin, and the house at its tip is looked up. */

@@ -19,7 +19,7 @@ import { AddressSearchService } from './address-search.service';
 import { DeliveryZonesService } from './delivery-zones.service';
 import { isNamedBy } from './found-place';
 
-/** A tap on a suggestion takes the focus from the field before it counts. */
+/** How long suggestions outlive the focus: a tap on one takes it from the field before it counts. */
 const TAP_MS = 500;
 /** The exact words by which the backend asks for the region as well. */
 const UNKNOWN_CITY = 'не удалось определить координаты по указанному адресу';

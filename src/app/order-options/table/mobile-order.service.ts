@@ -31,7 +31,7 @@ const readTable = record({
 type Table = ReadBy<typeof readTable>;
 
 const MINUTE_MS = 60_000;
-/** The kitchen of one brand serves tables until then. */
+/** Minutes before the café closes at which the kitchen of one brand stops serving tables. */
 const LAST_ORDER_MINUTES = 60;
 const WARNING_MINUTES = 105;
 

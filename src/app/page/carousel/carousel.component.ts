@@ -24,7 +24,7 @@ interface Place<Slide> {
   isCopy: boolean;
 }
 
-/** Without scrolling for so long, the row has come to rest. */
+/** How long a row must hold still to have come to rest. */
 const REST_MS = 150;
 
 /**

@@ -1,6 +1,6 @@
 import { ElementRef, Signal, computed, effect, linkedSignal } from '@angular/core';
 
-/** More than a screen holds, and quick to draw on any phone. */
+/** Rows that are added at a time: more than a screen holds, and quick to draw on any phone. */
 const STEP = 30;
 
 /**

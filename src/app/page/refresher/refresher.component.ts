@@ -13,7 +13,7 @@ import { PanEvent, trackTouchPan } from './track-touch-pan';
 
 type RefresherState = 'pulling' | 'reached' | 'aborting' | 'refreshing' | 'restoring';
 
-/** Fingers tremble: so far they go before their way means anything. */
+/** How far a finger goes before its way means anything: fingers tremble. */
 const TREMBLE_PX = 4;
 
 /** A finger that goes up, or sideways through a row of banners, is scrolling. */

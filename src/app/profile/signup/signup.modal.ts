@@ -14,7 +14,7 @@ import { LibraryFunctionService } from '../../state/library/library-function.ser
 import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
 import { type Slot, getHoursOptions, getMinutesOptions, getNearestDate, getNextDay } from './booking-slots';
 
-/** For a house that takes any minute: nobody would propose 13:07. */
+/** Minutes from one offered time to the next in a house that takes any: nobody would propose 13:07. */
 const USUAL_STEP = 30;
 
 const emptyWishes = { service: null as string | null, person: '', comment: '' };

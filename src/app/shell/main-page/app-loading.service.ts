@@ -6,7 +6,7 @@ import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 
 const MAIN_PAGE = '/main';
-/** Every start on Android passes through this page. */
+/** Page that every start on Android passes through. */
 const WAY_TO_MAIN_PAGE = '/stub';
 
 /** What the first page needs to know before the rest of the app is there. */

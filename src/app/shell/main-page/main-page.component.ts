@@ -68,7 +68,7 @@ import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-wid
 /** How far from the left edge a swipe may begin to count as one from the edge, in pixels. */
 const EDGE = 40;
 
-/** The others follow while these still fade in. */
+/** Blocks that are drawn first. The others follow while these still fade in. */
 const FIRST_BLOCKS = 3;
 const BLOCKS_PER_FRAME = 3;
 

@@ -12,7 +12,7 @@ import { AppPlugin } from '../../core/platform/app.plugin';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OfflineService } from './offline.service';
 
-/** Long enough to see that the tap was answered. */
+/** How long a check lasts at least, so that the customer sees that his tap was answered. */
 const CHECK_MS = 600;
 
 /** Without a connection the customer can still show his code at the till. All that he had open waits beneath. */

@@ -4,7 +4,10 @@ import { distinctUntilChanged, filter, firstValueFrom, map, of, race, switchMap,
 import { NetworkStatus } from '../../core/codes/app-codes';
 import { NetworkStateService } from '../../core/network/network-state.service';
 
-/** Lifts and tunnels take the network away for a moment. Whoever is typing then goes on. */
+/**
+ * How long the network may be gone before the app says so. Lifts and tunnels take it away for a moment, and whoever is
+ * typing then goes on.
+ */
 const MOMENT_MS = 3000;
 
 /** Knows when the app can do nothing without a connection. */

@@ -10,7 +10,7 @@ import { GlobalWindowToken } from '../../core/start/tokens';
 import { subjects } from '../subjects';
 
 const ANOTHER_TRY_MS = 10_000;
-/** A page that never comes to rest must not hold the rest back. */
+/** How long loading ahead waits for a quiet moment: a page that never comes to rest must not hold it back. */
 const LONGEST_WAIT_MS = 1000;
 
 type Fetch = () => unknown;

@@ -11,11 +11,11 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 import { OfflineService } from '../offline-page/offline.service';
 import { BrowserBackService } from './browser-back.service';
 
-/** Before the toolkit closes sheets by its own rules. */
+/** Priority before the toolkit, which closes sheets by its own rules. */
 const OVERLAYS_FIRST = 200;
-/** After an open side menu has closed (99), before the toolkit moves back in the page stack (0). */
+/** Priority after an open side menu (99) and before the toolkit, which moves back in the page stack (0). */
 const BEFORE_PAGES = 10;
-/** From these no way leads back, whatever page they have interrupted. */
+/** Pages from which no way leads back, whatever page they have interrupted. */
 const LAST_PAGES = ['/main', '/redirect_update_page', '/set_country_page'];
 
 /** What the phone's back button does besides moving back through the pages. */

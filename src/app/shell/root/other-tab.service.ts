@@ -5,7 +5,7 @@ import { SettingsService } from '../../core/storage/settings.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 
-/** What every tab holds in memory, and writes to the device as a whole. */
+/** Records that every tab holds in memory, and writes to the device as a whole. */
 const sharedNames = ['cart', 'openOrder'];
 
 /**

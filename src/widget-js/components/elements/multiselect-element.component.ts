@@ -5,10 +5,10 @@ import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 import { LOWEST_LAYER } from '../widget-element.component';
 
-/** So far inside, the list is there in spite of its round corners. */
+/** Distance from the list's edge at which it is there in spite of its round corners. */
 const CORNER = 8;
 const OPEN_LAYER = 200_000;
-/** With its shadow. */
+/** Height of the open list, with its shadow. */
 const LIST_HEIGHT = 220;
 
 /** A list that drops down, to choose one or several of its options. */

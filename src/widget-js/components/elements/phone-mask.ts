@@ -1,9 +1,9 @@
 import type { MaskitoOptions, MaskitoPreprocessor } from '@maskito/core';
 import { maskitoCaretGuard, maskitoPrefixPostprocessorGenerator } from '@maskito/kit';
 
-/** Fewer digits are a number that somebody is still typing. */
+/** Digits of the shortest number: with fewer somebody is still typing. */
 const SHORTEST_NUMBER = 8;
-/** So many digits are a number with its country's code, or with what people dial before it. */
+/** Digits of the shortest number with its country's code, or with what people dial before it. */
 const SHORTEST_WHOLE_NUMBER = 11;
 const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
 

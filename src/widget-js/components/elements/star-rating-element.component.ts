@@ -4,7 +4,7 @@ import { borderStyle, px } from '../../services/css-values';
 import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 
-/** More would fit no screen, and each takes its time to draw. */
+/** Stars that are drawn at most: more would fit no screen, and each takes its time. */
 const MOST_STARS = 50;
 
 export class StarRatingElementComponent extends InputElementComponent<StarRatingProps> {

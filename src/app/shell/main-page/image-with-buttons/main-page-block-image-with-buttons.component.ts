@@ -8,10 +8,10 @@ import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { BlockButton, MainPageBlock } from '../../../state/main-page/main-page.records';
 import { blockWidth, frameCss, px } from '../block-frame';
 
-/** From the upper row down to the one over the whole width. */
+/** The buttons from the upper row down to the one over the whole width. */
 const PLACES = ['button1', 'button2', 'button3', 'button4', 'button0'] as const;
 
-/** The banner stays until the widget that it has opened covers it. */
+/** How long a widget takes to cover the banner that has opened it, which stays until then. */
 const HIDE_MS = 750;
 
 /** A banner that leads somewhere, with up to five buttons over it that lead elsewhere. */

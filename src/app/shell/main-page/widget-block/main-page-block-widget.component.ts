@@ -14,7 +14,7 @@ import { WidgetService } from '../../../core/marketing/widget.service';
 import { StorageService } from '../../../core/storage/storage.service';
 import type { MainPageBlock } from '../../../state/main-page/main-page.records';
 
-/** By then the widget is there, or it won't come. */
+/** How long the block keeps room for its widget: one that is not there by then won't come. */
 const PATIENCE_MS = 5000;
 
 /** A place for a marketing widget, which the widget engine fills. */
