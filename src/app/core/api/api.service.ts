@@ -280,7 +280,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('push-notifications-read', { ids });
   }
 
-  unreadMessages<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  unreadMessages(): Promise<Envelope> {
     return this.apiHelperService.post('unread-messages');
   }
 
@@ -357,11 +357,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  mainMenu<Answer extends Envelope = Envelope>(
-    body: RequestBody,
-    force = false,
-    manner?: Manner,
-  ): Promise<Answer> {
+  mainMenu(body: RequestBody, force = false, manner?: Manner): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'main-menu',
       requestData: body,

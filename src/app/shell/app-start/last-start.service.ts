@@ -6,7 +6,7 @@ import { PreviewContextService } from '../../core/start/preview-context.service'
 import type { AppVariables } from '../../core/texts/app-variables';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { type MainPageResponse, readMainPage } from '../../state/main-page/main-page.records';
-import type { MainMenuResponse } from '../../state/menus/main-menu.service';
+import { type Menus, readMenus } from '../../state/menus/menu-item';
 import type { AppStartResponse } from './app-start.records';
 import { LangsService } from './langs.service';
 
@@ -14,7 +14,7 @@ export interface LastStart {
   start: AppStartResponse;
   /** The texts of organisations that keep them apart from the start's answer. */
   texts: AppVariables | null;
-  menus: MainMenuResponse | null;
+  menus: Menus | null;
 }
 
 /** What the customer saw last. It stands on the screen until the backend has told what is true today. */
@@ -30,7 +30,7 @@ export class LastStartService {
   private readonly stored = Promise.all([
     this.apiCachedService.appStart<AppStartResponse>(),
     this.apiCachedService.mainPage(),
-    this.apiCachedService.mainMenu<MainMenuResponse>(),
+    this.apiCachedService.mainMenu(),
     this.langsService.findLast(),
   ]);
   /** The main page as it was, from the moment that it can be drawn until the backend has answered. */
@@ -42,7 +42,7 @@ export class LastStartService {
     if (!start || !mainPage || !this.isLastCustomer) return null;
     if (start.app_settings.use_kestrune_variables && !texts) return null;
     this.mainPage = readMainPage(mainPage);
-    return { start, texts, menus };
+    return { start, texts, menus: menus ? readMenus(menus) : null };
   }
 
   /** A preview may be of another brand, and the mini app's host brings whoever holds the phone. */

@@ -1,17 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { untilDone } from '../../core/api/until-done';
 import { PlatformService } from '../../core/platform/platform.service';
 import { StorageService } from '../../core/storage/storage.service';
-import { MenuItem } from './menu-item';
+import { type Menus, readMenus } from './menu-item';
 import { NavigationStateService } from './navigation-state.service';
 import { SideMenuIconService } from './side-menu-icon.service';
-
-export type MainMenuResponse = ApiResponseEnvelope & {
-  side_menu?: MenuItem[] | null;
-  bottom_menu?: MenuItem[] | null;
-};
 
 const cityKey = 'cityId';
 
@@ -31,7 +25,7 @@ export class MainMenuService {
     const call = ++this.latestCall;
     const city_id = await this.prepareCityId(cityId);
     const load = async (...manner: [force: boolean, { inBackground: true }?]) => {
-      const menus = await this.apiService.mainMenu<MainMenuResponse>(city_id ? { city_id } : {}, ...manner);
+      const menus = readMenus(await this.apiService.mainMenu(city_id ? { city_id } : {}, ...manner));
       // A slow answer for the city before must not replace the menus of this one.
       if (call === this.latestCall) this.setSideAndBottomMenu(menus);
     };
@@ -44,14 +38,12 @@ export class MainMenuService {
     }
   }
 
-  setSideAndBottomMenu({ side_menu, bottom_menu }: MainMenuResponse): void {
-    const sideItems = (side_menu ?? []).filter(
+  setSideAndBottomMenu({ side_menu, bottom_menu }: Menus): void {
+    const sideItems = side_menu.filter(
       ({ action }) => !(this.platformService.isAndroid && action === 'invite_friend'),
     );
     this.navigationStateService.setLeftMenuItems(this.sideMenuIconService.setSrcForItems(sideItems));
-    this.navigationStateService.setBottomMenuItems(
-      this.sideMenuIconService.setSrcForItems(bottom_menu ?? []),
-    );
+    this.navigationStateService.setBottomMenuItems(this.sideMenuIconService.setSrcForItems(bottom_menu));
   }
 
   /** The given city, which is kept for the next start, or else the one kept before. */

@@ -1,16 +1,30 @@
-/** An entry of the side or the bottom menu. */
-export interface MenuItem {
-  title: string;
-  action: string;
-  action_param?: string;
-  /** A word for the icon; the app adds the icon class that belongs to it. */
-  icon?: string;
-  class?: string;
-  element_code?: string;
+import {
+  type ReadBy,
+  list,
+  optionalFlag,
+  optionalNumber,
+  optionalText,
+  record,
+  text,
+} from '../../core/api/read';
+
+const readMenuItem = record({
+  title: text,
+  action: text,
+  action_param: optionalText,
+  /** A word for the icon. */
+  icon: optionalText,
+  element_code: optionalText,
   /** The bottom menu shows a picture in place of the icon. */
-  is_unusual_icon?: boolean;
-  unusual_img?: string;
-  unusual_border_width?: number;
-  unusual_border_color?: string;
-  unusual_border_radius?: number;
-}
+  is_unusual_icon: optionalFlag,
+  unusual_img: optionalText,
+  unusual_border_width: optionalNumber,
+  unusual_border_color: optionalText,
+  unusual_border_radius: optionalNumber,
+});
+
+/** An entry of the side or the bottom menu, with the class that the app finds for its icon. */
+export type MenuItem = ReadBy<typeof readMenuItem> & { class?: string };
+
+export const readMenus = record({ side_menu: list(readMenuItem), bottom_menu: list(readMenuItem) });
+export type Menus = ReadBy<typeof readMenus>;

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { optionalNumber, record } from '../../core/api/read';
 import { AuthService } from '../../core/auth/auth.service';
 import { UnreadMessagesStateService } from './unread-messages-state.service';
 
-type UnreadMessagesResponse = ApiResponseEnvelope & { num_of_messages?: number };
+const readUnreadMessages = record({ num_of_messages: optionalNumber });
 
 @Injectable({ providedIn: 'root' })
 export class UnreadMessagesService {
@@ -19,7 +19,7 @@ export class UnreadMessagesService {
   async setUnreadMessages(): Promise<void> {
     if (!this.authService.isLogged) return;
     try {
-      const { num_of_messages } = await this.apiService.unreadMessages<UnreadMessagesResponse>();
+      const { num_of_messages } = readUnreadMessages(await this.apiService.unreadMessages());
       this.unreadMessagesStateService.setNumOfUnreadMessages(num_of_messages);
     } catch (error) {
       // A badge that lags behind is no reason to disturb the customer.
