@@ -165,28 +165,19 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  maxBonusForPresent<Answer extends Envelope = Envelope & { max_bonus: number; purchase_exists: boolean }>(
-    phone: string,
-  ): Promise<Answer> {
+  maxBonusForPresent(phone: string): Promise<Envelope> {
     return this.apiHelperService.post('max-bonus-for-present', { phone });
   }
 
-  presentBonus<Answer extends Envelope = Envelope & { bonus_write_off: number }>(
-    phone: string,
-    amount: number,
-  ): Promise<Answer> {
+  presentBonus(phone: string, amount: number): Promise<Envelope> {
     return this.apiHelperService.post('present-bonus', { awarded_phone: phone, bonus_amount: amount });
   }
 
-  referralInfo<
-    Answer extends Envelope = Envelope & { is_found: boolean; is_waiting_for_install_app: boolean },
-  >(phone: string): Promise<Answer> {
+  referralInfo(phone: string): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'referral-info', requestData: { phone }, force: false });
   }
 
-  inviteReferralCode<
-    Answer extends Envelope = Envelope & { referral_code: string; amount_referrals: number },
-  >(force = false): Promise<Answer> {
+  inviteReferralCode(force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'referral-code-invite', force });
   }
 
@@ -338,7 +329,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('shop-shipping-address-add', body);
   }
 
-  activatePromocode<Answer extends Envelope = Envelope>(code: string): Promise<Answer> {
+  activatePromocode(code: string): Promise<Envelope> {
     return this.apiHelperService.post('activate-promocode', { code });
   }
 
@@ -381,56 +372,42 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'status-data', requestData: body, force });
   }
 
-  socialEarnBonusList<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+  socialEarnBonusList(force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'social-earn-bonus-list', force });
   }
 
-  socialEarnBonusItem<Answer extends Envelope = Envelope>(
+  socialEarnBonusItem(
     body: { social_id: string | null; post_id: string | null },
     force = false,
-  ): Promise<Answer> {
+  ): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'social-earn-bonus-item', requestData: body, force });
   }
 
-  socialVkGetToken<Answer extends Envelope = Envelope & { token: string }>(body: {
-    code: string;
-  }): Promise<Answer> {
+  socialVkGetToken(body: { code: string }): Promise<Envelope> {
     return this.apiHelperService.post('social-vkontakte-get-token', body);
   }
 
-  socialVkPost<Answer extends Envelope = Envelope>(body: {
-    post_id: string;
-    token: string;
-  }): Promise<Answer> {
+  socialVkPost(body: { post_id: string; token: string }): Promise<Envelope> {
     return this.apiHelperService.post('social-vkontakte-post', body);
   }
 
-  socialVkGroupJoin<Answer extends Envelope = Envelope>(body: {
-    social_id: string;
-    token: string;
-  }): Promise<Answer> {
+  socialVkGroupJoin(body: { social_id: string; token: string }): Promise<Envelope> {
     return this.apiHelperService.post('social-vkontakte-group-join', body);
   }
 
-  socialOdPost<Answer extends Envelope = Envelope>(body: {
-    post_id: string;
-    token: string;
-  }): Promise<Answer> {
+  socialOdPost(body: { post_id: string; token: string }): Promise<Envelope> {
     return this.apiHelperService.post('social-odnoklassniki-post', body);
   }
 
-  socialOdGroupJoin<Answer extends Envelope = Envelope>(body: {
-    social_id: string;
-    token: string;
-  }): Promise<Answer> {
+  socialOdGroupJoin(body: { social_id: string; token: string }): Promise<Envelope> {
     return this.apiHelperService.post('social-odnoklassniki-group-join', body);
   }
 
-  socialFbPostApprove<Answer extends Envelope = Envelope>(body: { post_id: string }): Promise<Answer> {
+  socialFbPostApprove(body: { post_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('social-facebook-post-approve', body);
   }
 
-  socialFbGroupJoinApprove<Answer extends Envelope = Envelope>(body: { social_id: string }): Promise<Answer> {
+  socialFbGroupJoinApprove(body: { social_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('social-facebook-group-join-approve', body);
   }
 
@@ -477,7 +454,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  socialList<Answer extends Envelope = Envelope>(force = true): Promise<Answer> {
+  socialList(force = true): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'social-list', force });
   }
 

@@ -1,14 +1,11 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, number, record, text } from '../../core/api/read';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { CustomerMemoryService } from '../../state/customer-memory/customer-memory.service';
 
-interface ReferralCodeResponse extends ApiResponseEnvelope {
-  referral_code: string;
-  amount_referrals: number;
-}
+const readReferralCode = record({ referral_code: text, amount_referrals: number });
 
 export const InviteFriendStateDefaults = {
   loading: false,
@@ -34,7 +31,7 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
 
   async fetchReferralCode(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.loadContent({
-      source$: () => this.apiService.inviteReferralCode<ReferralCodeResponse>(),
+      source$: async () => readReferralCode(await this.apiService.inviteReferralCode()),
       next: (answer) => {
         // Failed, it is asked for again; kept, it would leave the page empty for an hour.
         if (!answer.referral_code) throw new Error('No referral code');
@@ -47,7 +44,7 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
     });
   }
 
-  handleSuccessFetchReferralCode({ referral_code, amount_referrals }: ReferralCodeResponse): void {
+  handleSuccessFetchReferralCode({ referral_code, amount_referrals }: ReadBy<typeof readReferralCode>): void {
     this.updateState('referralCode', referral_code);
     this.updateState('amountReferrals', amount_referrals);
   }

@@ -1,16 +1,18 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
-import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
+import { optionalNumber, record } from '../../core/api/read';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { numberText } from '../../core/texts/numbers';
+import { readGiftTerms } from './gift-terms';
 
 /** Removed with all else that belongs to the customer when he logs out. */
 const storageKey = 'sentGift';
 
-type Answer = ApiResponseEnvelope & { bonus_write_off?: number };
+const readGift = record({ bonus_write_off: optionalNumber });
 
 export interface Gift {
   phone: string;
@@ -67,9 +69,9 @@ export class GiftService {
     const sent: SentGift = { ...gift, sentAt: this.clockService.now() };
     await this.settingsService.set(storageKey, JSON.stringify(sent));
     try {
-      const answer: Partial<Answer> = await sendOrFind(
-        () => this.apiService.presentBonus<Answer>(gift.phone, gift.amount),
-        async () => (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && {},
+      const answer = await sendOrFind(
+        async () => readGift(await this.apiService.presentBonus(gift.phone, gift.amount)),
+        async () => (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && readGift({}),
       );
       await this.settingsService.remove(storageKey);
       // Without a number the gift would pass for one that never went, and be sent once more.
@@ -114,6 +116,6 @@ export class GiftService {
   }
 
   private async getMaxBonus({ phone }: Gift): Promise<number> {
-    return (await this.apiService.maxBonusForPresent(phone)).max_bonus;
+    return readGiftTerms(await this.apiService.maxBonusForPresent(phone)).max_bonus;
   }
 }

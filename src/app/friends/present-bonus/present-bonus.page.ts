@@ -28,6 +28,7 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { type Contact, ContactsService } from './contacts.service';
 import { findContacts } from './find-contacts';
+import { readGiftTerms } from './gift-terms';
 import { GiftService } from './gift.service';
 import { ReceiverStateService } from './receiver-state.service';
 
@@ -209,13 +210,8 @@ export class PresentBonusPage implements OnInit {
     const phone = this.validateService.cleanUp(buyer.phone);
     if (!phone) return;
     this.$ownPhone.set(phone);
-    const { max_bonus, purchase_exists } = await this.apiService.maxBonusForPresent(phone);
-    const key =
-      (purchase_exists as boolean | undefined) === false
-        ? 'onePurchaseToGift'
-        : max_bonus > 0
-          ? null
-          : 'notEnoughBonus';
+    const { max_bonus, purchase_exists } = readGiftTerms(await this.apiService.maxBonusForPresent(phone));
+    const key = !purchase_exists ? 'onePurchaseToGift' : max_bonus > 0 ? null : 'notEnoughBonus';
     if (key) this.$hindrance.set(this.variablesStateService.getVariable(`presentBonus.errorMessage.${key}`));
   }
 

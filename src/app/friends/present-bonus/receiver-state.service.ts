@@ -1,7 +1,11 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
+import { flag, record } from '../../core/api/read';
 import { AlertService } from '../../core/overlay/alert.service';
+import { readGiftTerms } from './gift-terms';
+
+const readReferral = record({ is_found: flag, is_waiting_for_install_app: flag });
 
 export interface Receiver {
   phone: string;
@@ -47,18 +51,20 @@ export class ReceiverStateService {
 
   private async ask(receiver: Receiver): Promise<Receiver> {
     const answer = await this.apiService.referralInfo(receiver.phone);
-    if (!answer.is_found) {
+    const { is_found, is_waiting_for_install_app } = readReferral(answer);
+    if (!is_found) {
       // Whoever has just been invited may have the app in a minute.
       void this.answerCacheService.forget(answer);
-      return { ...receiver, status: answer.is_waiting_for_install_app ? 'invited' : 'stranger' };
+      return { ...receiver, status: is_waiting_for_install_app ? 'invited' : 'stranger' };
     }
-    const { max_bonus, purchase_exists } = await this.apiService.maxBonusForPresent(receiver.phone);
+    const { max_bonus, purchase_exists } = readGiftTerms(
+      await this.apiService.maxBonusForPresent(receiver.phone),
+    );
     return {
       ...receiver,
       status: 'customer',
       maxBonus: max_bonus,
-      // Only a clear "no" counts.
-      purchaseExists: (purchase_exists as boolean | undefined) !== false,
+      purchaseExists: purchase_exists,
     };
   }
 }

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiHelperService } from '../../core/api/api-helper.service';
 import { ApiService } from '../../core/api/api.service';
+import { record, text } from '../../core/api/read';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -16,7 +17,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
-import type { SocialEarnBonusListResponse } from '../social-earn-bonus-list/social-earn-bonus-list.resolver';
+import { readTasks } from '../social-earn-bonus-list/social-earn-bonus-list.resolver';
 import {
   isFbLikeOver,
   isFbPostOver,
@@ -27,6 +28,8 @@ import {
 } from './network-addresses';
 import { SocialEarnBonusItemLoaderTarget, taskRequest } from './social-earn-bonus-item.resolver';
 import { type TaskBlock, type TaskOperation, taskBlocks } from './task-blocks';
+
+const readToken = record({ token: text });
 
 /** Leads the customer through one task in a social network and collects its bonuses. */
 @Component({
@@ -98,7 +101,7 @@ export class SocialEarnBonusItemPage {
       this.closeBrowser();
       if (code)
         void this.whileBusy(async () =>
-          this.$vkToken.set((await this.apiService.socialVkGetToken({ code })).token),
+          this.$vkToken.set(readToken(await this.apiService.socialVkGetToken({ code })).token),
         );
     });
   }
@@ -238,11 +241,11 @@ export class SocialEarnBonusItemPage {
   }
 
   private async isPaid(): Promise<boolean> {
-    const { groups, posts } = await this.apiService.socialEarnBonusList<SocialEarnBonusListResponse>(true);
+    const { groups, posts } = readTasks(await this.apiService.socialEarnBonusList(true));
     const task =
       this.type() === 'group'
-        ? groups.find(({ social_id }) => String(social_id) === this.id())
-        : posts.find(({ post_id }) => String(post_id) === this.id());
+        ? groups.find(({ social_id }) => social_id === this.id())
+        : posts.find(({ post_id }) => post_id === this.id());
     return !!task?.done;
   }
 

@@ -1,21 +1,22 @@
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, flag, number, record, text } from '../../core/api/read';
 import { LoaderHolder } from '../../page/loaders/loader-holder';
 import { pageData } from '../../page/loaders/page-data';
 
 /** A task as the backend describes it. */
-export interface SocialEarnBonusRecord {
-  group_bonus: number;
-  post_bonus: number;
-  is_type_vk: boolean;
-  is_type_od: boolean;
-  is_type_fb: boolean;
-  is_type_inst: boolean;
-  login_url: string;
+const readTask = record({
+  group_bonus: number,
+  post_bonus: number,
+  is_type_vk: flag,
+  is_type_od: flag,
+  is_type_fb: flag,
+  is_type_inst: flag,
+  login_url: text,
   /** The organisation's page in the network. */
-  group_url: string;
+  group_url: text,
   /** Where the customer publishes the post. */
-  wall_post_url: string;
-}
+  wall_post_url: text,
+});
+export type SocialEarnBonusRecord = ReadBy<typeof readTask>;
 
 export class SocialEarnBonusItemLoaderTarget extends LoaderHolder implements SocialEarnBonusRecord {
   group_bonus = 0;
@@ -37,10 +38,9 @@ export const taskRequest = (type: string, id: string) => ({
 
 export const SocialEarnBonusItemResolver = pageData(
   SocialEarnBonusItemLoaderTarget,
-  (api, { params: { type, id }, isReloading }) =>
-    api.socialEarnBonusItem<ApiResponseEnvelope & { social: SocialEarnBonusRecord }>(
-      taskRequest(type as string, id as string),
-      isReloading,
+  async (api, { params: { type, id }, isReloading }) =>
+    record({ social: readTask })(
+      await api.socialEarnBonusItem(taskRequest(type as string, id as string), isReloading),
     ),
   (target, { social }) => Object.assign(target, social),
 );

@@ -1,21 +1,25 @@
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, flag, list, number, record, text } from '../../core/api/read';
 import { LoaderHolder } from '../../page/loaders/loader-holder';
 import { pageData } from '../../page/loaders/page-data';
 
-interface SocialTask {
+const task = {
   /** The network's name, as its pictures are called. */
-  type: string;
+  type: text,
   /** The customer has got his bonuses for it. */
-  done: boolean;
-}
+  done: flag,
+};
+const readGroupTask = record({ ...task, social_id: text });
+const readPostTask = record({ ...task, post_id: text });
+export type SocialGroupTask = ReadBy<typeof readGroupTask>;
+export type SocialPostTask = ReadBy<typeof readPostTask>;
 
-export interface SocialGroupTask extends SocialTask {
-  social_id: string;
-}
-
-export interface SocialPostTask extends SocialTask {
-  post_id: string;
-}
+export const readTasks = record({
+  bonus_for_group: number,
+  bonus_for_post: number,
+  max_bonus: number,
+  groups: list(readGroupTask),
+  posts: list(readPostTask),
+});
 
 export class SocialEarnBonusListLoaderTarget extends LoaderHolder {
   bonus_for_group = 0;
@@ -25,22 +29,8 @@ export class SocialEarnBonusListLoaderTarget extends LoaderHolder {
   posts: SocialPostTask[] = [];
 }
 
-export type SocialEarnBonusListResponse = ApiResponseEnvelope &
-  Pick<
-    SocialEarnBonusListLoaderTarget,
-    'bonus_for_group' | 'bonus_for_post' | 'max_bonus' | 'groups' | 'posts'
-  >;
-
 export const SocialEarnBonusListResolver = pageData(
   SocialEarnBonusListLoaderTarget,
-  (api, { isReloading }) => api.socialEarnBonusList<SocialEarnBonusListResponse>(isReloading),
-  (target, { bonus_for_group, bonus_for_post, max_bonus, groups, posts }) =>
-    Object.assign(target, {
-      bonus_for_group,
-      bonus_for_post,
-      max_bonus,
-      // Missing where a brand has tasks of one kind only.
-      groups: groups ?? [],
-      posts: posts ?? [],
-    }),
+  async (api, { isReloading }) => readTasks(await api.socialEarnBonusList(isReloading)),
+  (target, tasks) => Object.assign(target, tasks),
 );

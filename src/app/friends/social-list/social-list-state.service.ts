@@ -1,15 +1,13 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, flag, list, record, text } from '../../core/api/read';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 
-export interface SocialListEntry {
-  icon_url: string;
-  title: string;
-  comment: string;
-  link_url: string;
-}
+const readEntry = record({ icon_url: text, title: text, comment: text, link_url: text });
+export type SocialListEntry = ReadBy<typeof readEntry>;
+
+const readSocialList = record({ social_list: list(readEntry), is_external: flag });
 
 interface SocialListState {
   loading: boolean;
@@ -17,8 +15,6 @@ interface SocialListState {
   list: SocialListEntry[];
   isExternal: boolean;
 }
-
-type SocialListResponse = ApiResponseEnvelope & { social_list: SocialListEntry[]; is_external?: boolean };
 
 /** The organisation's pages in social networks. */
 @Injectable()
@@ -36,10 +32,9 @@ export class SocialListStateService extends ApiSignalStateBase<SocialListState> 
 
   async fetchSocialList(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.loadContent({
-      source$: () => this.apiService.socialList<SocialListResponse>(),
-      // Copied, so that an answer without a list counts as failed.
+      source$: async () => readSocialList(await this.apiService.socialList()),
       next: ({ social_list, is_external }) =>
-        this.$state.update((state) => ({ ...state, list: [...social_list], isExternal: !!is_external })),
+        this.$state.update((state) => ({ ...state, list: social_list, isExternal: is_external })),
       isShown: () => this.$list().length > 0,
       destroyRef,
       isForceCache,
