@@ -56,8 +56,8 @@ export function contentItem(article: Article, { brand, venues }: DemoOrganizatio
     button_script_action_id: button?.script ?? '',
     button_element_code: `content_${id}`,
     custom_css: css,
-    video_url: article.video ?? null,
-    physical_sale_point: venue ? salePoint(venue, brand, now) : null,
+    video_url: article.video,
+    physical_sale_point: venue ? salePoint(venue, brand, now) : undefined,
   };
 }
 

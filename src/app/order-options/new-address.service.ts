@@ -1,3 +1,4 @@
+import { readAddressList } from '../core/api/records/sale-point';
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { OnceOnly } from '../core/api/lost-answer';
@@ -47,7 +48,7 @@ export class NewAddressService {
   }
 
   private async isSaved({ address_for_geocode: _, ...parts }: AddressParts): Promise<boolean> {
-    const { list } = await this.apiService.shippingAddressList();
+    const { list } = readAddressList(await this.apiService.shippingAddressList());
     const names = Object.keys(parts) as (keyof typeof parts)[];
     return list.some((saved) => names.every((name) => (saved[name] ?? '') === (parts[name] ?? '')));
   }

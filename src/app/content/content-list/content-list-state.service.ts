@@ -1,19 +1,18 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, list, record, text } from '../../core/api/read';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import type { ContentItem } from '../content-show/content-item';
+import { type ContentItem, readContentItem } from '../content-show/content-item';
 
-interface ContentCategory {
-  title: string;
-}
+const readContentCategory = record({ category: record({ title: text }), list: list(readContentItem) });
+type ContentCategory = ReadBy<typeof readContentCategory>;
 
 interface ContentListState {
   loading: boolean;
   isErrorResponse: boolean;
-  category: ContentCategory | null;
+  category: ContentCategory['category'] | null;
   list: ContentItem[];
 }
 
@@ -22,8 +21,6 @@ interface ContentListRequest {
   isForceCache: boolean;
   destroyRef: DestroyRef;
 }
-
-type ContentCategoryResponse = ApiResponseEnvelope & { category: ContentCategory; list: ContentItem[] };
 
 export const ContentListStateDefaults: ContentListState = {
   loading: false,
@@ -50,7 +47,7 @@ export class ContentListStateService extends ApiSignalStateBase<ContentListState
   async fetchContentList({ id, isForceCache, destroyRef }: ContentListRequest): Promise<void> {
     const city_id = this.orderSalePointStateService.cityId;
     return this.loadContent({
-      source$: () => this.apiService.contentCategory<ContentCategoryResponse>({ id, city_id }),
+      source$: async () => readContentCategory(await this.apiService.contentCategory({ id, city_id })),
       next: (answer) => this.handleSuccessFetchContentList(answer),
       isShown: () => !!this.$category(),
       destroyRef,
@@ -59,8 +56,7 @@ export class ContentListStateService extends ApiSignalStateBase<ContentListState
     });
   }
 
-  handleSuccessFetchContentList({ category, list }: ContentCategoryResponse): void {
-    // Copied, so that an answer without a list counts as failed.
-    this.$state.update((state) => ({ ...state, category, list: [...list] }));
+  handleSuccessFetchContentList({ category, list }: ContentCategory): void {
+    this.$state.update((state) => ({ ...state, category, list }));
   }
 }

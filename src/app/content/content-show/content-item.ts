@@ -1,31 +1,44 @@
+import {
+  type ReadBy,
+  flag,
+  list,
+  optional,
+  optionalNumber,
+  optionalText,
+  record,
+  text,
+} from '../../core/api/read';
 import type { GeoPoint } from '../../core/api/records/sale-point';
 
-/** One article of the organisation, as the backend sends it. */
-export interface ContentItem {
-  id: string;
-  title: string;
+/** One article of the organisation. */
+export const readContentItem = record({
+  id: text,
+  title: text,
   /** Markup with links, and with elements that do something in the app: see `MarkedElementsService`. */
-  text: string;
-  images?: string[] | null;
+  text,
+  images: list(text),
   /** Width to height, of the pictures and of the video. */
-  image_ratio?: number;
-  show_title?: boolean;
-  button_text?: string;
-  button_action?: string;
-  button_action_param?: string;
+  image_ratio: optionalNumber,
+  show_title: flag,
+  button_text: optionalText,
+  button_action: optionalText,
+  button_action_param: optionalText,
   /** What the backend has to do before the button's action, such as giving bonuses. */
-  button_script_action_id?: string;
-  button_element_code?: string;
-  custom_css?: string;
+  button_script_action_id: optionalText,
+  button_element_code: optionalText,
+  custom_css: text,
   /** The markup of an outside player. */
-  video_url?: string | null;
-  physical_sale_point?: {
-    /** "{12,34}" */
-    organization_brand_ids?: string;
-    /** "(longitude,latitude)" */
-    address_coord?: string;
-  } | null;
-}
+  video_url: optionalText,
+  physical_sale_point: optional(
+    record({
+      /** "{12,34}" */
+      organization_brand_ids: optionalText,
+      /** "(longitude,latitude)" */
+      address_coord: optionalText,
+    }),
+  ),
+});
+export type ContentItem = ReadBy<typeof readContentItem>;
 
 /** Where the article's sale point is. */
 export function placeOf({ physical_sale_point }: ContentItem): Partial<GeoPoint> {

@@ -1,10 +1,11 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { type ApiResponseEnvelope, reasonOf } from '../../core/api/records/api-response-envelope';
+import { optional, record } from '../../core/api/read';
+import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { CustomContentService } from '../custom-content/custom-content.service';
-import type { ContentItem } from './content-item';
+import { type ContentItem, readContentItem } from './content-item';
 
 interface ContentShowState {
   loading: boolean;
@@ -21,7 +22,7 @@ interface ContentItemRequest {
   destroyRef: DestroyRef;
 }
 
-type ContentItemResponse = ApiResponseEnvelope & { item: ContentItem };
+const readAnswer = record({ item: optional(readContentItem) });
 
 export const ContentShowStateDefaults: ContentShowState = {
   loading: false,
@@ -51,8 +52,12 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
 
   fetchContentItem({ itemId, isForceCache, destroyRef }: ContentItemRequest): Promise<void> {
     return this.loadContent({
-      source$: () => this.apiService.contentItem<ContentItemResponse>(itemId),
-      next: (answer) => this.handleSuccessFetchContentItem(answer),
+      source$: async () => {
+        const { item } = readAnswer(await this.apiService.contentItem(itemId));
+        if (!item) throw new Error(`There is no article ${itemId}`);
+        return item;
+      },
+      next: (item) => this.handleSuccessFetchContentItem(item),
       isShown: () => !!this.$data(),
       destroyRef,
       isForceCache,
@@ -60,13 +65,13 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
     });
   }
 
-  handleSuccessFetchContentItem({ item }: ContentItemResponse): void {
+  handleSuccessFetchContentItem(item: ContentItem): void {
     const images = this.customContentService.getImages(item);
     const videoUrl = this.customContentService.getVideoUrl(item);
     this.$state.update((state) => ({
       ...state,
       data: item,
-      customCss: item.custom_css ?? '',
+      customCss: item.custom_css,
       images,
       videoUrl,
     }));

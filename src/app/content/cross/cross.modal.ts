@@ -1,3 +1,4 @@
+import { record, text } from '../../core/api/read';
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -33,7 +34,7 @@ export class CrossModal implements OnInit {
   protected async loadPage(): Promise<void> {
     this.$failure.set(null);
     try {
-      const { url } = await this.apiService.getCrossUrl();
+      const { url } = record({ url: text })(await this.apiService.getCrossUrl());
       if (!isFrameAddress(url)) throw new Error(`The partner's page is not secure: ${url}`);
       this.$url.set(url);
     } catch (failure) {

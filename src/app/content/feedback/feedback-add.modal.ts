@@ -18,7 +18,7 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { type PurchaseRecord, readPurchaseList } from '../../history/history-records';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import type { BrandRatingEntry, BrandRatingListResponse } from './feedback-list.resolver';
+import { type BrandRatingEntry, readRatings } from './feedback-list.resolver';
 import { FeedbackPhotosService } from './feedback-photos.service';
 import {
   type FeedbackType,
@@ -185,15 +185,15 @@ export class FeedbackAddModal implements OnInit {
     const ratings = known && (await this.loadRatings());
     return !!ratings?.some(
       (entry) =>
-        Number(entry.rating) === this.$rating() &&
-        (entry.message ?? '') === this.$message() &&
+        entry.rating === this.$rating() &&
+        entry.message === this.$message() &&
         !known?.some((other) => JSON.stringify(other) === JSON.stringify(entry)),
     );
   }
 
   private async loadRatings(): Promise<BrandRatingEntry[] | null> {
     try {
-      return (await this.apiService.getBrandRatingList<BrandRatingListResponse>(true)).rating_list;
+      return readRatings(await this.apiService.getBrandRatingList(true)).rating_list;
     } catch (failure) {
       console.warn('[FeedbackAddModal] earlier ratings', failure);
       return null;

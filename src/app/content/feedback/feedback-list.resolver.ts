@@ -1,18 +1,17 @@
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, list, number, record, text } from '../../core/api/read';
 import { LoaderHolder } from '../../page/loaders/loader-holder';
 import { pageData } from '../../page/loaders/page-data';
 
-export interface BrandRatingEntry {
-  date?: string | null;
+const readRating = record({
+  date: text,
   /** So the backend writes it. */
-  sale_poin_name?: string | null;
-  rating: number;
-  message?: string | null;
-}
+  sale_poin_name: text,
+  rating: number,
+  message: text,
+});
+export type BrandRatingEntry = ReadBy<typeof readRating>;
 
-export interface BrandRatingListResponse extends ApiResponseEnvelope {
-  rating_list: BrandRatingEntry[];
-}
+export const readRatings = record({ rating_list: list(readRating) });
 
 export class FeedbackListLoaderTarget extends LoaderHolder {
   list: BrandRatingEntry[] = [];
@@ -20,6 +19,6 @@ export class FeedbackListLoaderTarget extends LoaderHolder {
 
 export const FeedbackListResolver = pageData(
   FeedbackListLoaderTarget,
-  (api, { isReloading }) => api.getBrandRatingList<BrandRatingListResponse>(isReloading),
+  async (api, { isReloading }) => readRatings(await api.getBrandRatingList(isReloading)),
   (target, { rating_list }) => (target.list = rating_list),
 );

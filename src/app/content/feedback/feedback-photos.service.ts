@@ -1,3 +1,4 @@
+import { record, text } from '../../core/api/read';
 import { DestroyRef, Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
@@ -19,6 +20,8 @@ export interface FeedbackPhoto {
  * The photos of one feedback: each takes the first free place and is sent ahead at once. One that the network loses
  * keeps its place, and goes along with the feedback.
  */
+const readUpload = record({ imageId: text });
+
 @Injectable()
 export class FeedbackPhotosService {
   private readonly alertService = inject(AlertService);
@@ -90,7 +93,7 @@ export class FeedbackPhotosService {
       );
       const form = new FormData();
       form.append('image', photo.file);
-      photo.$imageId.set((await this.apiService.uploadImage(form)).imageId);
+      photo.$imageId.set(readUpload(await this.apiService.uploadImage(form)).imageId);
       return null;
     } catch (failure) {
       // The customer may have taken it back meanwhile, or closed the form.

@@ -9,7 +9,7 @@ import { LinkyTextExtPipe } from '../../core/texts/linky-text-ext.pipe';
 import type { NavigationActionRequest } from '../../page/navigation-action/navigation-action-request';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { FormatOrderHeaderPipe } from './format-order-header.pipe';
-import { type PushMessage, readPhotos } from './push-message';
+import type { PushMessage } from './push-message';
 
 // For the names of the months.
 registerLocaleData(russian);
@@ -45,15 +45,19 @@ export class MessageItemComponent {
     }),
   );
   protected readonly $photos = computed(() =>
-    readPhotos(this.message().images).map(({ src: url = '', width = 0, height = 0 }) => ({
-      preview: this.imageService.resizeCover({
-        ...this.libraryFunctionService.getCorrectgabarites(width, height),
-        url,
-      }),
-      full: this.imageService.resizeCover({ width, height, url }),
-      width,
-      height,
-    })),
+    this.message().images.flatMap(({ src: url, width, height }) =>
+      url
+        ? {
+            preview: this.imageService.resizeCover({
+              ...this.libraryFunctionService.getCorrectgabarites(width, height),
+              url,
+            }),
+            full: this.imageService.resizeCover({ width, height, url }),
+            width,
+            height,
+          }
+        : [],
+    ),
   );
 
   protected clickButton(): void {

@@ -7,7 +7,6 @@ import { NavigationActionService } from '../../page/navigation-action/navigation
 import { UnreadMessagesStateService } from '../../state/unread-messages/unread-messages-state.service';
 import { FeedbackThanksService } from '../feedback/feedback-thanks.service';
 import { MessagesListModal } from './messages-list.modal';
-import type { PushMessage } from './push-message';
 
 describe('the list of messages', () => {
   const pushNotificationList = vi.fn();
@@ -15,7 +14,7 @@ describe('the list of messages', () => {
   const navigation = { closeAllModals: vi.fn(), openFeedbackAddModal: vi.fn() };
   const doAction = vi.fn();
 
-  const message = (created_at: string, more: Partial<PushMessage> = {}): PushMessage => ({
+  const message = (created_at: string, more: object = {}) => ({
     id: created_at,
     created_at,
     read: true,
@@ -23,7 +22,7 @@ describe('the list of messages', () => {
     ...more,
   });
 
-  async function open(list: PushMessage[]) {
+  async function open(list: object[]) {
     pushNotificationList.mockResolvedValue({ list });
     const sheet = TestBed.createComponent(MessagesListModal);
     await sheet.whenStable();

@@ -14,7 +14,6 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { map, merge, startWith } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -102,12 +101,10 @@ export class MessagesListModal implements OnInit, OnDestroy {
   protected async load(isWanted = true): Promise<void> {
     this.$failure.set(null);
     try {
-      const { list } = await this.apiService.pushNotificationList<
-        ApiResponseEnvelope & { list?: PushMessage[] }
-      >();
+      const answer = await this.apiService.pushNotificationList();
       // Whoever has closed the list meanwhile has read nothing.
       if (this.destroyRef.destroyed) return;
-      const messages = readMessages(list ?? []);
+      const messages = readMessages(answer);
       this.$messages.set(messages);
       this.$stretch.set(0);
       afterNextRender(() => this.showNewest(), { injector: this.injector });

@@ -1,36 +1,49 @@
-import type { DeliveryAddress } from '../../core/api/records/sale-point';
+import {
+  type ReadBy,
+  flag,
+  json,
+  list,
+  number,
+  optional,
+  optionalText,
+  record,
+  text,
+} from '../../core/api/read';
+import { readDeliveryAddress } from '../../core/api/records/sale-point';
 import { readBackendDate } from '../../core/texts/backend-date';
 import { GroupByPipe } from '../../core/texts/group-by.pipe';
 
-/** A message of the organisation, or, with a rating, the customer's own feedback. */
-export interface PushMessage {
-  id: string;
-  created_at?: string;
-  read: boolean;
-  message?: string | null;
-  rating?: number | '' | null;
-  /** JSON text of a list of `MessagePhoto`. */
-  images?: string | null;
-  push_image_url?: string | null;
-  push_button_title?: string | null;
-  push_button_action_code?: string | null;
-  push_button_action_params?: string | null;
-  order_type?: string | null;
-  shipping_address?: Partial<DeliveryAddress> | null;
-  order_code?: string | null;
-  physical_sale_point_name?: string | null;
-}
+const readPhoto = record({ src: optionalText, width: number, height: number });
+export type MessagePhoto = ReadBy<typeof readPhoto>;
 
-export interface MessagePhoto {
-  src?: string;
-  width?: number;
-  height?: number;
-}
+/** A message of the organisation, or, with a rating, the customer's own feedback. */
+const readMessage = record({
+  id: text,
+  created_at: optionalText,
+  read: flag,
+  message: text,
+  rating: number,
+  images: json(list(readPhoto)),
+  push_image_url: optionalText,
+  push_button_title: optionalText,
+  push_button_action_code: optionalText,
+  push_button_action_params: optionalText,
+  order_type: optionalText,
+  shipping_address: optional(readDeliveryAddress),
+  order_code: optionalText,
+  physical_sale_point_name: optionalText,
+});
+export type PushMessage = ReadBy<typeof readMessage>;
+
+const readAnswer = record({ list: list(readMessage) });
 
 /** In the order in which they are shown: all of a day stand together. */
-export function readMessages(list: readonly PushMessage[]): PushMessage[] {
+export function readMessages(answer: unknown): PushMessage[] {
   // The backend's clock is the café's: its time is shown as it was written.
-  const messages = list.map((message) => ({ ...message, created_at: message.created_at?.split('+', 1)[0] }));
+  const messages = readAnswer(answer).list.map((message) => ({
+    ...message,
+    created_at: message.created_at?.split('+', 1)[0],
+  }));
   return new GroupByPipe().transform(messages, 'created_at', true).flatMap(({ data }) => data);
 }
 
@@ -41,16 +54,4 @@ export function lastMonthMessages(messages: readonly PushMessage[], now: number)
     const date = created_at && readBackendDate(created_at);
     return date instanceof Date && date > limit;
   });
-}
-
-export function readPhotos(images: string | null | undefined): MessagePhoto[] {
-  try {
-    const list: unknown = JSON.parse(images ?? '');
-    return Array.isArray(list)
-      ? (list as (MessagePhoto | null)[]).flatMap((photo) => (photo?.src ? photo : []))
-      : [];
-  } catch {
-    // The message is worth reading without them.
-    return [];
-  }
 }

@@ -1,14 +1,9 @@
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { type ReadBy, list, optionalText, record } from '../../core/api/read';
 import { LoaderHolder } from '../../page/loaders/loader-holder';
 import { pageData } from '../../page/loaders/page-data';
 
-export interface RecipeEntry {
-  card_image?: string;
-}
-
-interface RecipesListResponse extends ApiResponseEnvelope {
-  list: RecipeEntry[];
-}
+const readRecipe = record({ card_image: optionalText });
+export type RecipeEntry = ReadBy<typeof readRecipe>;
 
 export class RecipesListLoaderTarget extends LoaderHolder {
   list: RecipeEntry[] = [];
@@ -16,6 +11,6 @@ export class RecipesListLoaderTarget extends LoaderHolder {
 
 export const RecipesListResolver = pageData(
   RecipesListLoaderTarget,
-  (api) => api.recipesList<RecipesListResponse>(),
+  async (api) => record({ list: list(readRecipe) })(await api.recipesList()),
   (target, { list }) => (target.list = list),
 );

@@ -12,7 +12,7 @@ import {
   RequestBody,
   SignUpRequest,
 } from './records/request-records';
-import { DeliveryAddress, NearestSalePointResult, SalePoint, WorkingHours } from './records/sale-point';
+import { NearestSalePointResult, SalePoint, WorkingHours } from './records/sale-point';
 
 /** For requests ahead of time, where customers wait for others of the same kind. */
 type Manner = Pick<CachedRequest, 'inBackground'>;
@@ -125,7 +125,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  getBrandRatingList<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+  getBrandRatingList(force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'get-brand-rating-list',
       requestData: {},
@@ -153,7 +153,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  uploadImage<Answer extends Envelope = Envelope & { imageId: string }>(form: FormData): Promise<Answer> {
+  uploadImage(form: FormData): Promise<Envelope> {
     return this.apiHelperService.post('upload-image', form);
   }
 
@@ -221,7 +221,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('order-list', body, false, inBackground);
   }
 
-  recipesList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  recipesList(): Promise<Envelope> {
     return this.apiHelperService.post('recipes-list', {});
   }
 
@@ -236,7 +236,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('purchase-info', body, false, inBackground);
   }
 
-  pushNotificationList<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  pushNotificationList(): Promise<Envelope> {
     return this.apiHelperService.post('push-notification-list', {});
   }
 
@@ -315,17 +315,15 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('get-nearest-sale-point', body);
   }
 
-  shippingAddressList<Answer extends Envelope = Envelope & { list: DeliveryAddress[] }>(): Promise<Answer> {
+  shippingAddressList(): Promise<Envelope> {
     return this.apiHelperService.post('shop-shipping-address-list');
   }
 
-  shippingAddressDelete<Answer extends Envelope = Envelope & { list: DeliveryAddress[] }>(body: {
-    id: string;
-  }): Promise<Answer> {
+  shippingAddressDelete(body: { id: string }): Promise<Envelope> {
     return this.apiHelperService.post('shop-shipping-address-delete', body);
   }
 
-  shippingAddressAdd<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  shippingAddressAdd(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('shop-shipping-address-add', body);
   }
 
@@ -411,17 +409,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('social-facebook-group-join-approve', body);
   }
 
-  contentCategory<Answer extends Envelope = Envelope>(
-    body: { id: string; city_id: string | null },
-    force = true,
-  ): Promise<Answer> {
+  contentCategory(body: { id: string; city_id: string | null }, force = true): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'content-category', requestData: body, force });
   }
 
-  contentItem<Answer extends Envelope = Envelope>(
-    id: string,
-    { inBackground }: Manner = {},
-  ): Promise<Answer> {
+  contentItem(id: string, { inBackground }: Manner = {}): Promise<Envelope> {
     return this.apiHelperService.post('content-item', { id }, false, inBackground);
   }
 
@@ -458,7 +450,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'social-list', force });
   }
 
-  getCrossUrl<Answer extends Envelope = Envelope & { url: string }>(): Promise<Answer> {
+  getCrossUrl(): Promise<Envelope> {
     return this.apiHelperService.post('cross-url', {});
   }
 

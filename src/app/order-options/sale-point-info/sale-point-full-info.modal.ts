@@ -1,10 +1,10 @@
+import { optionalText, record } from '../../core/api/read';
 import { Component, ElementRef, OnInit, computed, inject, input, viewChild } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { CustomContentService } from '../../content/custom-content/custom-content.service';
 import { LinkyHtmlExtPipe } from '../../content/custom-content/linky-html-ext.pipe';
 import { MarkedElementsService } from '../../content/custom-content/marked-elements.service';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { readPictures } from '../../core/image/read-pictures';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -17,9 +17,9 @@ import { WordsPipe } from '../../core/texts/words.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { SalePointFactsComponent } from './sale-point-facts.component';
 
-type ContentItemResponse = ApiResponseEnvelope & {
-  item?: { physical_sale_point?: { organization_brand_ids?: string } | null };
-};
+const readOwner = record({
+  item: record({ physical_sale_point: record({ organization_brand_ids: optionalText }) }),
+});
 
 /** Everything about one sale point: the page that the organisation has written for it, or else the plain facts. */
 @MarketingPageVisit('sale-point-full-info-modal')
@@ -82,8 +82,8 @@ export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
 
   private async learnBrandIds(id: string): Promise<string | undefined> {
     try {
-      const { item } = await this.apiService.contentItem<ContentItemResponse>(id, { inBackground: true });
-      return item?.physical_sale_point?.organization_brand_ids;
+      const { item } = readOwner(await this.apiService.contentItem(id, { inBackground: true }));
+      return item.physical_sale_point.organization_brand_ids;
     } catch (failure) {
       console.error('[SalePointFullInfoModal] brand:', failure);
       return undefined;

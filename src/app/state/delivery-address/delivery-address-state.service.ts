@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import { DeliveryAddress } from '../../core/api/records/sale-point';
+import { type DeliveryAddress, readAddressList } from '../../core/api/records/sale-point';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { CustomerMemoryService } from '../customer-memory/customer-memory.service';
@@ -11,8 +10,6 @@ interface DeliveryAddressState {
   isErrorResponse: boolean;
   list: DeliveryAddress[];
 }
-
-type AddressListResponse = ApiResponseEnvelope & { list?: DeliveryAddress[] | null };
 
 /** The customer's saved addresses. Each screen that lists them provides its own. */
 @Injectable()
@@ -47,8 +44,8 @@ export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddr
   /** Refused, it leaves the list as it was. */
   deleteAddress(id: string, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.shippingAddressDelete<AddressListResponse>({ id }),
-      next: ({ list }) => this.updateState('list', list ?? []),
+      source$: async () => readAddressList(await this.apiService.shippingAddressDelete({ id })),
+      next: ({ list }) => this.updateState('list', list),
       destroyRef,
       cacheId: CacheKey.DELIVERY_ADDRESS,
       isForceCache: true,
@@ -58,8 +55,8 @@ export class DeliveryAddressStateService extends ApiSignalStateBase<DeliveryAddr
 
   private getRun(isForceCache: boolean, destroyRef: DestroyRef) {
     return {
-      source$: () => this.apiService.shippingAddressList<AddressListResponse>(),
-      next: ({ list }: AddressListResponse) => this.updateState('list', list ?? []),
+      source$: async () => readAddressList(await this.apiService.shippingAddressList()),
+      next: ({ list }: ReturnType<typeof readAddressList>) => this.updateState('list', list),
       destroyRef,
       cacheId: CacheKey.DELIVERY_ADDRESS,
       isForceCache,

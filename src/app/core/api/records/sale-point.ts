@@ -1,3 +1,5 @@
+import { type ReadBy, list, optionalText, record, text } from '../read';
+
 export const DAY_CODES = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
 /** Days of the week; the place in the list is the weekday number of a date. */
 export type DayCode = (typeof DAY_CODES)[number];
@@ -84,20 +86,23 @@ export interface NearestSalePointResult {
   };
 }
 
-export interface DeliveryAddress {
-  id: string;
-  city?: string;
-  street?: string;
-  house?: string;
-  building?: string;
-  bld?: string;
-  str?: string;
-  apartment?: string;
-  porch?: string;
-  level?: string;
-  door_phone?: string;
-  address_for_geocode?: string;
-}
+export const readDeliveryAddress = record({
+  id: text,
+  city: optionalText,
+  street: optionalText,
+  house: optionalText,
+  building: optionalText,
+  bld: optionalText,
+  str: optionalText,
+  apartment: optionalText,
+  porch: optionalText,
+  level: optionalText,
+  door_phone: optionalText,
+  address_for_geocode: optionalText,
+});
+export type DeliveryAddress = ReadBy<typeof readDeliveryAddress>;
+
+export const readAddressList = record({ list: list(readDeliveryAddress) });
 
 export interface GeoPosition extends GeoPoint {
   accuracy: number;
