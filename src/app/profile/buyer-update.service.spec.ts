@@ -1,12 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../core/api/api.service';
-import type { BuyerInfo } from '../core/api/records/buyer-info';
 import { BuyerUpdateService } from './buyer-update.service';
 
 describe('BuyerUpdateService', () => {
   const lost = new Error('no answer');
-  const buyerUpdate = vi.fn<(fields: BuyerInfo) => Promise<BuyerInfo>>();
-  let record: BuyerInfo;
+  const buyerUpdate = vi.fn<(fields: object) => Promise<object>>();
+  let record: object;
   let buyerUpdateService: BuyerUpdateService;
 
   beforeEach(() => {
@@ -31,27 +30,39 @@ describe('BuyerUpdateService', () => {
       record = { ...record, ...fields };
       throw lost;
     });
-    await expect(buyerUpdateService.update({ fields: { name: 'Инна' } })).resolves.toMatchObject({
+    await expect(buyerUpdateService.update({ name: 'Инна' })).resolves.toMatchObject({
       name: 'Инна',
     });
     buyerUpdate.mockRejectedValueOnce(lost);
-    await expect(buyerUpdateService.update({ fields: { name: 'Вера' } })).rejects.toBe(lost);
+    await expect(buyerUpdateService.update({ name: 'Вера' })).rejects.toBe(lost);
   });
 
   it('lets no change that comes late replace a newer one', async () => {
     doLate(40);
-    await expect(buyerUpdateService.update({ fields: { name: 'Инна' } })).rejects.toBe(lost);
-    const newer = buyerUpdateService.update({ fields: { name: 'Вера' } });
+    await expect(buyerUpdateService.update({ name: 'Инна' })).rejects.toBe(lost);
+    const newer = buyerUpdateService.update({ name: 'Вера' });
     await vi.advanceTimersByTimeAsync(80_000);
     await newer;
-    expect(record.name).toBe('Вера');
+    expect(record).toMatchObject({ name: 'Вера' });
   });
 
-  it('makes a list out of the latest one, each change after the one before', async () => {
-    const add = (name: string) =>
-      buyerUpdateService.update({ fields: {}, children: (latest) => [...latest, { name, birth_date: '' }] });
-    record = { children: [{ name: 'Пётр', birth_date: '' }] };
-    await Promise.all([add('Олег'), add('Вера')]);
-    expect(record.children?.map(({ name }) => name)).toEqual(['Пётр', 'Олег', 'Вера']);
+  it('finds what it has saved although the backend writes it in its own way', async () => {
+    buyerUpdate.mockImplementationOnce(async () => {
+      record = {
+        email: 'anna@cafe.ru',
+        birth_date: '1990-05-17T00:00:00+03:00',
+        is_refused_receive_messages: 1,
+      };
+      throw lost;
+    });
+    const fields = { email: 'Anna@cafe.ru ', birth_date: '1990-05-17', is_refused_receive_messages: true };
+    await expect(buyerUpdateService.update(fields)).resolves.toMatchObject({ email: 'anna@cafe.ru' });
+  });
+
+  it('saves a corrected gender and a child that is gone, as the form shows them', async () => {
+    const child = { name: 'Олег', birth_date: '2020-01-01' };
+    buyerUpdate.mockRejectedValueOnce(lost);
+    record = { children: [{ ...child, gender: 'female' }] };
+    await expect(buyerUpdateService.update({ children: [{ ...child, gender: 'male' }] })).rejects.toBe(lost);
   });
 });

@@ -1,16 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { LONGEST_WORK_MS, sendOrFind } from '../core/api/lost-answer';
-import { type ApiResponseEnvelope, isRefusal } from '../core/api/records/api-response-envelope';
-import type { BuyerChild, BuyerInfo } from '../core/api/records/buyer-info';
+import { isRefusal } from '../core/api/records/api-response-envelope';
+import { type BuyerInfo, readBuyer } from '../core/api/records/buyer-info';
 import { ClockService } from '../core/clock/clock.service';
-
-/** The fields that the customer has changed, and no others: those may have changed elsewhere since he saw them. */
-export interface BuyerChange {
-  fields: BuyerInfo;
-  /** The list goes as a whole, so it is made of the one that the backend has now. */
-  children?: (latest: BuyerChild[]) => BuyerChild[];
-}
 
 /** Changes the customer's record, one change after another: what he has confirmed last is what stays. */
 @Injectable({ providedIn: 'root' })
@@ -23,10 +16,13 @@ export class BuyerUpdateService {
   /** What got no answer, and until when it may still come. */
   private unheard: { fields: BuyerInfo; until: number }[] = [];
 
-  /** Gives the record as the backend holds it from now on. */
-  async update(change: BuyerChange): Promise<BuyerInfo> {
+  /**
+   * Takes the fields that the customer has changed, and no others: those may have changed elsewhere since he saw them.
+   * Gives the record as the backend holds it from now on.
+   */
+  async update(fields: BuyerInfo): Promise<BuyerInfo> {
     this.$open.update((count) => count + 1);
-    const update = this.last.then(() => this.send(change));
+    const update = this.last.then(() => this.send(fields));
     this.last = update.catch(() => undefined);
     try {
       return await update;
@@ -35,16 +31,15 @@ export class BuyerUpdateService {
     }
   }
 
-  private async send(change: BuyerChange): Promise<BuyerInfo> {
-    let fields = await this.complete(change);
-    if (await this.letOlderPass(fields)) fields = await this.complete(change);
+  private async send(fields: BuyerInfo): Promise<BuyerInfo> {
+    await this.letOlderPass(fields);
     const until = this.clockService.now() + LONGEST_WORK_MS;
     let isClear = true;
     try {
       return await sendOrFind(
-        () => this.apiService.buyerUpdate<ApiResponseEnvelope & BuyerInfo>(fields),
+        async () => readBuyer(await this.apiService.buyerUpdate(fields)),
         async () => {
-          const latest = await this.getLatest();
+          const latest = readBuyer(await this.apiService.buyerInfo(true));
           // It may be an earlier try that has arrived, while this one is still on its way.
           isClear = !this.unheard.length;
           return holds(latest, fields) && latest;
@@ -58,26 +53,18 @@ export class BuyerUpdateService {
     }
   }
 
-  /** What comes late must not replace what is newer. The same once more does no harm. Tells whether there was any. */
-  private async letOlderPass(fields: BuyerInfo): Promise<boolean> {
+  /** What comes late must not replace what is newer. The same once more does no harm. */
+  private async letOlderPass(fields: BuyerInfo): Promise<void> {
     const now = this.clockService.now();
     this.unheard = this.unheard.filter(({ until }) => until > now);
     const others = this.unheard.filter((older) => !holds({ ...older.fields, ...fields }, older.fields));
-    if (!others.length) return false;
+    if (!others.length) return;
     const pause = Math.max(...others.map(({ until }) => until - now));
     await new Promise((resolve) => setTimeout(resolve, Math.min(pause, LONGEST_WORK_MS)));
-    return true;
-  }
-
-  private async complete({ fields, children }: BuyerChange): Promise<BuyerInfo> {
-    return children ? { ...fields, children: children((await this.getLatest()).children ?? []) } : fields;
-  }
-
-  private getLatest(): Promise<ApiResponseEnvelope & BuyerInfo> {
-    return this.apiService.buyerInfo(true);
   }
 }
 
+/** What was meant, not the letters: backends write an address in their own way. */
 function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
   return (Object.keys(fields) as (keyof BuyerInfo)[]).every(
     (name) => asText(buyer[name]) === asText(fields[name]),
@@ -86,5 +73,7 @@ function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
 
 const asText = (value: BuyerInfo[keyof BuyerInfo]): string =>
   Array.isArray(value)
-    ? value.map(({ name, birth_date }) => `${name} ${birth_date}`).join()
-    : String(value ?? '');
+    ? value.map(({ name, birth_date, gender }) => `${name} ${birth_date} ${gender}`).join()
+    : String(value ?? '')
+        .trim()
+        .toLowerCase();

@@ -71,7 +71,7 @@ describe(`a customer's changes over a network that loses, delays, doubles and br
           network.shakiness = 0.5;
           // Sometimes he thinks better of it.
           if (!name || random.chance(0.5)) name = `${edit}-${random.next()}`;
-          const update = TestBed.inject(BuyerUpdateService).update({ fields: { name } });
+          const update = TestBed.inject(BuyerUpdateService).update({ name });
           isSaved = await update.then(
             () => true,
             () => false,

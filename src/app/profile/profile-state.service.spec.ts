@@ -26,7 +26,7 @@ describe('ProfileStateService', () => {
     buyerInfo.mockResolvedValue({ name: 'Анна' });
     const form = openScreen();
     await form.fetchProfile(false, destroyRef);
-    await form.buyerUpdate({ fields: { name: 'Инна' } }, destroyRef);
+    await form.buyerUpdate({ name: 'Инна' }, destroyRef);
     const next = openScreen();
     await next.fetchProfile(false, destroyRef);
     expect(next.$data()).toEqual({ name: 'Инна' });

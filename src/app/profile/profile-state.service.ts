@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
-import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
-import type { BuyerInfo } from '../core/api/records/buyer-info';
+import { type BuyerInfo, readBuyer } from '../core/api/records/buyer-info';
 import { CacheKey } from '../core/codes/cache-key';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import { ValidateService } from '../core/validation/validate.service';
@@ -10,7 +9,7 @@ import { MainPageBlocksGrouping } from '../state/main-page/main-page-blocks-grou
 import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 import { readMainPage } from '../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
-import { type BuyerChange, BuyerUpdateService } from './buyer-update.service';
+import { BuyerUpdateService } from './buyer-update.service';
 import { type StatusDataInfo, readStatusData } from './status/status-data-info';
 
 interface ProfileState {
@@ -21,8 +20,6 @@ interface ProfileState {
   mainPageData: ReturnType<typeof MainPageBlocksGrouping> | undefined;
   statusData: StatusDataInfo | undefined;
 }
-
-type BuyerResponse = ApiResponseEnvelope & BuyerInfo;
 
 /** The customer's own data. Each screen that needs them provides its own; the answers serve all. */
 @Injectable()
@@ -72,7 +69,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     this.setFailure(null);
     await this.runObservable({
-      source$: () => this.apiService.buyerInfo<BuyerResponse>(true),
+      source$: async () => readBuyer(await this.apiService.buyerInfo(true)),
       next: (answer) => this.updateState('data', answer),
       error: (failure) => this.setFailure(failure),
       destroyRef,
@@ -83,10 +80,10 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   }
 
   /** Gives the record as the backend holds it from now on. */
-  async buyerUpdate(change: BuyerChange, destroyRef: DestroyRef): Promise<BuyerInfo> {
+  async buyerUpdate(fields: BuyerInfo, destroyRef: DestroyRef): Promise<BuyerInfo> {
     let updated: BuyerInfo = {};
     await this.runObservable({
-      source$: () => this.buyerUpdateService.update(change),
+      source$: () => this.buyerUpdateService.update(fields),
       next: (answer) => this.setData((updated = answer)),
       destroyRef,
       isShowLoading: false,

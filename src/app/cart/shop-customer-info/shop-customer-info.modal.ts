@@ -111,7 +111,7 @@ export class ShopCustomerInfoModal {
   /** The order has the name already, so nobody waits for this or is held up when it fails. */
   private async updateProfile(fields: Pick<BuyerInfo, 'name' | 'surname'>): Promise<void> {
     try {
-      await this.profileStateService.buyerUpdate({ fields }, this.appDestroyRef);
+      await this.profileStateService.buyerUpdate(fields, this.appDestroyRef);
     } catch (error) {
       console.warn('[ShopCustomerInfo] The profile keeps its old name', error);
     }

@@ -73,7 +73,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-add-phone', body);
   }
 
-  buyerInfo<Answer extends Envelope = Envelope>(force = false): Promise<Answer> {
+  buyerInfo(force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'buyer-info',
       requestData: {},
@@ -82,7 +82,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  buyerUpdate<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  buyerUpdate(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('buyer-update', body);
   }
 

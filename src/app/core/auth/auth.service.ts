@@ -1,8 +1,8 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { ApiService } from '../api/api.service';
-import { ApiResponseEnvelope, isRefusal } from '../api/records/api-response-envelope';
-import { BuyerInfo } from '../api/records/buyer-info';
+import { isRefusal } from '../api/records/api-response-envelope';
+import { type BuyerInfo, readBuyer } from '../api/records/buyer-info';
 import { AppStateService } from '../app-state/app-state.service';
 import { MarketingEventsService } from '../marketing/marketing-events.service';
 import { NavigationService } from '../navigation/navigation.service';
@@ -174,7 +174,7 @@ export class AuthService extends ReadyServiceBase {
 
   private async handOverCustomer(apiService: ApiService): Promise<void> {
     try {
-      const buyer = await apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true);
+      const buyer = readBuyer(await apiService.buyerInfo(true));
       await this.departuresService.spare(buyer.id);
       this.customerId = buyer.id;
       this.customerLoaded$.next(buyer);

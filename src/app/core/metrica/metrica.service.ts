@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiCachedService } from '../api/api-cached.service';
-import { BuyerInfo } from '../api/records/buyer-info';
+import { type BuyerInfo, readBuyer } from '../api/records/buyer-info';
 import { AuthService } from '../auth/auth.service';
 import { AppStartSource, AuthType } from '../codes/app-codes';
 import { OrderType, OrderTypeCode } from '../codes/order-type';
@@ -190,6 +190,6 @@ export class MetricaService extends ReadyServiceBase {
 
   /** From the copy of the profile that is on the device; empty when there is none. */
   private async getCustomer(): Promise<BuyerInfo> {
-    return (await this.apiCachedService.buyerInfo<BuyerInfo>()) ?? {};
+    return readBuyer(await this.apiCachedService.buyerInfo());
   }
 }

@@ -51,3 +51,16 @@ export function readMoment(value: Date | string | number | null | undefined): Da
   // A database without a date says "0000-00-00".
   return moment && moment.getFullYear() > 0 ? moment : null;
 }
+
+/**
+ * A day, YYYY-MM-DD, also where it comes as a moment. Backends write it as the midnight of their own zone: the nearest
+ * one in UTC is of the same day.
+ */
+export function readDay(sent: unknown): string | undefined {
+  if (typeof sent !== 'string' || !readMoment(sent)) return undefined;
+  const hasZone = /(?:Z|GMT|UTC|\d[+-]\d\d(?::?\d\d)?)$/.test(sent) && /\d:\d/.test(sent);
+  const moment = readMoment(hasZone ? sent : sent.slice(0, 'YYYY-MM-DD'.length))!;
+  if (hasZone) moment.setUTCHours(moment.getUTCHours() + 12);
+  else moment.setUTCMinutes(moment.getUTCMinutes() - moment.getTimezoneOffset());
+  return moment.toISOString().slice(0, 10);
+}

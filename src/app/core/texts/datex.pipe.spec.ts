@@ -1,3 +1,4 @@
+import { readDay } from './backend-date';
 import { DatexPipe } from './datex.pipe';
 
 describe('DatexPipe', () => {
@@ -23,4 +24,18 @@ describe('DatexPipe', () => {
     expect(pipe.transform(null)).toBeNull();
     expect(() => pipe.transform('2024-03-05+03')).toThrow();
   });
+});
+
+it.each([
+  '1990-05-17',
+  '1990-05-17 00:00:00',
+  '1990-05-17T00:00:00+03:00',
+  '1990-05-16T21:00:00.000Z',
+  'Thu, 17 May 1990 00:00:00 GMT',
+])('knows a birthday by "%s", wherever the phone is', (sent) => {
+  for (const zone of ['Asia/Vladivostok', 'America/New_York']) {
+    vi.stubEnv('TZ', zone);
+    expect(readDay(sent)).toBe('1990-05-17');
+  }
+  vi.unstubAllEnvs();
 });

@@ -13,8 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { filter, map, skip } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { readBuyer } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { type PhoneForm, wholeNumber } from '../../core/phone/phone-mask';
@@ -206,7 +205,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   private async checkMyNumber(): Promise<void> {
-    const buyer = await this.apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>();
+    const buyer = readBuyer(await this.apiService.buyerInfo());
     const phone = this.validateService.cleanUp(buyer.phone);
     if (!phone) return;
     this.$ownPhone.set(phone);

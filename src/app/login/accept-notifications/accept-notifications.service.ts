@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import type { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
+import { readBuyer } from '../../core/api/records/buyer-info';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -36,9 +36,7 @@ export class AcceptNotificationsService {
 
   /** The backend's client is handed in, because logging in needs both of them. */
   async setIsRefusedReceiveMessages(api: ApiService, isRefused: boolean): Promise<void> {
-    const answer = await api.buyerUpdate<ApiResponseEnvelope & NewsletterConsent>({
-      is_refused_receive_messages: isRefused,
-    });
+    const answer = readBuyer(await api.buyerUpdate({ is_refused_receive_messages: isRefused }));
     this.isRefusedReceiveMessages = !!answer.is_refused_receive_messages;
     // Else the profile would still show the refusal, and save it again with the next change.
     this.injector.get(MainPageUpdateStateService).balanceMayHaveChanged$.next();

@@ -2,7 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
-import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { readBuyer } from '../../core/api/records/buyer-info';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import type {
   ConfirmationRequest,
@@ -87,8 +87,8 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
   }
 
   async isPhoneAdded(phone: string): Promise<boolean> {
-    const customer = await this.apiService.buyerInfo<ApiResponseEnvelope & BuyerInfo>(true).catch(() => null);
-    return customer?.phone === phone;
+    const customer = await this.apiService.buyerInfo(true).catch(() => null);
+    return readBuyer(customer).phone === phone;
   }
 
   login(body: ConfirmationRequest, destroyRef: DestroyRef): Promise<void> {

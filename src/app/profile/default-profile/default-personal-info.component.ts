@@ -35,7 +35,6 @@ import { defaultProfileView } from './profile-view';
 import {
   type ProfileChanges,
   type ProfileFormInfo,
-  applyChanges,
   changeableFields,
   getSaveInfoPayload,
   setInputData,
@@ -93,19 +92,13 @@ export class DefaultPersonalInfoComponent {
   );
 
   private readonly $stored = computed(() => setInputData(this.data()));
-  protected readonly $info = computed(() => applyChanges(this.$stored(), this.changes()()));
+  protected readonly $info = computed((): ProfileFormInfo => ({ ...this.$stored(), ...this.changes()() }));
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
   protected readonly $isSaving = inject(BuyerUpdateService).$isSaving;
 
   protected update(change: Partial<ProfileFormInfo>): void {
-    const { children, ...fields } = change;
-    const from = this.$stored().children;
-    this.changes().update((changes) => ({
-      ...changes,
-      ...fields,
-      ...(children && { children: { from, to: children } }),
-    }));
+    this.changes().update((changes) => ({ ...changes, ...change }));
     this.$errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
     );

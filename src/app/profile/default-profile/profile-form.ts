@@ -1,8 +1,6 @@
 import type { BuyerChild, BuyerInfo } from '../../core/api/records/buyer-info';
 import type { ChildFormResult } from '../add-children/child-form-result';
-import type { BuyerChange } from '../buyer-update.service';
 import type { Gender } from '../person/gender';
-import { type ChildrenChange, mergeChildren } from '../person/merge-children';
 import { type personFields } from '../person/person-fields';
 
 /** What the customer can change himself. */
@@ -33,7 +31,7 @@ export function setInputData(buyer: BuyerInfo): ProfileFormInfo {
     name: buyer.name ?? '',
     surname: buyer.surname ?? '',
     email: buyer.email ?? '',
-    birthDate: buyer.birth_date?.slice(0, 'YYYY-MM-DD'.length) ?? '',
+    birthDate: buyer.birth_date ?? '',
     gender: readGender(buyer.gender),
     cityId: buyer.city_id || null,
     children: readChildren(buyer.children),
@@ -43,14 +41,7 @@ export function setInputData(buyer: BuyerInfo): ProfileFormInfo {
 }
 
 /** What the customer has typed, apart from what is stored. */
-export type ProfileChanges = Partial<Omit<ProfileFormInfo, 'children'>> & { children?: ChildrenChange };
-
-export function applyChanges(
-  stored: ProfileFormInfo,
-  { children, ...changes }: ProfileChanges,
-): ProfileFormInfo {
-  return { ...stored, ...changes, ...(children && { children: mergeChildren(stored.children, children) }) };
-}
+export type ProfileChanges = Partial<ProfileFormInfo>;
 
 const fieldNames = {
   name: 'name',
@@ -63,20 +54,16 @@ const fieldNames = {
   cityId: 'city_id',
 } as const satisfies Record<Exclude<keyof ProfileFormInfo, 'children'>, keyof BuyerInfo>;
 
-export function getSaveInfoPayload({ children, ...changes }: ProfileChanges): BuyerChange {
+/** The list of children goes as a whole, as the form shows it. */
+export function getSaveInfoPayload({ children, ...changes }: ProfileChanges): BuyerInfo {
   const fields = Object.entries(changes).map(([name, value]) => [
     fieldNames[name as keyof typeof fieldNames],
     value,
   ]);
   return {
-    fields: Object.fromEntries(fields) as BuyerInfo,
+    ...(Object.fromEntries(fields) as BuyerInfo),
     ...(children && {
-      children: (latest) =>
-        mergeChildren(readChildren(latest), children).map(({ name, gender, birthDate }) => ({
-          name,
-          gender,
-          birth_date: birthDate,
-        })),
+      children: children.map(({ name, gender, birthDate }) => ({ name, gender, birth_date: birthDate })),
     }),
   };
 }

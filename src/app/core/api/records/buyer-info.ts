@@ -1,29 +1,44 @@
-export interface BuyerChild {
-  name: string;
+import { readDay } from '../../texts/backend-date';
+import {
+  type ReadBy,
+  optionalFlag,
+  optionalList,
+  optionalNumber,
+  optionalText,
+  record,
+  text,
+  withDefault,
+} from '../read';
+
+const readChild = record({
+  name: text,
   /** YYYY-MM-DD */
-  birth_date: string;
-  gender?: string;
-}
+  birth_date: withDefault(readDay, ''),
+  gender: optionalText,
+});
+export type BuyerChild = ReadBy<typeof readChild>;
 
 /** The customer as the backend knows him. Whatever he has not told is missing. */
-export interface BuyerInfo {
-  id?: string;
+export const readBuyer = record({
+  id: optionalText,
   /** Digits only, the country's code first. */
-  phone?: string;
-  name?: string;
-  surname?: string;
-  middle_name?: string;
-  email?: string;
+  phone: optionalText,
+  name: optionalText,
+  surname: optionalText,
+  middle_name: optionalText,
+  email: optionalText,
   /** "male" or "female"; anything else counts as not told. */
-  gender?: string;
-  birth_date?: string;
-  can_change_birth_date?: boolean;
-  is_refused_receive_messages?: boolean;
-  is_agreed_receive_electronic_receipt?: boolean;
-  children?: BuyerChild[];
-  city_id?: string;
-  client_id?: string;
-  balance_total?: number;
+  gender: optionalText,
+  /** YYYY-MM-DD */
+  birth_date: readDay,
+  can_change_birth_date: optionalFlag,
+  is_refused_receive_messages: optionalFlag,
+  is_agreed_receive_electronic_receipt: optionalFlag,
+  children: optionalList(readChild),
+  city_id: optionalText,
+  client_id: optionalText,
+  balance_total: optionalNumber,
   /** Bonuses that the customer got for the update that this record answers. */
-  bonus_amount?: number;
-}
+  bonus_amount: optionalNumber,
+});
+export type BuyerInfo = ReadBy<typeof readBuyer>;
