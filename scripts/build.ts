@@ -104,8 +104,8 @@ export async function packFiles(folder: string): Promise<void> {
 }
 
 /**
- * Builds the app for production, unless the last build had the same sources. What follows Angular's own build makes
- * starts faster: the README tells by how much, and what to do when an update of Angular gets in its way.
+ * Builds the app for production, unless the last build had the same sources. `makeStartPlain` and `askAhead` only make
+ * starts faster: the README tells by how much, and what to do when an update of Angular gets in their way.
  */
 export async function buildApp(): Promise<void> {
   const hash = hashOf(sources);
