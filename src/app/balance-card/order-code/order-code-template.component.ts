@@ -67,6 +67,22 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
       text-align: center;
       text-wrap: balance;
     }
+
+    // Held sideways, a phone has no room for the picture below or above anything else.
+    @media (width >= 450px) and (height < 450px) {
+      :host:has(app-order-code-by-button) {
+        grid-template-columns: 1fr 1fr;
+        align-items: center;
+
+        > * {
+          grid-column: 2;
+        }
+
+        > app-order-code-by-button {
+          grid-area: 1 / 1 / span 4;
+        }
+      }
+    }
   `,
 })
 export class OrderCodeTemplateComponent {
