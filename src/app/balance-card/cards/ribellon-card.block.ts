@@ -7,11 +7,12 @@ import { CardViewComponent } from '../card-view.component';
 const status: CardPart[] = [{ value: 'group' }];
 const money: CardPart[] = [{ icon: 'app-icon-coins' }, { value: 'balance_total' }];
 
-/** A low strip, in which the balance is no larger than the group. */
+/** A low strip, in which the balance is no larger than the group. Beside a long one the logo gets smaller. */
 const strip = `
   ${edgeToEdge}
   .element .face > .zone { min-height: 58px; }
-  .element .pieces { --sum: min(var(--text-l), 5.2cqi); }
+  .element .pieces { --sum: min(var(--text-l), 5.2cqi); flex-wrap: nowrap; }
+  .element .pieces > :first-child { flex: 0 1 auto; min-width: 16cqi; }
 `;
 
 @Component({
