@@ -28,6 +28,7 @@ import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
  * - Without both, the cross lies over the contents. A `<div class="sheet-picture">` at their top fills the head.
  * - A `<footer class="sheet-footer">` looks the same, and what follows it in the template stands above it all the same.
  *   Keyboards and screen readers come to the footer first: for what only accompanies the sheet, as suggestions do.
+ * - `class="short"` makes a sheet that opens large no higher than its contents.
  * - In a form the frame stands inside the `<form>`, so that its footer can send it.
  *
  * Screen readers call the sheet by its first heading, wherever that stands. One without any needs a `label`.

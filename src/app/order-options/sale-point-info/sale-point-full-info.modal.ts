@@ -1,6 +1,5 @@
 import { optionalText, record } from '../../core/api/read';
-import { Component, ElementRef, OnInit, computed, inject, input, viewChild } from '@angular/core';
-import type { ViewWillEnter } from '@ionic/angular/common';
+import { Component, OnInit, computed, inject, input, viewChild } from '@angular/core';
 import { CustomContentService } from '../../content/custom-content/custom-content.service';
 import { LinkyHtmlExtPipe } from '../../content/custom-content/linky-html-ext.pipe';
 import { MarkedElementsService } from '../../content/custom-content/marked-elements.service';
@@ -38,12 +37,11 @@ const readOwner = record({
   templateUrl: './sale-point-full-info.modal.html',
   host: { '(click)': 'onCustomContentClick($event)' },
 })
-export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
+export class SalePointFullInfoModal implements OnInit {
   readonly salePointInfo = input.required<SalePoint>();
 
   private readonly apiService = inject(ApiService);
   private readonly customContentService = inject(CustomContentService);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly markedElementsService = inject(MarkedElementsService);
   private readonly sheet = viewChild.required(SheetComponent);
   private readonly variablesStateService = inject(VariablesStateService);
@@ -61,11 +59,6 @@ export class SalePointFullInfoModal implements OnInit, ViewWillEnter {
     const { id } = this.$page() ?? {};
     // Only the page knows whose it is. Asked for now, it is there when somebody has read so far as to order.
     if (id) this.brandIds = this.learnBrandIds(id);
-  }
-
-  ionViewWillEnter(): void {
-    // A few facts need no sheet of full height.
-    if (!this.$page()) this.element.closest('ion-modal')?.classList.replace('large-height', 'auto-height');
   }
 
   protected onCustomContentClick(event: Event): void {
