@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import type { CalcCartResponse } from '../../core/api/records/cart';
+import type { CalcCartResponse, CartLine } from '../../core/api/records/cart';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
@@ -30,6 +30,9 @@ import { TotalComponent } from '../total/total.component';
           [label]="'shop.cart.total.payByBonusesTitle' | var_text"
           [sum]="-cart.writeOffBonus"
         ></div>
+      }
+      @for (service of services(); track service.product.id) {
+        <div app-total [label]="service.product.name + ':'" [sum]="service.amount"></div>
       }
       @if (yandexDeliveryService.$isYaDeliveryEnabled() && yaDeliveryPrice()) {
         <div app-total [label]="'shop.cart.total.deliveryTitle' | var_text" [sum]="yaDeliveryPrice()">
@@ -65,6 +68,8 @@ import { TotalComponent } from '../total/total.component';
 export class ShopCartTotalsComponent {
   readonly calcedCart = input.required<CalcCartResponse>();
   readonly totalPosition = input(0);
+  /** What the order costs beside the food. */
+  readonly services = input<readonly CartLine[]>([]);
   readonly yaDeliveryPrice = input(0);
 
   protected readonly yandexDeliveryService = inject(YandexDeliveryService);

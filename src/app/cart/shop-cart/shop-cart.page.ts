@@ -47,7 +47,6 @@ import { ShopCartPromocodeComponent } from './shop-cart-promocode/shop-cart-prom
 import { AiRecommendationsStateService } from './shop-cart-recommendations/ai-recommendations-state.service';
 import { ShopCartRecommendationsStateService } from './shop-cart-recommendations/shop-cart-recommendations-state.service';
 import { ShopCartRecommendationsComponent } from './shop-cart-recommendations/shop-cart-recommendations.component';
-import { ShopCartServicesComponent } from './shop-cart-services.component';
 import { ShopCartTotalsComponent } from './shop-cart-totals.component';
 
 /** Tills send it among the services, and know it by its name alone. */
@@ -74,7 +73,6 @@ const isDelivery = ({ product }: CartLine) => product.name === 'Доставка
     ShopCartPersonsComponent,
     ShopCartPromocodeComponent,
     ShopCartRecommendationsComponent,
-    ShopCartServicesComponent,
     ShopCartTotalsComponent,
     VarTextPipe,
   ],
@@ -121,7 +119,7 @@ export class ShopCartPage implements ViewWillEnter {
   protected readonly $yaDeliveryPrice = computed(
     () => this.orderCartStateService.services.find(isDelivery)?.amount ?? 0,
   );
-  /** What an outside courier takes stands among the sums. */
+  /** What an outside courier takes is told apart, as it may still change. */
   protected readonly $services = computed(() =>
     this.orderCartStateService.services.filter(
       (service) => !this.yandexDeliveryService.$isYaDeliveryEnabled() || !isDelivery(service),

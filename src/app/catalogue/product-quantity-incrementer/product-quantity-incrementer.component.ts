@@ -36,6 +36,18 @@ import { DoubleTapDirective } from '../double-tap.directive';
       text-align: center;
       white-space: nowrap;
     }
+
+    // A tap leads to the product, where its sizes are.
+    .sizes {
+      display: flex;
+      align-items: center;
+      justify-content: center;
+      gap: var(--space-4);
+      flex-shrink: 1;
+      font-size: var(--text-s);
+      white-space: normal;
+      cursor: pointer;
+    }
   `,
   // It comes in the place of a plus, whose focus goes on to its own.
   host: { '(focus)': 'plus()?.nativeElement.focus()' },
@@ -43,7 +55,7 @@ import { DoubleTapDirective } from '../double-tap.directive';
 export class ProductQuantityIncrementerComponent {
   /** A row of the catalogue or of the cart, which also names the variant. */
   readonly productRow = input.required<{ product: ProductModel; feature?: ProductFeature }>();
-  /** With sizes nobody knows which one to add: only the sum of all shows. */
+  /** With sizes nobody knows which one to add: only the sum of all shows, and that there is more behind it. */
   readonly hasChildren = input(false);
   readonly productCount = input(0);
   readonly cartAddSource = input.required<CartAddSource>();
