@@ -21,9 +21,17 @@ export class FocusPlacesService {
   private readonly places = new Map<Element, HTMLElement>();
   /** What has the focus, or had it until that was taken from the customer. */
   private held?: HTMLElement;
+  /** Browsers draw a frame also for those who have typed on the glass: it would mark a field that takes no letters. */
+  private isFrameWanted = true;
 
   /** Called once at start; watches for the rest of the run. */
   watch(): void {
+    document.addEventListener('pointerdown', () => (this.isFrameWanted = false), true);
+    document.addEventListener(
+      'keydown',
+      ({ key }) => (this.isFrameWanted ||= /^(Tab|Arrow)/.test(key)),
+      true,
+    );
     document.addEventListener('focusin', ({ target }) => this.enter(target as HTMLElement));
     document.addEventListener('focusout', ({ target }) => this.leave(target as HTMLElement));
     new MutationObserver((changes) => this.follow(changes)).observe(document.body, {
@@ -37,7 +45,7 @@ export class FocusPlacesService {
   returnTo(screen: Element): void {
     const heading = screen.querySelector<HTMLElement>('h1, h2');
     for (const place of [this.places.get(screen), heading, screen as HTMLElement]) {
-      if (place && takesFocus(place)) return;
+      if (place && this.giveFocus(place)) return;
     }
   }
 
@@ -79,16 +87,16 @@ export class FocusPlacesService {
     if (this.held !== element || !element.matches(':disabled') || !hasNoFocus()) return;
     const { nextSibling, previousSibling, parentNode } = element;
     const place = findBeside(nextSibling, previousSibling, parentNode);
-    if (place) takesFocus(place);
+    if (place) this.giveFocus(place);
+  }
+
+  private giveFocus(element: HTMLElement): boolean {
+    if (element.tabIndex < 0) element.tabIndex = -1;
+    element.focus({ preventScroll: true, focusVisible: this.isFrameWanted ? undefined : false });
+    // It may pass the focus on to its main control.
+    return element.contains(document.activeElement);
   }
 }
 
 const screenOf = (element: Element) => element.closest(`${OVERLAYS}, ${PAGES}`);
 const isOverlay = (node: Node) => node instanceof Element && node.matches(OVERLAYS);
-
-function takesFocus(element: HTMLElement): boolean {
-  if (element.tabIndex < 0) element.tabIndex = -1;
-  element.focus({ preventScroll: true });
-  // It may pass the focus on to its main control.
-  return element.contains(document.activeElement);
-}
