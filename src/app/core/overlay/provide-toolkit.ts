@@ -1,11 +1,21 @@
 import { EnvironmentProviders, makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
-import { type IonicConfig, initialize } from '@ionic/core/components';
+import { type IonicConfig, createAnimation, initialize } from '@ionic/core/components';
 
 const toolkit = window as unknown as { Ionic: { config: { reset(settings: object): void } } };
 
+/**
+ * Has nothing to play, and so ends within the tap. Anything else ends with the next frame, of which the toolkit never
+ * hears when the answer leads to a page outside: the alert stayed, unseen, and kept the focus.
+ */
+const endAtOnce = () => createAnimation();
+
 /** Does what the toolkit's own function does, which would also load everything that draws sheets and popovers. */
-export function provideToolkit(config: IonicConfig & { useSetInputAPI?: boolean }): EnvironmentProviders {
+export function provideToolkit({
+  animated,
+  ...settings
+}: IonicConfig & { useSetInputAPI?: boolean }): EnvironmentProviders {
+  const config = { ...settings, animated, ...(animated === false && { alertLeave: endAtOnce }) };
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },
     provideAppInitializer(() => {
