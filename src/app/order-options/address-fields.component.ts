@@ -20,6 +20,7 @@ export type AddressParts = Partial<Record<AddressPart, string>>;
               #text
               type="text"
               autocomplete="off"
+              [attr.aria-required]="required().includes(part)"
               [attr.aria-invalid]="isMissing"
               [attr.aria-describedby]="isMissing ? 'missing-address-parts' : null"
               [value]="values()[part]"
@@ -40,6 +41,7 @@ export class AddressFieldsComponent {
   /** Text keys. */
   readonly labels = input.required<AddressParts>();
   readonly values = input.required<AddressParts>();
+  readonly required = input<readonly AddressPart[]>([]);
   readonly missing = input<readonly AddressPart[]>([]);
   readonly error = input('');
   readonly changeEvent = output<[part: AddressPart, text: string]>();

@@ -28,7 +28,11 @@ import { CartStateService } from '../../state/cart/cart-state.service';
       }
     </button>
     @if (!isAddOrderAllow()) {
-      <output class="unseen">{{ 'shop.cart.total.totalAmount' | var_text }} {{ sum | price }}</output>
+      <output class="unseen">
+        @if (sum !== undefined) {
+          {{ 'shop.cart.total.totalAmount' | var_text }} {{ sum | price }}
+        }
+      </output>
     }
   `,
   host: { class: 'sheet-footer' },

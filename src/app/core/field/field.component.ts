@@ -12,7 +12,12 @@ let fieldCount = 0;
   template: `
     <!-- eslint-disable-next-line @angular-eslint/template/label-has-associated-control -- it is handed in -->
     <label class="field">
-      <span>{{ label() }}{{ isRequired() ? ' *' : '' }}</span>
+      <span
+        >{{ label() }}
+        @if (isRequired()) {
+          <span aria-hidden="true">*</span>
+        }
+      </span>
       <ng-content />
     </label>
     @if (error()) {
@@ -33,6 +38,7 @@ export class FieldComponent {
     afterRenderEffect(() => {
       const control = host.querySelector('input, select, textarea');
       control?.setAttribute('aria-invalid', String(!!this.error()));
+      control?.setAttribute('aria-required', String(this.isRequired()));
       if (this.error()) control?.setAttribute('aria-describedby', this.errorId);
       else control?.removeAttribute('aria-describedby');
     });

@@ -1,6 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, input, output, signal } from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
+import { RequiredMarkComponent } from '../field/required-mark.component';
 import { VarTextPipe } from '../texts/var-text.pipe';
 import { DateWheelComponent } from './date-wheel.component';
 import { SheetComponent } from './sheet.component';
@@ -9,10 +10,23 @@ import { TimeWheelComponent } from './time-wheel.component';
 /** A date, or a time of day out of the given ones, that the customer turns up on a wheel. */
 @Component({
   selector: 'app-date-field',
-  imports: [DatePipe, DateWheelComponent, IonModal, SheetComponent, TimeWheelComponent, VarTextPipe],
+  imports: [
+    DatePipe,
+    DateWheelComponent,
+    IonModal,
+    RequiredMarkComponent,
+    SheetComponent,
+    TimeWheelComponent,
+    VarTextPipe,
+  ],
   template: `
     <button type="button" class="field pick" [attr.aria-invalid]="!!error()" (click)="open()">
-      <span>{{ label() }}</span>
+      <span
+        >{{ label() }}
+        @if (isRequired()) {
+          <app-required-mark />
+        }
+      </span>
       @if (value(); as value) {
         {{ text() || (times() ? value : (value | date: 'dd.MM.yyyy')) }}
       } @else {
@@ -53,6 +67,7 @@ import { TimeWheelComponent } from './time-wheel.component';
 })
 export class DateFieldComponent {
   readonly label = input.required<string>();
+  readonly isRequired = input(false);
   readonly placeholder = input('');
   readonly min = input<string>();
   readonly max = input<string>();

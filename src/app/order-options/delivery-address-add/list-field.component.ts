@@ -35,6 +35,7 @@ export type NameSearch = (text: string, entry: NamedRecord) => boolean;
           type="text"
           autocomplete="off"
           fieldNotDismissModal
+          aria-required="true"
           [attr.aria-invalid]="isInvalid()"
           [placeholder]="value()"
           [value]="$typed() ?? value()"

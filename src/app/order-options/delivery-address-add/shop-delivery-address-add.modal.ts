@@ -19,7 +19,6 @@ const SAVE_DEBOUNCE_MS = 1000;
 /** Pause before the next field gets the focus: the list of streets closes first. */
 const NEXT_FIELD_MS = 500;
 
-const required = ['city', 'street', 'house'] as const;
 const emptyForm = {
   city: '',
   street: '',
@@ -61,6 +60,7 @@ export class ShopDeliveryAddressAddModal {
     level: 'modal.shop.address.floorLabel',
     door_phone: 'modal.shop.address.codeLabel',
   };
+  protected readonly required = ['city', 'street', 'house'] as const;
   protected readonly doorRows: AddressPart[][] = [['apartment', 'porch', 'level'], ['door_phone']];
 
   protected readonly $values = signal({ ...emptyForm, house: this.isAmbrisov ? '1' : '' });
@@ -77,7 +77,7 @@ export class ShopDeliveryAddressAddModal {
   /** Nobody is told what is missing before he thinks that he is done. */
   protected readonly $isChecked = signal(false);
   protected readonly $missing = computed(() =>
-    this.$isChecked() ? required.filter((part) => !this.$values()[part].trim()) : [],
+    this.$isChecked() ? this.required.filter((part) => !this.$values()[part].trim()) : [],
   );
   private readonly presses$ = new Subject<void>();
 

@@ -24,14 +24,16 @@ import { BackButtonComponent } from './back-button.component';
 export class PageHeaderComponent {
   /** The title's key among the texts. */
   readonly textKey = input('');
-  /** A title that comes with the page's data: null while they are being loaded. */
-  readonly heading = input<string | null | undefined>('');
+  /** A title that comes with the page's data: null while they are being loaded, and empty where they have none. */
+  readonly heading = input<string | null>();
   /** A small line below the title. */
   readonly note = input('');
   readonly hasMessages = input(false, { transform: booleanAttribute });
 
   private readonly variablesStateService = inject(VariablesStateService);
-  protected readonly $title = computed(() =>
-    this.textKey() ? this.variablesStateService.getVariable(this.textKey()) : this.heading(),
-  );
+  protected readonly $title = computed(() => {
+    // Then it is called after the organisation: a heading without words is told as one.
+    const key = this.textKey() || (this.heading() === '' && 'organization.header.title');
+    return key ? this.variablesStateService.getVariable(key) : this.heading();
+  });
 }

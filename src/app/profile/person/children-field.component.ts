@@ -1,5 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
+import { RequiredMarkComponent } from '../../core/field/required-mark.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -9,12 +10,13 @@ import { CanUserAddChildPipe } from './can-user-add-child.pipe';
 /** The customer's children, in the registration and in the profile. */
 @Component({
   selector: 'app-children-field',
-  imports: [CanUserAddChildPipe, DatePipe, VarTextPipe],
+  imports: [CanUserAddChildPipe, DatePipe, RequiredMarkComponent, VarTextPipe],
   templateUrl: './children-field.component.html',
   styleUrl: './children-field.component.scss',
 })
 export class ChildrenFieldComponent {
   readonly label = input.required<string>();
+  readonly isRequired = input(false);
   readonly addLabel = input.required<string>();
   readonly children = input.required<ChildFormResult[]>();
   /** Why the list is wrong; nothing while it is right. */

@@ -1,13 +1,19 @@
 import { Component, computed, input, output } from '@angular/core';
+import { RequiredMarkComponent } from '../../core/field/required-mark.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { Gender } from './gender';
 
 @Component({
   selector: 'app-gender-field',
-  imports: [VarTextPipe],
+  imports: [RequiredMarkComponent, VarTextPipe],
   template: `
     <fieldset class="field-group" [attr.aria-invalid]="!!error()">
-      <legend>{{ label() }}</legend>
+      <legend>
+        {{ label() }}
+        @if (isRequired()) {
+          <app-required-mark />
+        }
+      </legend>
       <div class="segments">
         @for (option of options(); track option.gender) {
           <button
@@ -28,6 +34,7 @@ import type { Gender } from './gender';
 })
 export class GenderFieldComponent {
   readonly label = input.required<string>();
+  readonly isRequired = input(false);
   /** Keys of the texts: a man is not called a boy. */
   readonly maleLabel = input.required<string>();
   readonly femaleLabel = input.required<string>();

@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { FieldComponent } from '../../core/field/field.component';
+import { RequiredMarkComponent } from '../../core/field/required-mark.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -24,7 +25,7 @@ const noPlace: { id: string | null; name: string } = { id: null, name: '' };
 @MarketingPageVisit('signup-modal')
 @Component({
   selector: 'app-signup-modal',
-  imports: [DateFieldComponent, FieldComponent, SheetComponent, VarTextPipe],
+  imports: [DateFieldComponent, FieldComponent, RequiredMarkComponent, SheetComponent, VarTextPipe],
   templateUrl: './signup.modal.html',
 })
 export class SignupModal {
