@@ -27,11 +27,7 @@ export class FocusPlacesService {
   /** Called once at start; watches for the rest of the run. */
   watch(): void {
     document.addEventListener('pointerdown', () => (this.isFrameWanted = false), true);
-    document.addEventListener(
-      'keydown',
-      ({ key }) => (this.isFrameWanted ||= /^(Tab|Arrow)/.test(key)),
-      true,
-    );
+    document.addEventListener('keydown', ({ key }) => /^(Tab|Arrow)/.test(key) && this.followKeys(), true);
     document.addEventListener('focusin', ({ target }) => this.enter(target as HTMLElement));
     document.addEventListener('focusout', ({ target }) => this.leave(target as HTMLElement));
     new MutationObserver((changes) => this.follow(changes)).observe(document.body, {
@@ -47,6 +43,12 @@ export class FocusPlacesService {
     for (const place of [this.places.get(screen), heading, screen as HTMLElement]) {
       if (place && this.giveFocus(place)) return;
     }
+  }
+
+  private followKeys(): void {
+    this.isFrameWanted = true;
+    // Browsers are content with the edge of what a key leads to.
+    setTimeout(() => document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' }));
   }
 
   private enter(element: HTMLElement): void {

@@ -128,7 +128,6 @@ export class CarouselComponent<Slide> {
     track.addEventListener('touchstart', hold(true), { passive: true });
     track.addEventListener('touchend', hold(false), { passive: true });
     track.addEventListener('touchcancel', hold(false), { passive: true });
-    track.addEventListener('focusin', ({ target }) => this.showWhole(target as Element));
 
     dragByMouse(
       track,
@@ -143,15 +142,6 @@ export class CarouselComponent<Slide> {
         this.scrollTo(Math.round(track.scrollLeft / this.step + Math.sign(pulled) * 0.3));
       },
     );
-  }
-
-  /** Browsers are content with the edge of a slide that a keyboard leads to. A finger has seen what it tapped. */
-  private showWhole(focused: Element): void {
-    const place = [...this.track.children].findIndex((slide) => slide.contains(focused));
-    if (place < 0 || !focused.matches(':focus-visible')) return;
-    const { left, right } = this.track.children[place].getBoundingClientRect();
-    const row = this.track.getBoundingClientRect();
-    if (left < row.left || right > row.right) this.scrollTo(place);
   }
 
   private onScroll(): void {
