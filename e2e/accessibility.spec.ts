@@ -101,8 +101,13 @@ async function findFaults(page: Page): Promise<string[]> {
     .options({ resultTypes: ['violations'] })
     .exclude('#VkIdSdkOneTap')
     .analyze();
+  // Screen readers call them wrong, whatever the app thinks of them.
+  const refused = await page
+    .locator('input:invalid')
+    .evaluateAll((fields) => fields.map(({ outerHTML }) => `The browser refuses it: ${outerHTML}`));
   return [
     ...violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`)),
+    ...refused,
     ...(await findGroupsWithoutArrows(page)),
   ];
 }

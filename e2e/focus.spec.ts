@@ -76,6 +76,22 @@ test('arrows choose among several, and only lead through a list that a choice cl
   await expect(places).toHaveCount(0);
 });
 
+test('a key leads to what can be seen', async ({ app, page }) => {
+  await button(page, 'В корзину: Фильтр дня').press('Enter');
+  const bar = orderButton(page);
+  await expect(bar).toBeVisible();
+  await button(page, 'Больше: Фильтр дня').press('Tab');
+  const next = button(page, 'Матча-латте');
+  await expect(next).toBeFocused();
+  await expect
+    .poll(async () => (await next.boundingBox())!.y)
+    .toBeLessThan((await bar.boundingBox())!.y - 44);
+
+  await app.open('/main');
+  await button(page, 'Хлеб на закваске 180 ₽').press('Tab');
+  await expect(page.locator(':focus')).toBeInViewport({ ratio: 1 });
+});
+
 test('only the top sheet is read and reached', async ({ page }) => {
   await button(page, 'Самовывоз, в ближ. время').press('Enter');
   const place = button(page, 'Выбрать адрес самовывоза');

@@ -106,14 +106,20 @@ test('a link to the ratings leads a guest there by way of the login', async ({ a
   await expect(page).toHaveURL(/main/);
 });
 
-test('a new customer writes his first rating where there is none', async ({ app, page }) => {
+test('a new customer writes his first rating where there is none, and rates the app', async ({
+  app,
+  page,
+}) => {
   await app.openAs('79003334455', '/feedback/list');
   await page.getByRole('button', { name: 'Оставить отзыв' }).tap();
   const form = page.locator('app-feedback-add');
   await form.getByRole('textbox').fill('Хрустит');
   await form.getByRole('button', { name: 'Отправить' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
-  await page.getByRole('button', { name: 'Нет, спасибо' }).tap();
+  const store = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Оценить' }).tap();
+  await store;
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(page.getByRole('article')).toContainText('Хрустит');
 });
 

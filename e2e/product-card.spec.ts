@@ -1,5 +1,6 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { openForTakeaway } from './steps/order.ts';
 
 test('puts a latte into the cart as chosen, and opens it so again, also after a restart', async ({
@@ -32,6 +33,20 @@ test('puts a latte into the cart as chosen, and opens it so again, also after a 
   await expectSameChoice();
   await page.reload();
   await expectSameChoice();
+});
+
+test('stands still when suggestions come', async ({ app, demo, page }) => {
+  await openForTakeaway(app, demo.world, coffee, '/shop/product-list/hot-drinks');
+  const showSuggestions = await holdBack(page, /related-products-recommendation/);
+  await page.getByRole('button', { name: 'Фильтр дня', exact: true }).tap();
+  const card = page.locator('app-shop-product-view-modal');
+  const name = card.getByRole('heading', { name: 'Фильтр дня' });
+  // Only a sheet that has come to rest takes taps.
+  await card.getByRole('button', { name: 'Закрыть' }).tap({ trial: true });
+  const place = await name.boundingBox();
+  await showSuggestions();
+  await expect(card.getByRole('heading', { name: 'С этим берут' })).toBeVisible();
+  expect(await name.boundingBox()).toEqual(place);
 });
 
 test('says of each button what it acts on, sells before it suggests, and keeps the way out off the prices', async ({

@@ -38,6 +38,12 @@ test('shows a code that the till can read, as picture and barcode, and brings th
   await expect(sheet.getByRole('button', { name: 'Штрих-код', pressed: true })).toBeVisible();
   expect(await scan(picture)).toMatch(/^\d{13}$/);
 
+  // Held sideways.
+  await page.setViewportSize({ width: 740, height: 360 });
+  await sheet.getByRole('button', { name: 'QR-код' }).tap();
+  await expect(picture).toBeInViewport({ ratio: 1 });
+  expect((await picture.locator('img').boundingBox())?.height).toBeGreaterThan(150);
+
   const answer = await page.request.post(`${demo.url}/demo/api/till`, { data: { code, sum: 500 } });
   expect(await answer.json()).toMatchObject({ paid: 500 });
 });

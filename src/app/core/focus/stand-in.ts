@@ -32,9 +32,7 @@ function findWords(node: Node): HTMLElement | undefined {
   if (!node.getClientRects().length) return findFirst(node.children, findWords);
   if (node.matches(CONTROLS)) return node;
   if (!node.textContent.trim() && !node.querySelector(CONTROLS)) return undefined;
-  // A component's own element has no shape that a frame around it could follow.
-  const inside = node.localName.includes('-') ? findFirst(node.children, findWords) : undefined;
-  return node.querySelector<HTMLElement>('h1, h2, h3') ?? inside ?? node;
+  return node.querySelector<HTMLElement>('h1, h2, h3') ?? node;
 }
 
 function* chain(start: Node | null, way: 'nextSibling' | 'previousSibling' | 'parentNode') {

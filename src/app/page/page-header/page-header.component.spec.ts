@@ -16,3 +16,13 @@ it('takes its title from the server also when that answers after the page has op
   await header.whenStable();
   expect(title.textContent.trim()).toBe('Готовим дома');
 });
+
+it('is called after the organisation where a page has no title of its own', async () => {
+  TestBed.configureTestingModule({ providers: [{ provide: NavigationService, useValue: {} }] });
+  TestBed.inject(VariablesStateService).setVariables({ 'organization.header.title': 'Корка' });
+  const header = TestBed.createComponent(PageHeaderComponent, {
+    bindings: [inputBinding('heading', () => '')],
+  });
+  await header.whenStable();
+  expect((header.nativeElement as HTMLElement).querySelector('h1')!.textContent.trim()).toBe('Корка');
+});
