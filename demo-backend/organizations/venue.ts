@@ -1,9 +1,5 @@
-import {
-  DAY_CODES,
-  type DayCode,
-  type SalePoint,
-  type WorkingHours,
-} from '../../src/app/core/api/records/sale-point.ts';
+import type { SalePoint, WorkingHours } from '../../src/app/core/api/records/sale-point.ts';
+import { DAY_CODES, type DayCode } from '../../src/app/core/codes/day-code.ts';
 import type { MapCoordinates } from '../../src/app/order-options/maps/maps-script';
 import { cityNames } from '../town/cities.ts';
 import { town } from '../town/town.ts';

@@ -1,4 +1,4 @@
-import { DAY_CODES, type DayCode } from '../../core/api/records/sale-point';
+import { DAY_CODES, type DayCode } from '../../core/codes/day-code';
 import type { CafeTime } from '../order-time/cafe-clock';
 
 /** Weekday numbers as dates give them, in the order in which lists of days run. */

@@ -1,8 +1,7 @@
+import type { DayCode } from '../../codes/day-code';
 import { type ReadBy, list, optionalText, record, text } from '../read';
 
-export const DAY_CODES = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
-/** Days of the week; the place in the list is the weekday number of a date. */
-export type DayCode = (typeof DAY_CODES)[number];
+export type { DayCode };
 
 /** One value, or one for each period of the day. "--" leaves that side open. */
 export type DayHours = Partial<Record<DayCode, string | string[]>>;
