@@ -21,8 +21,9 @@ test('a link leads a guest through the login to the recipes that have a picture'
   await askForCode(page, phone.slice(1));
   await codeField(page).pressSequentially(await readCode(demo.world));
   await expect(page.getByRole('heading', { name: 'Мои рецепты' })).toBeVisible();
-  await expect(page.getByRole('img', { name: 'Рецепт' })).toHaveCount(bakery.recipes.filter(Boolean).length);
-  await expect(page.getByRole('img', { name: 'Рецепт не загрузился' })).toBeVisible();
+  const others = bakery.recipes.filter(Boolean).length - 1;
+  await expect(page.getByRole('img', { name: 'Рецепт' })).toHaveCount(others);
+  await expect(page.getByText('Рецепт не загрузился')).toBeVisible();
   await page.getByRole('button', { name: 'Назад' }).tap();
   await expect(page).toHaveURL(/#\/main/);
 });

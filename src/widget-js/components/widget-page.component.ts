@@ -163,7 +163,7 @@ export class WidgetPageComponent implements ElementPage {
 
   /** Before the page is shown: what was given on other pages goes where this one repeats it. */
   updateElementsValuesFromSources(data: WidgetDataEntry[]): void {
-    const entryOf = (id: string | undefined) => data.find((entry) => entry.id === `tavik_${id?.trim()}`);
+    const entryOf = (id: string) => data.find((entry) => entry.id === `tavik_${id}`);
     this.elements = this.elements.map((element) => {
       const props = element.props as ElementProps;
       if (props.elementType === WidgetElementType.ARBITRARY_TEXT) {
@@ -178,10 +178,7 @@ export class WidgetPageComponent implements ElementPage {
       if (!needUpdateValue(source, own, props.elementType, isRepeated)) return element;
       this.repeatedValues.set(props.id, String(source.value));
       const isPhone = props.elementType === WidgetElementType.PHONE_INPUT;
-      return this.updatePageElement(
-        element,
-        isPhone ? (source.meta ?? { phone: source.value }) : source.value,
-      );
+      return this.updatePageElement(element, (isPhone && source.meta) || source.value);
     });
     this.tooltipListeners.removeAll();
     wireTooltips(this.elements, this.tooltipListeners);

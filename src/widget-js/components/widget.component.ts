@@ -63,8 +63,7 @@ export class WidgetComponent {
   /** One page comes or goes at a time. Whoever asks meanwhile waits. */
   private moves: Promise<void> = Promise.resolve();
   private isShowTracked = false;
-  /** What was last done to a page. */
-  private toggle: PageToggle | undefined;
+  private lastToggle: PageToggle | undefined;
 
   constructor(options: WidgetOptions) {
     this.options = options;
@@ -114,7 +113,7 @@ export class WidgetComponent {
       if (this.mode !== WidgetModeType.IMAGE) await styled;
       const first = this.pages.find(({ id }) => id === pageId) ?? this.pages[0];
       const shown = this.move(() => {
-        const shown = this.togglePage(first, true);
+        const shown = this.showPage(first);
         // The first page shows nothing yet of what it asks for itself.
         for (const page of this.pages) page.reportStartValues();
         return shown;
@@ -137,8 +136,8 @@ export class WidgetComponent {
     if (!next) return console.warn(`Widget ${this.hash} has no page "${id}"`);
     await this.move(async () => {
       const shown = this.pages.find(({ isShowed }) => isShowed);
-      if (shown) await this.togglePage(shown, false);
-      if (this.frame) await this.togglePage(next, true);
+      if (shown) await this.hidePage(shown);
+      if (this.frame) await this.showPage(next);
     });
   }
 
@@ -148,7 +147,7 @@ export class WidgetComponent {
     await this.move(async () => {
       this.frame!.uncover();
       const shown = this.pages.find(({ isShowed }) => isShowed);
-      if (shown) await this.togglePage(shown, false);
+      if (shown) await this.hidePage(shown);
       if (!this.frame) return;
       this.remove();
       if (next) this.options.nextCallback?.(next, this.showId);
@@ -284,29 +283,37 @@ export class WidgetComponent {
     if (!isThereAtOnce) this.frame?.place(page);
   }
 
-  private async togglePage(page: WidgetPageComponent, visible: boolean): Promise<void> {
+  private async showPage(page: WidgetPageComponent): Promise<void> {
     const frame = this.frame!;
-    const toggle = { pageId: page.id, visible };
     this.currentPageId = page.id;
-    if (!visible) frame.release();
-    else {
-      page.updateElementsValuesFromSources(this.data.entries);
-      await this.makeRoom(page);
-      if (!this.frame) return;
-      this.setDisabledButton();
-    }
-    raise(frame.widget, 'togglePage', toggle);
-    const toggled = page.toggle(visible, this.mode !== WidgetModeType.IMAGE);
-    if (visible) raise(frame.widget, 'pageShowed', toggle);
-    this.toggle = toggle;
-    const settled = toggled.then(() => {
+    page.updateElementsValuesFromSources(this.data.entries);
+    await this.makeRoom(page);
+    if (!this.frame) return;
+    this.setDisabledButton();
+    const toggle = this.announce(page, true);
+    const shown = page.toggle(true, this.mode !== WidgetModeType.IMAGE);
+    raise(frame.widget, 'pageShowed', toggle);
+    const settled = shown.then(() => {
       // On a page that he has left meanwhile, there is nothing to be seen.
-      if (!visible || this.toggle !== toggle || !this.frame) return;
+      if (!this.frame || this.lastToggle !== toggle) return;
       if (!frame.settle(page)) this.giveUp(`Page "${page.id}" has nothing to show`);
     });
     // Some elements come much later than their page, which can be used by then.
-    await (visible ? Promise.race([settled, wait(LONGEST_MOVE_MS)]) : settled);
-    page.isShowed = visible;
+    await Promise.race([settled, wait(LONGEST_MOVE_MS)]);
+    page.isShowed = true;
+  }
+
+  private async hidePage(page: WidgetPageComponent): Promise<void> {
+    this.frame!.release();
+    this.announce(page, false);
+    await page.toggle(false, this.mode !== WidgetModeType.IMAGE);
+    page.isShowed = false;
+  }
+
+  private announce({ id: pageId }: WidgetPageComponent, visible: boolean): PageToggle {
+    this.lastToggle = { pageId, visible };
+    raise(this.frame!.widget, 'togglePage', this.lastToggle);
+    return this.lastToggle;
   }
 
   private remove(): void {

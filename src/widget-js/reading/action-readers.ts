@@ -14,7 +14,7 @@ import type { ButtonAction, CancelAction, TimerEndAction } from '../records/acti
 import { CLEAR, INK, alignment, border, element, font, hoverAction, icon, words } from './common-readers';
 import {
   type Reader,
-  asSaved,
+  untouched,
   flag,
   isUnset,
   list,
@@ -111,8 +111,8 @@ export const actionReaders = {
   [Type.BUTTON]: button,
   [Type.ZK_BUTTON]: element<ZkButtonProps>({
     ...buttonLook,
-    buyerGroup: record<ZkButtonProps['buyerGroup']>({ id: asSaved }),
-    registrationChannel: record<ZkButtonProps['registrationChannel']>({ id: asSaved }),
+    buyerGroup: record<ZkButtonProps['buyerGroup']>({ id: untouched }),
+    registrationChannel: record<ZkButtonProps['registrationChannel']>({ id: untouched }),
     zkButtonActionRegistered: optional(buttonAction),
     zkButtonActionExists: optional(buttonAction),
   }),

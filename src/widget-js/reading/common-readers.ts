@@ -4,7 +4,7 @@ import type { Border, Icon, Size, TextStyle, Tooltip, WidgetElementProps } from 
 import {
   type Reader,
   type Readers,
-  asSaved,
+  untouched,
   faces,
   flag,
   isUnset,
@@ -102,8 +102,8 @@ const common: Readers<WidgetElementProps> = {
   zIndex: number(),
   hidden: flag(),
   visibility: text('visible'),
-  defaultValue: asSaved,
-  sourceElementId: text(),
+  defaultValue: untouched,
+  sourceElementId: (saved) => text()(saved).trim(),
   elementActionHover: hoverAction,
 };
 

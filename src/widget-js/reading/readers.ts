@@ -60,7 +60,7 @@ export const optional =
     isUnset(saved) ? undefined : read(saved);
 
 /** For another service, which knows its own values again. */
-export const asSaved = <Value>(saved: unknown) => (isUnset(saved) ? undefined : saved) as Value | undefined;
+export const untouched = <Value>(saved: unknown) => (isUnset(saved) ? undefined : saved) as Value | undefined;
 
 const GENERIC_FACE = /^(serif|sans-serif|monospace|cursive|fantasy|system-ui|-apple-system|ui-[a-z-]+)$/i;
 

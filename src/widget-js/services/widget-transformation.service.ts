@@ -1,7 +1,7 @@
 import { UNIQ_ID } from '../constants/uniq-id';
 import { animation } from '../reading/common-readers';
 import { readElement } from '../reading/element-readers';
-import { asSaved, flag, isUnset, list, membersOf, number, record, text } from '../reading/readers';
+import { untouched, flag, isUnset, list, membersOf, number, record, text } from '../reading/readers';
 import type { AnimationSettings } from '../records/animation';
 import type {
   Margins,
@@ -43,7 +43,7 @@ export function transformWidget(saved: WidgetSettings & Pick<WidgetRecord, 'hash
     showId: saved.showId,
     margins: margins(saved.margins),
     logoEnabled: flag(true)(saved.logoEnabled),
-    zkOrganizationId: asSaved(saved.zkOrganizationId),
+    zkOrganizationId: untouched(saved.zkOrganizationId),
     pages: onlyPage ? [onlyPage] : pages,
     elementsProps: elements.map((element) => {
       const page = pages.find(({ id }) => id === element.pageId) ?? onlyPage;

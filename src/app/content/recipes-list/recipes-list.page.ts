@@ -18,7 +18,7 @@ import { RecipeEntry, RecipesListLoaderTarget } from './recipes-list.resolver';
         @for (recipe of data().list; track $index) {
           <div id="recipe-page-item" class="recipe-container">
             @if ($lost().includes(recipe)) {
-              <img class="recipe-img card" src="img/is-not-photo.svg" alt="Рецепт не загрузился" />
+              <p class="card"><img src="img/is-not-photo.svg" alt="" />Рецепт не загрузился</p>
             } @else if (recipe.card_image) {
               <img class="recipe-img card" [src]="recipe.card_image" alt="Рецепт" (error)="lose(recipe)" />
             }
