@@ -117,7 +117,7 @@ test('keeps an embedded form while the page of the last time becomes today’s',
   await page.reload();
   const feedback = page.locator('#d2lkz2v0-widget-demo-feedback');
   await feedback.getByRole('radio', { name: 'Оценка «3»' }).press('ArrowLeft');
-  await expect(feedback.getByRole('radio', { name: 'Оценка «2»' })).toBeChecked();
+  await expect(feedback.getByRole('radio', { name: 'Оценка «2»', includeHidden: true })).toBeChecked();
   await feedback.getByRole('checkbox', { name: 'Долго ждать' }).check({ force: true });
   await renew();
   await renewed;
