@@ -1,10 +1,15 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
-import type { ApiResponseEnvelope } from '../core/api/records/api-response-envelope';
 import type { ConfirmationCodeSettings } from '../core/app-state/app.state';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import type { SendLoginConfirmationCodeRequest } from './login-registration-utils.service';
-import type { LoginSettings, VkIdStateResponse } from './login-settings';
+import {
+  type LoginSettings,
+  type VkIdStateResponse,
+  readCodeAnswer,
+  readLoginSettings,
+  readVkIdState,
+} from './login-settings';
 
 interface LoginState {
   loading: boolean;
@@ -48,12 +53,12 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
 
   fetchLoginSettings(destroyRef: DestroyRef): Promise<void> {
     return this.loadContent({
-      source$: () => this.apiService.getLoginSettings<LoginSettings>(),
+      source$: async () => readLoginSettings(await this.apiService.getLoginSettings()),
       next: (settings) => {
         this.updateState('loginSettings', settings);
-        this.updateState('isLoginByPhoneEnabled', !!settings.login_phone_enabled);
-        this.updateState('isLoginByVkIdEnabled', !!settings.login_vk_enabled);
-        this.updateState('isLoginByEmailEnabled', !!settings.login_email_enabled);
+        this.updateState('isLoginByPhoneEnabled', settings.login_phone_enabled);
+        this.updateState('isLoginByVkIdEnabled', settings.login_vk_enabled);
+        this.updateState('isLoginByEmailEnabled', settings.login_email_enabled);
       },
       isShown: () => !!this.$loginSettings(),
       destroyRef,
@@ -64,7 +69,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
 
   fetchVkIdState(destroyRef: DestroyRef): Promise<void> {
     return this.request(
-      () => this.apiService.vkIdState<VkIdStateResponse>(),
+      async () => readVkIdState(await this.apiService.vkIdState()),
       (vkIdState) => this.updateState('vkIdState', vkIdState),
       destroyRef,
       // Nobody who logs in by a code has to read about it.
@@ -81,10 +86,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
 
   fetchLoginConfirmationCode(body: SendLoginConfirmationCodeRequest, destroyRef: DestroyRef): Promise<void> {
     return this.request(
-      () =>
-        this.apiService.sendLoginConfirmationCode<ApiResponseEnvelope & { data: ConfirmationCodeSettings }>(
-          body,
-        ),
+      async () => readCodeAnswer(await this.apiService.sendLoginConfirmationCode(body)),
       ({ data }) => this.updateState('confirmationCode', data),
       destroyRef,
     );

@@ -9,7 +9,7 @@ import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.bas
 import { StorageService } from '../../core/storage/storage.service';
 import { readMoment } from '../../core/texts/backend-date';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
-import { CodeType, OrderCode, OrderCodeMap, OrderCodeResponse } from './order-code';
+import { CodeType, OrderCode, OrderCodeMap, readOrderCodes } from './order-code';
 
 /** Codes as they were issued: for the customer's account, or for one of his bank cards. */
 export interface IssuedCodes {
@@ -117,10 +117,9 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
     const askedAt = this.clockService.now();
     const isLate = () => request < this.newest[kind];
     return this.runObservable({
-      source$: defer(() =>
-        this.apiService.generateCode<OrderCodeResponse>(body, true, { inBackground }),
-      ).pipe(
-        switchMap(async ({ list = [], order_code }) => {
+      source$: defer(() => this.apiService.generateCode(body, true, { inBackground })).pipe(
+        switchMap(async (answer) => {
+          const { list, order_code } = readOrderCodes(answer);
           // Beside a single code the list is missing or empty.
           const codes = order_code && !list.length ? [{ order_code, type: codeType }] : list;
           const issued = await this.draw(codes, cardId || null);

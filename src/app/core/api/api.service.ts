@@ -37,39 +37,32 @@ export class ApiService extends ReadyServiceBase {
     super([inject(ApiHelperService), inject(PlatformService)]);
   }
 
-  sendPhoneConfirmationCode<Answer extends Envelope = Envelope>(body: {
-    phone: string;
-    captchaToken: string;
-  }): Promise<Answer> {
+  sendPhoneConfirmationCode(body: { phone: string; captchaToken: string }): Promise<Envelope> {
     return this.apiHelperService.post('send-phone-confirmation-code', body);
   }
 
-  sendLoginConfirmationCode<Answer extends Envelope = Envelope>(body: {
+  sendLoginConfirmationCode(body: {
     captchaToken: string;
     type: string | null;
     phone?: string;
     email?: string;
-  }): Promise<Answer> {
+  }): Promise<Envelope> {
     return this.apiHelperService.post('send-login-confirmation-code', body);
   }
 
-  getLoginSettings<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  getLoginSettings(): Promise<Envelope> {
     return this.apiHelperService.get('get-login-settings');
   }
 
-  registration<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  registration(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('registration', body);
   }
 
-  login<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  login(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('login', body);
   }
 
-  buyerAddPhone<Answer extends Envelope = Envelope>(body: {
-    phone: string;
-    codeId: string;
-    code: string;
-  }): Promise<Answer> {
+  buyerAddPhone(body: { phone: string; codeId: string; code: string }): Promise<Envelope> {
     return this.apiHelperService.post('buyer-add-phone', body);
   }
 
@@ -86,7 +79,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-update', body);
   }
 
-  sendFeedbackToStore<Answer extends Envelope = Envelope>(): Promise<Answer> {
+  sendFeedbackToStore(): Promise<Envelope> {
     return this.apiHelperService.get('send-feedback-to-store');
   }
 
@@ -135,14 +128,14 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  sendBrandRating<Answer extends Envelope = Envelope>({
+  sendBrandRating({
     salePointId,
     orderId,
     rating,
     message,
     type,
     images,
-  }: BrandRatingRequest): Promise<Answer> {
+  }: BrandRatingRequest): Promise<Envelope> {
     return this.apiHelperService.post('send-brand-rating-with-image', {
       sale_point_id: salePointId,
       purchase_id: orderId,
@@ -181,13 +174,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.postCached({ url: 'referral-code-invite', force });
   }
 
-  signUp<Answer extends Envelope = Envelope>({
-    datetime,
-    comment,
-    service,
-    salePointId,
-    person,
-  }: SignUpRequest): Promise<Answer> {
+  signUp({ datetime, comment, service, salePointId, person }: SignUpRequest): Promise<Envelope> {
     return this.apiHelperService.post('sign-up', {
       sign_up_at: datetime,
       comment,
@@ -251,13 +238,13 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('iiko-street-list', { city_id: cityId, name });
   }
 
-  addPushDevice<Answer extends Envelope = Envelope>({
+  addPushDevice({
     id,
     platform,
     version,
     browserName,
     browserVersion,
-  }: PushDeviceRequest): Promise<Answer> {
+  }: PushDeviceRequest): Promise<Envelope> {
     return this.apiHelperService.post('add-push-device', {
       id,
       platform,
@@ -267,7 +254,7 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  pushNotificationsRead<Answer extends Envelope = Envelope>(ids: readonly string[]): Promise<Answer> {
+  pushNotificationsRead(ids: readonly string[]): Promise<Envelope> {
     return this.apiHelperService.post('push-notifications-read', { ids });
   }
 
@@ -275,11 +262,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('unread-messages');
   }
 
-  generateCode<Answer extends Envelope = Envelope>(
+  generateCode(
     body: { card_payment: boolean; card_id?: string },
     force = true,
     manner?: Manner,
-  ): Promise<Answer> {
+  ): Promise<Envelope> {
     // A code that charges a card must not lie around on the device.
     if (body.card_payment) return this.apiHelperService.post('order-code-generate', body);
     return this.apiHelperService.postCached({
@@ -331,9 +318,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('activate-promocode', { code });
   }
 
-  appLoginMiniApp<Answer extends Envelope = Envelope & { is_registered: boolean; phone: string }>(body: {
-    initData: string;
-  }): Promise<Answer> {
+  appLoginMiniApp(body: { initData: string }): Promise<Envelope> {
     return this.apiHelperService.post('auth-tg-mini-app', body);
   }
 
@@ -417,7 +402,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('content-item', { id }, false, inBackground);
   }
 
-  mobileTrigger<Answer extends Envelope = Envelope>(scriptId: string): Promise<Answer> {
+  mobileTrigger(scriptId: string): Promise<Envelope> {
     return this.apiHelperService.post('mobile-trigger', { scriptId });
   }
 
@@ -498,23 +483,15 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('check-payment-status', body);
   }
 
-  profileCityList<Answer extends Envelope = Envelope & { city_list: NamedRecord[] }>(): Promise<Answer> {
+  profileCityList(): Promise<Envelope> {
     return this.apiHelperService.get('city-list');
   }
 
-  vkIdState<
-    Answer extends Envelope = Envelope & { state: string; code_challenge: string },
-  >(): Promise<Answer> {
+  vkIdState(): Promise<Envelope> {
     return this.apiHelperService.post('vk-id-state', {});
   }
 
-  authSocial<Answer extends Envelope = Envelope>({
-    code,
-    type,
-    state,
-    device_id,
-    redirectURI,
-  }: AuthSocialRequest): Promise<Answer> {
+  authSocial({ code, type, state, device_id, redirectURI }: AuthSocialRequest): Promise<Envelope> {
     return this.apiHelperService.post('auth-social', {
       code,
       type,

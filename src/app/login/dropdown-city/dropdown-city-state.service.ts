@@ -1,10 +1,13 @@
+import { list, record } from '../../core/api/read';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { NamedRecord } from '../../core/api/records/request-records';
+import { type NamedRecord, readNamed } from '../../core/api/records/request-records';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 
 const CITY_LIST_CACHE_SECONDS = 3000;
+
+const readCities = record({ city_list: list(readNamed) });
 
 interface DropdownCityState {
   cityList: NamedRecord[];
@@ -22,12 +25,8 @@ export class DropdownCityStateService extends ApiSignalStateBase<DropdownCitySta
 
   fetchCityList(destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.profileCityList(),
-      next: ({ city_list }) =>
-        this.updateState(
-          'cityList',
-          city_list.map(({ id, name }) => ({ id: String(id), name })),
-        ),
+      source$: async () => readCities(await this.apiService.profileCityList()),
+      next: ({ city_list }) => this.updateState('cityList', city_list),
       error: () => void this.showError(this.variablesStateService.getVariable('global.baseErrorText')),
       destroyRef,
       cacheId: CacheKey.CITY_LIST,

@@ -1,6 +1,6 @@
+import { type ReadBy, flag, record } from '../../core/api/read';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
 import { readBuyer } from '../../core/api/records/buyer-info';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
@@ -10,18 +10,15 @@ import type {
 } from '../login-registration-utils.service';
 import type { VkIdAuthPayload } from '../vk-id/vk-id.service';
 
-interface CodeResponse extends ApiResponseEnvelope {
-  data: ConfirmationCodeSettings;
-}
+type CodeAnswer = ReadBy<typeof readCodeAnswer>;
 
-export interface LoginResponse extends ApiResponseEnvelope {
-  /** The code is right, but nobody is registered with this address. */
-  registration_required?: boolean;
-}
+/** The code may be right although nobody is registered with this address. */
+const readLogin = record({ registration_required: flag });
+export type LoginResponse = ReadBy<typeof readLogin>;
 
 interface LoginConfirmState {
-  phoneConfirmationCode: CodeResponse | null;
-  loginConfirmationCode: CodeResponse | null;
+  phoneConfirmationCode: CodeAnswer | null;
+  loginConfirmationCode: CodeAnswer | null;
   loginResponse: LoginResponse | null;
   isVkIdLoading: boolean;
   isVkAuthSuccess: boolean;
@@ -54,7 +51,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     destroyRef: DestroyRef,
   ): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.sendPhoneConfirmationCode<CodeResponse>(body),
+      source$: async () => readCodeAnswer(await this.apiService.sendPhoneConfirmationCode(body)),
       next: (answer) => this.updateState('phoneConfirmationCode', answer),
       error: (failure) => void this.showError(failure),
       destroyRef,
@@ -65,7 +62,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
 
   sendLoginConfirmationCode(body: SendLoginConfirmationCodeRequest, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.sendLoginConfirmationCode<CodeResponse>(body),
+      source$: async () => readCodeAnswer(await this.apiService.sendLoginConfirmationCode(body)),
       next: (answer) => this.updateState('loginConfirmationCode', answer),
       error: (failure) => void this.showError(failure),
       destroyRef,
@@ -93,7 +90,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
 
   login(body: ConfirmationRequest, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.login<LoginResponse>(body),
+      source$: async () => readLogin(await this.apiService.login(body)),
       next: (answer) => this.updateState('loginResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,

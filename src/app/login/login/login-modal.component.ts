@@ -202,7 +202,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   /** Phones have the app's own button, and so no place for one. */
   private async prepareVkButton(place?: HTMLElement, vkIdState?: VkIdStateResponse | null): Promise<void> {
     try {
-      if (place && vkIdState?.success) await this.vkIdService.initSdk(vkIdState, place);
+      if (place && vkIdState?.state) await this.vkIdService.initSdk(vkIdState, place);
     } catch (error) {
       // The other ways to log in are there.
       console.error('[LoginModal] VK ID', error);

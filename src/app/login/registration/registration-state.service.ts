@@ -1,12 +1,11 @@
+import { type ReadBy, number, record } from '../../core/api/read';
 import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import type { RequestBody } from '../../core/api/records/request-records';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 
-export interface RegistrationResponse extends ApiResponseEnvelope {
-  bonus_amount?: number;
-}
+const readRegistration = record({ bonus_amount: number });
+export type RegistrationResponse = ReadBy<typeof readRegistration>;
 
 interface RegistrationState {
   loading: boolean;
@@ -19,7 +18,7 @@ export const RegistrationStateDefaults: RegistrationState = { loading: false, re
 @Injectable()
 export class RegistrationStateService extends ApiSignalStateBase<RegistrationState> {
   readonly $registrationResponse = this.getComputedProp('registrationResponse');
-  readonly $isRegistrationSuccess = computed(() => this.$registrationResponse()?.success === true);
+  readonly $isRegistrationSuccess = computed(() => !!this.$registrationResponse());
   private readonly apiService = inject(ApiService);
 
   constructor() {
@@ -28,7 +27,7 @@ export class RegistrationStateService extends ApiSignalStateBase<RegistrationSta
 
   fetchRegistration(body: RequestBody, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.registration<RegistrationResponse>(body),
+      source$: async () => readRegistration(await this.apiService.registration(body)),
       next: (answer) => this.updateState('registrationResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,

@@ -1,3 +1,4 @@
+import { optionalFlag, record, text, withDefault } from '../../core/api/read';
 import { Injectable, Injector, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
@@ -13,6 +14,9 @@ import { LoginRegistrationUtilsService } from '../login-registration-utils.servi
 import { LoginMode } from '../login-settings';
 
 const guestKey = 'miniAppGuest';
+
+/** Only a clear "no" means that he is new. */
+const readGuest = record({ is_registered: withDefault(optionalFlag, true), phone: text });
 
 /** Whom the host has signed for. Its data are new at each start, but not this id. */
 function guestOf(initData: string): string {
@@ -48,10 +52,10 @@ export class TelegramMiniAppService {
   async auth(): Promise<void> {
     if (!this.webApp?.initData || !(await this.mayReplaceCustomer(this.webApp.initData))) return;
     try {
-      const { is_registered, phone } = await this.apiService.appLoginMiniApp({
-        initData: this.webApp.initData,
-      });
-      if (is_registered === false) {
+      const { is_registered, phone } = readGuest(
+        await this.apiService.appLoginMiniApp({ initData: this.webApp.initData }),
+      );
+      if (!is_registered) {
         // The form logs the customer in itself. Without it he stays a guest, and the form closes the app.
         await this.injector.get(NavigationService).openRegistrationModal({ phone, code: '', codeId: '' });
       } else {

@@ -4,7 +4,7 @@ import { ApiService } from '../../core/api/api.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
-import type { LoginSettings, VkIdStateResponse } from '../login-settings';
+import { type VkIdStateResponse, readLoginSettings } from '../login-settings';
 import { vkIdSdk } from './vk-id-sdk';
 import { VkIdAuthResult, VkIdPlugin } from './vk-id.plugin';
 
@@ -125,7 +125,7 @@ export class VkIdService {
   }
 
   private async isUsable(): Promise<boolean> {
-    const { login_vk_enabled } = await this.apiService.getLoginSettings<LoginSettings>();
+    const { login_vk_enabled } = readLoginSettings(await this.apiService.getLoginSettings());
     if (!login_vk_enabled) return false;
     const { VK_ID_CLIENT_ID, VK_ID_CLIENT_SECRET } = this.globalWindow;
     if (this.platformService.isWeb ? VK_ID_CLIENT_ID : VK_ID_CLIENT_ID && VK_ID_CLIENT_SECRET) return true;

@@ -21,7 +21,7 @@ import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
-import { LoginSettings } from '../../login/login-settings';
+import { readLoginSettings } from '../../login/login-settings';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { VkIdService } from '../../login/vk-id/vk-id.service';
 import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
@@ -228,8 +228,8 @@ export class AppStartService extends ReadyServiceBase {
   private async finishVkIdSignIn(): Promise<void> {
     if (!this.vkIdService.isReturning) return;
     // He has just come from there. Without an answer it is still the backend that takes his code or not.
-    const settings = await this.apiService.getLoginSettings<LoginSettings>().catch(() => null);
-    if (settings && !settings.login_vk_enabled) return;
+    const settings = await this.apiService.getLoginSettings().catch(() => null);
+    if (settings && !readLoginSettings(settings).login_vk_enabled) return;
     this.vkIdService.checkSearchParams();
     const vkIdAuthPayload = this.vkIdService.getPayload();
     if (!vkIdAuthPayload) return;

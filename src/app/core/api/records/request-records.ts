@@ -1,11 +1,10 @@
+import { type ReadBy, record, text } from '../read';
 /** Any JSON object. The screens' own records go to the backend unchanged. */
 export type RequestBody = object;
 
 /** An entry of the lists that customers choose from. */
-export interface NamedRecord {
-  id: string;
-  name: string;
-}
+export const readNamed = record({ id: text, name: text });
+export type NamedRecord = ReadBy<typeof readNamed>;
 
 export interface BrandRatingRequest {
   salePointId: string | null;
