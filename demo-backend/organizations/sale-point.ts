@@ -1,4 +1,4 @@
-import type { GeoPoint, SalePoint } from '../../src/app/core/api/records/sale-point.ts';
+import type { GeoPoint, SalePoint, WorkingHours } from '../../src/app/core/api/records/sale-point.ts';
 import type { MapCoordinates } from '../../src/app/order-options/maps/maps-script';
 import { isInside } from '../town/is-inside.ts';
 import { toWorld } from '../town/projection.ts';
@@ -31,8 +31,14 @@ export function deliversTo(venue: Venue, place: MapCoordinates): boolean {
   return isInside(toWorld(place), corners ?? []);
 }
 
+/** Hours and pages go out in forms of the backend's own. */
+export type SentPlace = Omit<SalePoint, 'order_time' | 'mobile_app_content_items'> & {
+  order_time?: WorkingHours | string | null;
+  mobile_app_content_items?: object[];
+};
+
 /** What ordering has to know of a café before its page is opened. */
-export function briefSalePoint(venue: Venue, now: number): SalePoint {
+export function briefSalePoint(venue: Venue, now: number): SentPlace {
   const { id, name, street } = venue;
   const [latitude, longitude] = placeOf(venue) ?? [];
   return {
@@ -40,13 +46,12 @@ export function briefSalePoint(venue: Venue, now: number): SalePoint {
     name,
     address_street: street,
     order_time: venueHours(venue, now),
-    timezone_offset: venue.zone ?? 3,
     order_types_payment: { delivery: true, takeaway: true, preorder: true, ...venue.accepts },
     ...(latitude && longitude ? { latitude, longitude, address_coord: `(${longitude},${latitude})` } : {}),
   };
 }
 
-export function salePoint(venue: Venue, brand: Brand, now: number): SalePoint {
+export function salePoint(venue: Venue, brand: Brand, now: number): SentPlace {
   const { about = '', phone = '74950000000' } = venue;
   const brief = briefSalePoint(venue, now);
   return {

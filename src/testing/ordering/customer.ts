@@ -11,6 +11,7 @@ import { OrderPlacingService } from '../../app/cart/order-placing/order-placing.
 import type { OrderResult } from '../../app/cart/order-placing/place-order';
 import { reasonOf } from '../../app/core/api/records/api-response-envelope';
 import { readProduct } from '../../app/core/api/records/product';
+import { readSalePoint } from '../../app/core/api/records/sale-point';
 import { ProductType, RecalcCartLocation } from '../../app/core/codes/app-codes';
 import { OrderType } from '../../app/core/codes/order-type';
 import { PaymentTypeCode } from '../../app/core/codes/payment';
@@ -207,7 +208,7 @@ export class Customer {
       await chooseAddressService.setDeliveryAddress(this.random.pick(this.buyer.addresses));
     } else {
       await chooseAddressService.setSalePoint(
-        briefSalePoint(this.random.pick(coffee.venues.slice(0, 2)), Date.now()),
+        readSalePoint(briefSalePoint(this.random.pick(coffee.venues.slice(0, 2)), Date.now())),
       );
     }
     await orderChangesService.changePlace(RecalcCartLocation.ORDER);

@@ -12,6 +12,7 @@ import { ShakyNetwork } from '../../../testing/ordering/shaky-network';
 import { passTimeUntil } from '../../../testing/ordering/virtual-time';
 import { ApiService } from '../../core/api/api.service';
 import { reasonOf } from '../../core/api/records/api-response-envelope';
+import { readSalePoint } from '../../core/api/records/sale-point';
 import { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -83,7 +84,7 @@ describe('OrderPlacingService', () => {
     TestBed.inject(CartStore).setOrderType(takeAway);
     void TestBed.inject(ServerStateService).set({ type: takeAway.value });
     await TestBed.inject(ChooseAddressService).setSalePoint(
-      briefSalePoint(organization.venues[0], Date.now()),
+      readSalePoint(briefSalePoint(organization.venues[0], Date.now())),
     );
     await TestBed.inject(CartStore).updateOrderTime();
     const shopCartStateService = TestBed.inject(ShopCartStateService);

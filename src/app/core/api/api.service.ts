@@ -7,12 +7,10 @@ import { ApiResponseEnvelope as Envelope } from './records/api-response-envelope
 import {
   AuthSocialRequest,
   BrandRatingRequest,
-  NamedRecord,
   PushDeviceRequest,
   RequestBody,
   SignUpRequest,
 } from './records/request-records';
-import { NearestSalePointResult, SalePoint, WorkingHours } from './records/sale-point';
 
 /** For requests ahead of time, where customers wait for others of the same kind. */
 type Manner = Pick<CachedRequest, 'inBackground'>;
@@ -83,19 +81,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.get('send-feedback-to-store');
   }
 
-  salePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
-    body: RequestBody,
-    force = false,
-    manner?: Manner,
-  ): Promise<Answer> {
+  salePointList(body: RequestBody, force = false, manner?: Manner): Promise<Envelope> {
     return this.apiHelperService.postCached({ url: 'sale-point-list', requestData: body, force, ...manner });
   }
 
-  selfSalePointList<Answer extends Envelope = Envelope & { sale_point_list: SalePoint[] }>(
-    body: RequestBody = {},
-    force = false,
-    manner?: Manner,
-  ): Promise<Answer> {
+  selfSalePointList(body: RequestBody = {}, force = false, manner?: Manner): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'self-sale-point-list',
       requestData: body,
@@ -150,7 +140,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('upload-image', form);
   }
 
-  salePointInfo<Answer extends Envelope = Envelope>(salePointId: string, force = false): Promise<Answer> {
+  salePointInfo(salePointId: string, force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'sale-point-info',
       requestData: { sale_point_id: salePointId },
@@ -227,14 +217,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('push-notification-list', {});
   }
 
-  iikoCityList<Answer extends Envelope = Envelope & { list: NamedRecord[] }>(name: string): Promise<Answer> {
+  iikoCityList(name: string): Promise<Envelope> {
     return this.apiHelperService.post('iiko-city-list', { name });
   }
 
-  iikoStreetList<Answer extends Envelope = Envelope & { list: NamedRecord[] }>(
-    cityId: string,
-    name: string,
-  ): Promise<Answer> {
+  iikoStreetList(cityId: string, name: string): Promise<Envelope> {
     return this.apiHelperService.post('iiko-street-list', { city_id: cityId, name });
   }
 
@@ -294,11 +281,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('acquiring-card-delete', body);
   }
 
-  getNearestSalePoint<Answer extends Envelope = Envelope & NearestSalePointResult>(body: {
+  getNearestSalePoint(body: {
     address_id: string;
     brand_id?: string;
     delivery_time?: string | null;
-  }): Promise<Answer> {
+  }): Promise<Envelope> {
     return this.apiHelperService.post('get-nearest-sale-point', body);
   }
 
@@ -447,11 +434,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('gift-list', body);
   }
 
-  transactionsList<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  transactionsList(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('transaction-package-list', body);
   }
 
-  deliveryInterval<Answer extends Envelope = Envelope>(body: RequestBody): Promise<Answer> {
+  deliveryInterval(body: RequestBody): Promise<Envelope> {
     return this.apiHelperService.post('delivery-intervals', body);
   }
 
@@ -509,9 +496,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('rec-sys-recommendations', body);
   }
 
-  salePointOrderTime<Answer extends Envelope = Envelope & { order_time: WorkingHours | string }>(body: {
-    physical_sale_point_id: string;
-  }): Promise<Answer> {
+  salePointOrderTime(body: { physical_sale_point_id: string }): Promise<Envelope> {
     return this.apiHelperService.post('sale-point-order-time', body);
   }
 

@@ -1,7 +1,7 @@
 import { type ReadBy, flag, record } from '../../core/api/read';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
+import { readCodeAnswer } from '../login-settings';
 import { readBuyer } from '../../core/api/records/buyer-info';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import type {

@@ -1,6 +1,12 @@
+import { record } from '../../core/api/read';
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { DeliveryAddress, SalePoint, WorkingHours } from '../../core/api/records/sale-point';
+import {
+  type DeliveryAddress,
+  type SalePoint,
+  type WorkingHours,
+  readHours,
+} from '../../core/api/records/sale-point';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -11,7 +17,7 @@ import { OrderSalePointStateService } from '../../state/order-sale-point/order-s
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { mergeOrderTimes, readWorkingHours } from '../../state/working-hours/merge-order-times';
+import { mergeOrderTimes } from '../../state/working-hours/merge-order-times';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { DeliveryAddressService } from './delivery-address.service';
 import { formatOrderTimeAll } from './format-order-time-all';
@@ -156,8 +162,8 @@ export class ChooseAddressService {
   /** The hours of now. A list that the point was chosen from may be older. */
   private async getOrderTime(point: SalePoint): Promise<WorkingHours | null> {
     try {
-      const { order_time } = await this.apiService.salePointOrderTime({ physical_sale_point_id: point.id });
-      const hours = readWorkingHours(order_time);
+      const answer = await this.apiService.salePointOrderTime({ physical_sale_point_id: point.id });
+      const hours = record({ order_time: readHours })(answer).order_time;
       if (hours) return formatOrderTimeAll(hours);
     } catch (failure) {
       console.error('[setSalePoint] Error:', failure);

@@ -1,7 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { type ApiResponseEnvelope, isConnectionWarning } from '../../core/api/records/api-response-envelope';
-import type { DeliveryAddress, NearestSalePointResult } from '../../core/api/records/sale-point';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
+import {
+  type DeliveryAddress,
+  type NearestSalePointResult,
+  readNearestSalePoint,
+} from '../../core/api/records/sale-point';
 import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -62,17 +66,15 @@ export class NearestSalePointService {
     }
   }
 
-  private ask(
-    address: DeliveryAddress,
-    date: Date | null,
-  ): Promise<ApiResponseEnvelope & NearestSalePointResult> {
+  private async ask(address: DeliveryAddress, date: Date | null): Promise<NearestSalePointResult> {
     const { brandId } = this.orderSalePointStateService;
     const { isBrandsEnabled } = this.shopSettingsStateService.$settings();
-    return this.apiService.getNearestSalePoint({
+    const answer = await this.apiService.getNearestSalePoint({
       address_id: address.id,
       ...(isBrandsEnabled && brandId && { brand_id: brandId }),
       ...(date && { delivery_time: formatDeliveryDay(date, this.orderDateTimeStateService.timezoneOffset) }),
     });
+    return readNearestSalePoint(answer);
   }
 
   private async confirm({ error_description: warning, result }: NearestSalePointResult): Promise<boolean> {

@@ -1,7 +1,7 @@
+import { list, record } from '../../core/api/read';
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { NamedRecord } from '../../core/api/records/request-records';
+import { type NamedRecord, readNamed } from '../../core/api/records/request-records';
 import { OrgService } from '../../core/org/org.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ListFieldComponent } from './list-field.component';
@@ -94,12 +94,10 @@ export class IikoListsComponent {
 }
 
 /** Where a list is missing, its field says so, and asks again with whatever the customer does there. */
-async function readList(
-  answer: Promise<ApiResponseEnvelope & { list: NamedRecord[] | null }>,
-): Promise<NamedRecord[]> {
+async function readList(answer: Promise<unknown>): Promise<NamedRecord[]> {
   try {
     // Nobody could choose a street without a name.
-    return ((await answer).list ?? []).filter(({ name }) => name);
+    return record({ list: list(readNamed) })(await answer).list.filter(({ name }) => name);
   } catch {
     return [];
   }

@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { SalePoint } from '../../core/api/records/sale-point';
+import { type SalePoint, readSalePoints } from '../../core/api/records/sale-point';
 import { AlertService } from '../../core/overlay/alert.service';
 import { cleanWords } from '../../core/texts/clean-words';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
@@ -33,10 +33,8 @@ export class DeliveryZonesService {
   async setPolygons(map: YandexMap): Promise<void> {
     const { cityId, brandId } = this.orderSalePointStateService;
     try {
-      const { sale_point_list: points } = await this.apiService.salePointList(
-        cityId ? { city_id: cityId } : {},
-        true,
-        { inBackground: true },
+      const points = readSalePoints(
+        await this.apiService.salePointList(cityId ? { city_id: cityId } : {}, true, { inBackground: true }),
       );
       const ofBrand = brandId ? await this.loadSalePointForBrand(brandId) : null;
       this.addDeliveryZonesToMap(ofBrand ?? points.filter(hasPlace), map);
@@ -115,8 +113,9 @@ export class DeliveryZonesService {
 
   private async loadSalePointForBrand(brandId: string): Promise<SalePoint[] | null> {
     try {
-      return (await this.apiService.selfSalePointList({ brand_id: brandId }, true, { inBackground: true }))
-        .sale_point_list;
+      return readSalePoints(
+        await this.apiService.selfSalePointList({ brand_id: brandId }, true, { inBackground: true }),
+      );
     } catch (failure) {
       await this.alertService.error(failure);
       return null;

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { SalePoint } from '../../core/api/records/sale-point';
+import { type SalePoint, readSalePoints } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { ChoiceComponent } from '../../core/field/choice.component';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
@@ -37,12 +37,11 @@ export class SalePointListModal {
     this.$view.set('loading');
     const { brandId, cityId } = this.orderSalePointStateService;
     try {
-      const { sale_point_list } = await this.apiService.salePointList({
+      const answer = await this.apiService.salePointList({
         ...(cityId && { city_id: cityId }),
         ...(brandId && { brand_id: brandId }),
       });
-      const ids = new Set<string>();
-      this.$list.set(sale_point_list.filter(({ id }) => !ids.has(id) && ids.add(id)));
+      this.$list.set(readSalePoints(answer));
       this.$view.set('list');
     } catch (failure) {
       this.$failure.set(failure);

@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { SalePoint } from '../../core/api/records/sale-point';
+import { type SalePoint, readSalePoints } from '../../core/api/records/sale-point';
 import { CacheKey } from '../../core/codes/cache-key';
 import { OrgService } from '../../core/org/org.service';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
@@ -22,8 +21,6 @@ interface SalePointListRequest {
   isForceCache: boolean;
   destroyRef: DestroyRef;
 }
-
-type SalePointListResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] | null };
 
 /** The organisation's sale points, as the backend tells them. */
 @Injectable()
@@ -55,16 +52,15 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
     if (!brandId) void this.serverStateService.set({ brand_id: null });
 
     return this.loadContent({
-      source$: () =>
-        this.apiService.salePointList<SalePointListResponse>(
-          {
-            ...(cityId && { city_id: cityId }),
-            ...(brandId && { brand_id: brandId }),
-            ...(salePointIds.length && { physical_sale_point_ids: salePointIds }),
-          },
-          true,
-        ),
-      next: (answer) => this.handleSuccessFetchSalePoints(answer),
+      source$: async () => {
+        const body = {
+          ...(cityId && { city_id: cityId }),
+          ...(brandId && { brand_id: brandId }),
+          ...(salePointIds.length && { physical_sale_point_ids: salePointIds }),
+        };
+        return readSalePoints(await this.apiService.salePointList(body, true));
+      },
+      next: (points) => this.handleSuccessFetchSalePoints(points),
       isShown: () => this.$list().length > 0,
       destroyRef,
       isForceCache,
@@ -73,7 +69,7 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
   }
 
   /** Prepared for this moment, also when the answer is one of some minutes ago. */
-  handleSuccessFetchSalePoints({ sale_point_list }: SalePointListResponse): void {
-    this.updateState('list', this.shopSettingsUtilsService.getWorkingTime(sale_point_list ?? []));
+  handleSuccessFetchSalePoints(points: readonly SalePoint[]): void {
+    this.updateState('list', this.shopSettingsUtilsService.getWorkingTime(points));
   }
 }

@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { SalePoint } from '../../core/api/records/sale-point';
+import { type SalePoint, readSalePoint } from '../../core/api/records/sale-point';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 
@@ -32,7 +31,7 @@ export class SalePointStateService extends ApiSignalStateBase<SalePointState> {
 
   async fetchSalePoint({ salePointId, isForceCache, destroyRef }: SalePointRequest): Promise<void> {
     return this.loadContent({
-      source$: () => this.apiService.salePointInfo<ApiResponseEnvelope & SalePoint>(salePointId, true),
+      source$: async () => readSalePoint(await this.apiService.salePointInfo(salePointId, true)),
       next: (answer) => this.handleSuccessFetchSalePoint(answer),
       isShown: () => !!this.$data(),
       destroyRef,

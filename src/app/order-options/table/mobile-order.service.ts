@@ -175,7 +175,7 @@ export class MobileOrderService {
   /** Only one brand's kitchen stops before the café closes. */
   private getClosing(salePoint: SalePoint | null): { inMinutes: number; time: string } {
     const hours = this.orgService.isKetto ? readWorkingHours(salePoint?.order_time) : null;
-    const now = new CafeClock(this.clockService.now(), salePoint?.timezone_offset).read();
+    const now = new CafeClock(this.clockService.now()).read();
     const closing = findClosingTime(hours, now);
     return closing
       ? { inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS, time: clockTime(closing) }

@@ -1,14 +1,16 @@
+import { type ReadBy, list, number, optionalText, record } from '../../core/api/read';
 import { formatDate } from '@angular/common';
 import { readMoment } from '../../core/texts/backend-date';
 import { numberText } from '../../core/texts/numbers';
 
 /** One change of the balance, as the backend tells it. */
-export interface TransactionPackage {
-  /** Begins with a minus where bonuses were spent. */
-  transactions_sum: string | number;
-  datetime_local?: string | null;
-  expire_at?: string | null;
-}
+const readPackage = record({
+  /** Less than nothing where bonuses were spent. */
+  transactions_sum: number,
+  datetime_local: optionalText,
+  expire_at: optionalText,
+});
+type TransactionPackage = ReadBy<typeof readPackage>;
 
 export interface BonusTransaction {
   readonly amount: string;
@@ -17,8 +19,12 @@ export interface BonusTransaction {
   readonly expiresAt: string;
 }
 
-export function readTransaction(entry: TransactionPackage): BonusTransaction {
-  const sum = Number(entry.transactions_sum);
+export function readTransactions(answer: unknown): BonusTransaction[] {
+  return record({ list: list(readPackage) })(answer).list.map(readTransaction);
+}
+
+function readTransaction(entry: TransactionPackage): BonusTransaction {
+  const sum = entry.transactions_sum;
   const writeOffBonus = sum < 0;
   return {
     amount: `${writeOffBonus ? '' : '+'}${numberText(sum)}`,
@@ -29,7 +35,7 @@ export function readTransaction(entry: TransactionPackage): BonusTransaction {
 }
 
 /** The day there and then, wherever the phone is now: what the text says of its time zone is left out. */
-function localDay(text?: string | null): string {
+function localDay(text?: string): string {
   const day = readMoment(text?.split('+')[0]);
   return day ? formatDate(day, 'dd.MM.yyyy', 'en') : '';
 }

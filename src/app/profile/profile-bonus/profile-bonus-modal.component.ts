@@ -1,6 +1,5 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { OrgService } from '../../core/org/org.service';
@@ -8,7 +7,7 @@ import { SheetComponent } from '../../core/overlay/sheet.component';
 import { numberText } from '../../core/texts/numbers';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { type BonusTransaction, type TransactionPackage, readTransaction } from './bonus-transaction';
+import { type BonusTransaction, readTransactions } from './bonus-transaction';
 
 const SHOWN_AT_FIRST = 6;
 
@@ -44,10 +43,7 @@ export class ProfileBonusModalComponent implements OnInit {
   protected async loadBonusTransactions(): Promise<void> {
     this.$view.set('loading');
     try {
-      const { list } = await this.apiService.transactionsList<
-        ApiResponseEnvelope & { list: TransactionPackage[] }
-      >({});
-      this.$transactionsList.set(list.map(readTransaction));
+      this.$transactionsList.set(readTransactions(await this.apiService.transactionsList({})));
       this.$view.set('list');
     } catch (failure) {
       console.warn('[ProfileBonus]', failure);

@@ -369,11 +369,10 @@ export class CartStore {
   }
 
   private get timezoneOffset(): number | null {
-    if (this.orderTypeStateService.isDelivery)
-      return this.isServedBySalePoint ? this.orderDateTimeStateService.timezoneOffset : null;
-    return this.orderTypeStateService.isInInstitution
-      ? null
-      : (this.orderSalePointStateService.orderSalePoint?.timezone_offset ?? null);
+    // Whoever fetches his order himself goes by the clock of his phone.
+    return this.orderTypeStateService.isDelivery && this.isServedBySalePoint
+      ? this.orderDateTimeStateService.timezoneOffset
+      : null;
   }
 
   private get isServedBySalePoint(): boolean {

@@ -9,7 +9,7 @@ import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
 import { isSameMinute } from './calendar';
 import type { OrderTimeRequest, OrderTimeResult } from './order-time-result';
 import { type OrderTimeContext, type OrderTimeRules, orderTimeRules } from './order-time-rules';
-import { type DeliveryIntervalsAnswer, readRemoteIntervals } from './remote-intervals';
+import { readRemoteIntervals } from './remote-intervals';
 import { earliestOrderTime, isOrderTimeCorrect, settleOrderTime } from './settle-order-time';
 
 /** Finds the order time that the shop can accept for the one that the customer asks for. */
@@ -40,8 +40,7 @@ export class OrderTimeService {
   /** Fetches the intervals anew where the backend gives them and an order can use them. */
   async loadRemoteIntervals(): Promise<void> {
     if (!this.orgService.isDorrisk || !this.shopSettingsStateService.$hasDeliveryTime()) return;
-    const { intervals } = await this.apiService.deliveryInterval<DeliveryIntervalsAnswer>({});
-    this.remoteIntervals = readRemoteIntervals(intervals);
+    this.remoteIntervals = readRemoteIntervals(await this.apiService.deliveryInterval({}));
   }
 
   isDateCorrect(date: Date): boolean {

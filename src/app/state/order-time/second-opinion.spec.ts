@@ -55,7 +55,7 @@ function makeUp(random: Random) {
     step: random.pick([5, 10, 15, 20, 30]),
     daysAhead: random.pick([0, 1, 3, 366]),
   };
-  const zone = isFound || (kind === 'pick-up' && random.chance(0.7)) ? random.between(0, 12) : null;
+  const zone = isFound ? random.between(0, 12) : null;
   const now = MONDAY + random.between(0, 360 * DAY) * MINUTE_MS;
   return { kind, cafe, lead, openingShift, closingShift, zone, now, phoneZone: random.pick(PHONE_ZONES) };
 }
@@ -106,7 +106,7 @@ function order(
   orderDateTimeStateService.setDeliverySalePointOrderTime(hours);
   orderDateTimeStateService.setTimezoneOffset(zone);
   orderDateTimeStateService.setNearestDeliveryTime(nearest.toISOString());
-  const place = { id: '1', name: 'Кафе', order_time: hours, timezone_offset: zone ?? undefined };
+  const place = { id: '1', name: 'Кафе', order_time: hours };
   TestBed.inject(OrderSalePointStateService).setOrderSalePoint(place);
   const cartStore = TestBed.inject(CartStore);
   cartStore.setOrderType(

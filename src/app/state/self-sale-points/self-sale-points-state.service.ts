@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import { SalePoint } from '../../core/api/records/sale-point';
+import { SalePoint, readSalePoints } from '../../core/api/records/sale-point';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import { CartStateService } from '../cart/cart-state.service';
@@ -15,8 +14,6 @@ interface SelfSalePointsState {
   isErrorResponse: boolean;
   list: SalePoint[];
 }
-
-type SelfSalePointsResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] | null };
 
 /** Where the customer can pick the order up. The sheet that lists the places provides its own. */
 @Injectable()
@@ -43,8 +40,8 @@ export class SelfSalePointsStateService extends ApiSignalStateBase<SelfSalePoint
     const body = { ...(cityId && { city_id: cityId }), ...(brandId && { brand_id: brandId }) };
 
     return this.loadContent({
-      source$: () => this.apiService.selfSalePointList<SelfSalePointsResponse>(body, force),
-      next: (answer) => this.handleSuccessFetchSelfSalePoints(answer),
+      source$: async () => readSalePoints(await this.apiService.selfSalePointList(body, force)),
+      next: (points) => this.handleSuccessFetchSelfSalePoints(points),
       destroyRef,
       cacheId: [CacheKey.SELF_SALE_POINTS, ...(cityId ? [cityId] : []), brandId ?? 'no-brand'].join('-'),
     });
@@ -59,9 +56,9 @@ export class SelfSalePointsStateService extends ApiSignalStateBase<SelfSalePoint
     );
   }
 
-  private handleSuccessFetchSelfSalePoints({ sale_point_list }: SelfSalePointsResponse): void {
-    const points = (sale_point_list ?? []).filter(({ id }) => this.servesOrderType(id));
-    this.updateState('list', this.shopSettingsUtilsService.getWorkingTime(points));
+  private handleSuccessFetchSelfSalePoints(points: readonly SalePoint[]): void {
+    const serving = points.filter(({ id }) => this.servesOrderType(id));
+    this.updateState('list', this.shopSettingsUtilsService.getWorkingTime(serving));
   }
 
   private servesOrderType(salePointId: string): boolean {

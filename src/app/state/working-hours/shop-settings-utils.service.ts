@@ -32,7 +32,7 @@ export class ShopSettingsUtilsService {
   getWorkingTime(points: readonly SalePoint[]): SalePoint[] {
     return points.map((point) => {
       const hours = mergeOrderTimes(point.order_time, point.order_time_additional);
-      const opening = hours && findOpening(hours, this.nowAt(point));
+      const opening = hours && findOpening(hours, this.now);
       const today = this.getWorkingTimeForSalePoint(hours, opening?.day);
       const periods = opening ? readPeriods(hours, opening.day) : [];
       const [first, last] = [periods.at(0)?.start, periods.at(-1)?.end];
@@ -60,7 +60,7 @@ export class ShopSettingsUtilsService {
     if (!hours || !today) return null;
     if (!today.working_today)
       return { isOpen: false, text: this.variablesStateService.getVariable(dayOffKey) };
-    if (!today.available_hours) return { isOpen: false, text: this.tellClosed(hours, this.nowAt(point)) };
+    if (!today.available_hours) return { isOpen: false, text: this.tellClosed(hours, this.now) };
     const text = today.is_all_day
       ? this.variablesStateService.getVariable('organizationSalePointList.24hoursLabel')
       : today.period;
@@ -87,7 +87,8 @@ export class ShopSettingsUtilsService {
     return `Закрыто ${this.variablesStateService.getVariable('global.toLabel')} ${weekday}${next.at.hour}:${next.at.minute}`;
   }
 
-  private nowAt({ timezone_offset }: SalePoint): CafeTime {
-    return new CafeClock(this.clockService.now(), timezone_offset).read();
+  /** A place that the customer goes to is where his phone is. */
+  private get now(): CafeTime {
+    return new CafeClock(this.clockService.now()).read();
   }
 }

@@ -1,19 +1,46 @@
 import type { DayCode } from '../../codes/day-code';
-import { type ReadBy, list, optionalText, record, text } from '../read';
+import { readPictures } from '../../image/read-pictures';
+import {
+  type ReadBy,
+  type Reader,
+  flag,
+  json,
+  list,
+  map,
+  number,
+  optional,
+  optionalFlag,
+  optionalList,
+  optionalNumber,
+  optionalText,
+  record,
+  text,
+  withDefault,
+} from '../read';
 
 export type { DayCode };
 
-/** One value, or one for each period of the day. "--" leaves that side open. */
+/** Two digits, or "--" where that side is left open. */
+const readDigits = (sent: unknown) => text(sent).padStart(2, '0');
+
+/** One value, or one for each period of the day. */
+const readDayHours = optional(
+  map((sent: unknown): string | string[] => (Array.isArray(sent) ? sent.map(readDigits) : readDigits(sent))),
+) as Reader<DayHours | undefined>;
 export type DayHours = Partial<Record<DayCode, string | string[]>>;
 
-export interface WorkingHours {
+const readHoursTable = record({
   /** Only the keys count: they are the working days. */
-  in_work?: Partial<Record<DayCode, unknown>>;
-  time_start_hours?: DayHours;
-  time_start_minutes?: DayHours;
-  time_end_hours?: DayHours;
-  time_end_minutes?: DayHours;
-}
+  in_work: optional((sent) => sent as Partial<Record<DayCode, unknown>>),
+  time_start_hours: readDayHours,
+  time_start_minutes: readDayHours,
+  time_end_hours: readDayHours,
+  time_end_minutes: readDayHours,
+});
+export type WorkingHours = ReadBy<typeof readHoursTable>;
+
+/** Hours come as a table or as its JSON text. A text that is no table counts as none. */
+export const readHours = withDefault<WorkingHours | null>(json(optional(readHoursTable)), null);
 
 export interface WorkingTimeToday {
   period: string;
@@ -26,64 +53,81 @@ export interface WorkingTimeToday {
   till?: string | null;
 }
 
-export interface SalePointContentItem {
-  id?: string;
-  title?: string;
-  content_show_title?: boolean;
-  content_text?: string;
-  content_style?: string;
-  content_images?: string | string[];
-  content_images_preview?: string;
-  image_ratio?: number;
-  video_url?: string;
-}
+const readPage = record({
+  id: optionalText,
+  title: optionalText,
+  content_show_title: optionalFlag,
+  content_text: optionalText,
+  content_style: optionalText,
+  content_images: readPictures,
+  content_images_preview: readPictures,
+  image_ratio: optionalNumber,
+  video_url: optionalText,
+});
+export type SalePointContentItem = ReadBy<typeof readPage>;
 
 export interface GeoPoint {
   latitude: number;
   longitude: number;
 }
 
-export interface SalePoint {
+const readCorner = record({ latitude: number, longitude: number });
+
+export const readSalePoint = record({
+  id: text,
+  name: text,
+  address_street: optionalText,
+  /** "(longitude,latitude)" */
+  address_coord: optionalText,
+  latitude: optionalNumber,
+  longitude: optionalNumber,
+  phone_number: optionalText,
+  short_description: optionalText,
+  mobile_app_description: optionalText,
+  mobile_app_content_items: optionalList(readPage),
+  order_time: readHours,
+  order_time_additional: readHours,
+  /** By order type, in the order in which they are shown. */
+  order_types_payment: optional(map(flag)),
+  brand_logo: optionalText,
+  /** A JSON text inside a JSON text: the corners of one polygon. */
+  delivery_zone: optionalText,
+  delivery_zones: optionalList(record({ name: text, coordinates: list(readCorner) })),
+  organization_brand_ids: optionalText,
+});
+
+/** A place, with what the app works out for the moment in which it is shown. */
+export type SalePoint = Partial<ReadBy<typeof readSalePoint>> & {
   id: string;
   name: string;
-  address_street?: string;
-  /** "(longitude,latitude)" */
-  address_coord?: string;
-  latitude?: number;
-  longitude?: number;
-  phone_number?: string;
-  short_description?: string;
-  mobile_app_description?: string;
-  mobile_app_content_items?: SalePointContentItem[];
-  /** The backend sends either the table or its JSON text. */
-  order_time?: WorkingHours | string | null;
-  order_time_additional?: WorkingHours | string | null;
-  /** Whole hours ahead of GMT. Without it the place is taken to be in the phone's zone. */
-  timezone_offset?: number;
-  order_types_payment?: { delivery?: boolean; takeaway?: boolean; preorder?: boolean };
-  brand_logo?: string;
-  /** A JSON text inside a JSON text: the corners of one polygon. */
-  delivery_zone?: string;
-  delivery_zones?: { name: string; coordinates: GeoPoint[] }[] | null;
-  organization_brand_ids?: string;
-
-  // Worked out by the app, never sent.
   distance?: number;
   working_time_today?: WorkingTimeToday;
   working_today?: boolean;
   available_hours?: boolean;
-}
+};
 
-export interface NearestSalePointResult {
-  error_description?: string;
-  result?: {
-    id: string;
-    order_time_all?: WorkingHours;
-    /** Whole hours ahead of GMT. */
-    timezone_offset?: number;
-    nearest_delivery_time?: string;
-  };
-}
+/** Places that several brands share come once for each of them. */
+export const readSalePoints: Reader<SalePoint[]> = (answer) => {
+  const ids = new Set<string>();
+  return record({ sale_point_list: list(readSalePoint) })(answer).sale_point_list.filter(
+    ({ id }) => !ids.has(id) && ids.add(id),
+  );
+};
+
+/** Who delivers to an address, and when. */
+export const readNearestSalePoint = record({
+  error_description: optionalText,
+  result: optional(
+    record({
+      id: text,
+      order_time_all: readHours,
+      /** Whole hours ahead of GMT. */
+      timezone_offset: optionalNumber,
+      nearest_delivery_time: optionalText,
+    }),
+  ),
+});
+export type NearestSalePointResult = ReadBy<typeof readNearestSalePoint>;
 
 export const readDeliveryAddress = record({
   id: text,

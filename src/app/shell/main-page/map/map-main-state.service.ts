@@ -1,9 +1,11 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../../core/api/api.service';
-import type { ApiResponseEnvelope } from '../../../core/api/records/api-response-envelope';
-import type { SalePoint, SalePointContentItem } from '../../../core/api/records/sale-point';
+import {
+  type SalePoint,
+  type SalePointContentItem,
+  readSalePoints,
+} from '../../../core/api/records/sale-point';
 import { CacheKey } from '../../../core/codes/cache-key';
-import { readPictures } from '../../../core/image/read-pictures';
 import { ApiSignalStateBase } from '../../../core/screen-state/api-signal-state.base';
 import { CartStore } from '../../../state/cart-store/cart-store';
 import { OrderSalePointStateService } from '../../../state/order-sale-point/order-sale-point-state.service';
@@ -25,8 +27,6 @@ interface MapMainState {
   salePointList: MapSalePoint[];
 }
 
-type SalePointResponse = ApiResponseEnvelope & { sale_point_list?: SalePoint[] | null };
-
 /** The places of the main page's map. */
 @Injectable()
 export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
@@ -46,9 +46,9 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
     // The map shows the places of all brands: the customer has none chosen any more, except for a filled cart.
     if (brandId) void this.cartStore.setBrandId(null);
     return this.loadContent({
-      source$: () =>
-        this.apiService.salePointList<SalePointResponse>(cityId ? { city_id: cityId } : {}, true),
-      next: (answer) => this.handleSuccessFetchSalePoints(answer),
+      source$: async () =>
+        readSalePoints(await this.apiService.salePointList(cityId ? { city_id: cityId } : {}, true)),
+      next: (points) => this.handleSuccessFetchSalePoints(points),
       destroyRef,
       isForceCache,
       cacheId: [CacheKey.MAP_MAIN_SALE_POINT_LIST, ...(cityId ? [cityId] : [])].join('-'),
@@ -56,10 +56,10 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
   }
 
   /** New records, because the answer's own may be handed out again. */
-  handleSuccessFetchSalePoints({ sale_point_list }: SalePointResponse): void {
+  handleSuccessFetchSalePoints(points: readonly SalePoint[]): void {
     this.updateState(
       'salePointList',
-      (sale_point_list ?? []).map((point) => ({
+      points.map((point) => ({
         ...point,
         background: this.getBackground(point.mobile_app_content_items),
         orderTypes: this.setOrderTypes(point.order_types_payment),
@@ -78,6 +78,6 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
 
   getBackground(items: SalePointContentItem[] | null | undefined): string {
     const item = items?.[0];
-    return readPictures(item?.content_images_preview)[0] ?? readPictures(item?.content_images)[0] ?? '';
+    return item?.content_images_preview[0] ?? item?.content_images[0] ?? '';
   }
 }
