@@ -190,7 +190,9 @@ describe('ShopDeliveryAddressMapAddModal', () => {
       delivery_zone: zone(park),
     };
     // How a backend writes that there is none.
-    api.salePointList.mockResolvedValue({ sale_point_list: [{ ...cafe, id: 'bar', delivery_zone: '"null"' }, cafe] });
+    api.salePointList.mockResolvedValue({
+      sale_point_list: [{ ...cafe, id: 'bar', delivery_zone: '"null"' }, cafe],
+    });
     await open();
     await type('Москва, Арбат, 12к3');
     await save();

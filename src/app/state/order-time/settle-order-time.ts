@@ -79,7 +79,8 @@ function settleInterval(request: OrderTimeRequest, rules: OrderTimeRules): Settl
     const intervalPeriods = takesIntervals(day, rules) ? intervalsOn(day, earliest, rules) : [];
     if (intervalPeriods.length) {
       const intervalPeriod = chooseInterval(request.intervalPeriod, intervalPeriods);
-      const date = startOn(day, intervalPeriod);
+      // Only its day counts. In the far east the first intervals begin while it is still yesterday in UTC.
+      const date = startOn(day, intervalPeriods[intervalPeriods.length - 1]);
       return { date, minDate, maxDate, intervalPeriod, intervalPeriods };
     }
   }
