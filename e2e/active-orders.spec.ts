@@ -50,7 +50,7 @@ test('keeps the order in view while others come and go', async ({ app, demo, pag
   await expect(ready).toBeInViewport();
   await swipe(widget, { x: -200 });
   await expect(ready).toBeInViewport({ ratio: 1 });
-  advanceOrder(newest, world.now(), 'cancelled');
+  advanceOrder(newest, world.now(), 'completed');
   await page.clock.fastForward(30_000);
   await expect(widget.getByRole('button')).toHaveCount(2);
   await expect(ready).toBeInViewport({ ratio: 1 });

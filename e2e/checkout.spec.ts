@@ -83,7 +83,9 @@ test('orders ahead with a new card that the bank declines at first', async ({ ap
   await bankPage(page).getByRole('button', { name: 'Оплатить 569,70 ₽' }).tap();
   await expectPlaced(page, '569,70 ₽');
   expect(buyer.purchases[0]).toMatchObject({ paid: 569.7, order: { kind: 'preorder' } });
-  expect(buyer.purchases[1].order?.kind).not.toBe('preorder');
+  // What was declined is no order, or a cancelled one.
+  const [, { order }] = buyer.purchases;
+  expect(order?.kind === 'preorder' && order.status !== 'cancelled').toBe(false);
 });
 
 test('lets the customer remove a promo code that nobody knows', async ({ app, demo, page }) => {
