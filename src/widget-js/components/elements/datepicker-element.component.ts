@@ -1,5 +1,6 @@
 import { uniq } from '../../constants/uniq-id';
 import type { DatepickerProps } from '../../records/input-props';
+import { makeElement } from '../../services/make-element';
 import { FieldElementComponent } from '../field-element.component';
 
 const LAST_DATE = '3000-01-01';
@@ -16,7 +17,13 @@ export class DatepickerElementComponent extends FieldElementComponent<Datepicker
 
   protected override createElementContent(): HTMLElement {
     const content = super.createElementContent();
-    this.showWhetherEmpty();
+    const hint = makeElement(
+      'span',
+      { class: uniq('datepicker__hint'), 'aria-hidden': 'true' },
+      this.props.placeholder || 'дд.мм.гггг',
+    );
+    hint.style.padding = this.field.style.padding;
+    this.field.after(hint);
     const sign = content.querySelector(`.${uniq('input__icon')}`);
     if (sign) this.listeners.add(sign, 'click', () => this.field.showPicker());
     return content;
@@ -26,24 +33,17 @@ export class DatepickerElementComponent extends FieldElementComponent<Datepicker
     this.listeners.add(this.field, 'input', () => {
       // Some browsers let people type on behind the fourth digit of a year.
       if (Number.parseInt(this.field.value) > 3000) this.field.value = LAST_DATE;
-      this.showWhetherEmpty();
     });
     super.listen();
   }
 
-  /** Some browsers fill an empty field with today's date, which must not pass for a chosen one. */
   protected override validateInput(): void {
     super.validateInput();
-    this.field.style.color = this.field.value ? '' : 'var(--placeholder-color)';
+    this.field.classList.toggle(uniq('datepicker_empty'), !this.field.value);
   }
 
   protected getValue(): string {
     return turn(this.field.value);
-  }
-
-  /** An empty field says by itself how a date is written, and some browsers write today's. */
-  private showWhetherEmpty(): void {
-    this.field.style.color = this.field.value ? '' : this.props.placeholderColor;
   }
 
   protected findError(): string | undefined {
