@@ -24,18 +24,25 @@ test('orders for cash, with bonuses and a promo code', async ({ app, demo, page 
   expect(purchases[0]).toMatchObject({ paid: 462.73, writtenOff: 50, order: { kind: 'takeaway' } });
 });
 
-test('orders nothing by a second tap that was meant for the cart', async ({ app, demo, page }) => {
+test('orders nothing by impatient taps that were meant for the cart', async ({ app, demo, page }) => {
   await fillCart(page, app, demo.world, coffee);
   const { x, y } = (await orderButton(page).boundingBox())!;
   // Where the finger still is when the next page comes up under it.
   const isButtonHit = page.evaluate(
     ([x, y]) =>
       new Promise((resolve) => {
+        const hit = () => document.elementFromPoint(x, y)!;
+        const isButton = () => !!hit().closest('button');
         const look = () => {
-          const hitPage = document.elementFromPoint(x, y)?.closest('app-shop-order');
-          if (hitPage?.querySelector('.sum-button'))
-            resolve(!!document.elementFromPoint(x, y)?.closest('button'));
-          else requestAnimationFrame(look);
+          const moment = document
+            .getAnimations()
+            .find((animation) => (animation as CSSAnimation).animationName === 'look');
+          if (!moment || !hit().closest('app-shop-order')) return requestAnimationFrame(look);
+          if (isButton()) return resolve('the second tap');
+          // A third tap, right before the button would hear again.
+          moment.currentTime = 790;
+          hit().dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+          return setTimeout(() => resolve(isButton() && 'the third tap'), 100);
         };
         look();
       }),
@@ -48,6 +55,27 @@ test('orders nothing by a second tap that was meant for the cart', async ({ app,
   await expectPlaced(page, '569,70 ₽');
   await page.goBack();
   await expect(page).toHaveURL(/shop\/cart$/);
+});
+
+test('leads back from the result to the main page, with the time that the customer has chosen', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await payWith(page, 'Наличными');
+  const [dueTime] = /\d\d:\d\d/.exec(await checkout(page).innerText()) ?? [];
+  await page.route('**/shop-place-order', async (route) => {
+    const response = await route.fetch();
+    const { shipping_date: _, ...answer } = (await response.json()) as Record<string, unknown>;
+    await route.fulfill({ response, json: answer });
+  });
+  await orderButton(page).tap();
+  await expect(page.locator('app-shop-order-result-modal')).toContainText(`${dueTime}`);
+  await page.goBack();
+  await expect(page).toHaveURL(/main$/);
+  await expect(page.locator('app-active-orders-widget')).toContainText('569,70 ₽');
 });
 
 test('orders to the door with the saved card', async ({ app, demo, page }) => {

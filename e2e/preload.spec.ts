@@ -1,4 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import type { Route } from '@playwright/test';
+import { placeOrder } from '../demo-backend/customers/orders.ts';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { expect, test } from './fixtures.ts';
 
@@ -23,6 +25,35 @@ test('opens pages that the server no longer has, once the first screen has stood
   await page.route(laterCode, (route) => route.abort());
   await page.locator('app-bottom-menu [data-action=sale_point_list]').tap();
   await expect(page).toHaveURL(/sale_point\/list/);
+});
+
+test('draws running orders and banners all the same that got lost on their way', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const [buyer] = demo.world.buyersOf(bakery);
+  placeOrder(demo.world, bakery, buyer, 'takeaway');
+  const lost = new Set<string>();
+  const lose = async (route: Route, name: string) => {
+    if (lost.has(name)) return route.continue();
+    lost.add(name);
+    return route.abort();
+  };
+  await page.route(laterCode, async (route) => {
+    const code = await (await route.fetch()).text();
+    return code.includes('app-active-orders-widget') ? lose(route, 'orders') : route.continue();
+  });
+  await page.route(/images\//, (route) => lose(route, route.request().url()));
+  await app.openAs(buyer.phone);
+  const banners = page.locator('main-page-block-image-slider img');
+  const isDrawn = (images: (SVGElement | HTMLElement)[]) =>
+    images.some((image) => (image as HTMLImageElement).naturalWidth > 0);
+  await expect.poll(() => banners.evaluateAll(isDrawn)).toBe(true);
+  await expect(page.locator('app-active-orders-widget').getByRole('button')).toBeVisible();
+  expect(lost).toContain('orders');
+  // The rest of the app is still being fetched.
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
 test('offers to start anew when a page cannot be had', async ({ app, page }) => {

@@ -150,6 +150,8 @@ test.describe('where each order is paid at once', () => {
     await page.clock.fastForward(8000);
     await isAsked;
     await pay.tap();
-    await expect(page.locator('app-shop-order-result-modal')).toContainText(buyer.purchases[0].order!.code);
+    const result = page.locator('app-shop-order-result-modal');
+    await expect(result).toBeVisible();
+    await expect(result).toContainText(buyer.purchases[0].order!.code);
   });
 });

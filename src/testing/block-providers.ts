@@ -10,6 +10,6 @@ export function blockProviders(width: number, taps: Partial<BlockTapService>): P
     { provide: PlatformService, useValue: { width, height: 800 } },
     { provide: BlockTapService, useValue: taps },
     { provide: MetricaService, useValue: { event: async () => {} } },
-    { provide: CodeLoaderService, useValue: { load: (fetchCode: () => unknown) => fetchCode() } },
+    { provide: CodeLoaderService, useValue: { loadAlways: (fetchCode: () => unknown) => fetchCode() } },
   ];
 }

@@ -1,5 +1,7 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { SafeHtmlPipe } from '../../core/texts/safe-html.pipe';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { CodeLoaderService } from '../../core/navigation/code-loader.service';
+import { cleanWords } from '../../core/texts/clean-words';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 
 /**
@@ -8,16 +10,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
  */
 @Component({
   selector: 'app-order-code-message',
-  imports: [SafeHtmlPipe],
-  template: `
-    @defer (on immediate) {
-      <div class="rich-text" [innerHTML]="text() | safeHtml"></div>
-    } @placeholder {
-      <div class="rich-text">{{ words() }}</div>
-    } @error {
-      <div class="rich-text">{{ words() }}</div>
-    }
-  `,
+  template: `<div class="rich-text" [innerHTML]="html()"></div>`,
   styles: `
     :host {
       display: block;
@@ -32,9 +25,19 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 })
 export class OrderCodeMessageComponent {
   readonly path = input.required<string>();
+  private readonly domSanitizer = inject(DomSanitizer);
   private readonly variablesStateService = inject(VariablesStateService);
-  protected readonly text = computed(() => this.variablesStateService.getVariable(this.path()));
-  protected readonly words = computed(
-    () => new DOMParser().parseFromString(this.text(), 'text/html').body.textContent,
-  );
+  private readonly clean = signal<((html: string) => string) | null>(null);
+
+  protected readonly html = computed(() => {
+    const text = this.variablesStateService.getVariable(this.path());
+    const clean = this.clean();
+    return clean ? this.domSanitizer.bypassSecurityTrustHtml(clean(text)) : cleanWords(text);
+  });
+
+  constructor() {
+    void inject(CodeLoaderService)
+      .loadAlways(() => import('../../core/texts/sanitize-html'))
+      .then(({ sanitizeHtml }) => this.clean.set(sanitizeHtml));
+  }
 }

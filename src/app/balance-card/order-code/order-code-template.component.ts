@@ -1,21 +1,21 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, input, inputBinding, model, output, outputBinding } from '@angular/core';
+import { LateDirective } from '../../core/navigation/late.directive';
 import { CodeType, OrderCodeMap } from './order-code';
 import { OrderCodeByButtonComponent } from './order-code-by-button.component';
 import { OrderCodeDefaultComponent } from './order-code-default.component';
 import { OrderCodeMessageComponent } from './order-code-message.component';
-import { OrderCodePaymentComponent } from './order-code-payment.component';
 import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.component';
 
 /** The customer's codes for the till. */
 @Component({
   selector: 'app-order-code-template',
   imports: [
+    LateDirective,
     NgTemplateOutlet,
     OrderCodeByButtonComponent,
     OrderCodeDefaultComponent,
     OrderCodeMessageComponent,
-    OrderCodePaymentComponent,
     OrderCodeTypeButtonsComponent,
   ],
   template: `
@@ -45,15 +45,8 @@ import { OrderCodeTypeButtonsComponent } from './order-code-type-buttons.compone
       <ng-container [ngTemplateOutlet]="payment" />
     }
     <ng-template #payment>
-      @defer (when isCardPayment()) {
-        <app-order-code-payment
-          [list]="list()"
-          [isCommonCode]="isCommonCode()"
-          [selectedCardId]="selectedCardId()"
-          [cardPaymentEnabled]="cardPaymentEnabled()"
-          [cardPaymentSelected]="cardPaymentSelected()"
-          (changeAcquiringCardEvent)="changeAcquiringCard.emit()"
-        />
+      @if (isCardPayment()) {
+        <ng-container [appLate]="fetchPayment" [bindings]="paymentBindings" />
       }
     </ng-template>
   `,
@@ -99,6 +92,18 @@ export class OrderCodeTemplateComponent {
   /** Of several pictures the one that the customer wants to see. */
   readonly activeType = model<number>(CodeType.QR);
   readonly changeAcquiringCard = output();
+  protected readonly fetchPayment = () =>
+    import('./order-code-payment.component').then(
+      ({ OrderCodePaymentComponent }) => OrderCodePaymentComponent,
+    );
+  protected readonly paymentBindings = [
+    inputBinding('list', this.list),
+    inputBinding('isCommonCode', this.isCommonCode),
+    inputBinding('selectedCardId', this.selectedCardId),
+    inputBinding('cardPaymentEnabled', this.cardPaymentEnabled),
+    inputBinding('cardPaymentSelected', this.cardPaymentSelected),
+    outputBinding('changeAcquiringCardEvent', () => this.changeAcquiringCard.emit()),
+  ];
   protected readonly isCardPayment = computed(() => this.cardPaymentEnabled() && this.cardPaymentSelected());
   /** Without those that the app has no picture for. */
   protected readonly pictureTypes = computed(() =>

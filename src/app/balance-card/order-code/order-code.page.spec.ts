@@ -103,6 +103,7 @@ it.each([
 
 it('shows no code of the card before, whatever happens to that of a newly chosen one', async () => {
   const { shows, tap, sheet } = open({ cards: [visa, mir], cartCard: 'visa' });
+  await shows('**** 1111');
   await shows('visa-1');
   chooser.mockImplementation(async () => {
     TestBed.inject(CartStateService).setAcquiringCardId('mir');
@@ -119,6 +120,7 @@ it('shows no code of the card before, whatever happens to that of a newly chosen
 
 it('charges no other saved card when the customer wants none of them', async () => {
   const { shows, tap } = open({ cards: [visa, mir], cartCard: 'mir' });
+  await shows('**** 1234');
   await shows('mir-');
   chooser.mockImplementation(async () => {
     TestBed.inject(CartStateService).setAcquiringCardId(null);

@@ -1,4 +1,5 @@
 import { ComponentRef, EnvironmentInjector, Injectable, createComponent, inject } from '@angular/core';
+import { untilDone } from '../api/until-done';
 import { NetworkStatus } from '../codes/app-codes';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
@@ -36,6 +37,20 @@ export class CodeLoaderService {
     }
     await this.offerReload();
     return undefined;
+  }
+
+  /**
+   * For what the app shows by itself, which nobody has tapped for: it is fetched until it comes. `onDelay` is called when
+   * that takes longer.
+   */
+  async loadAlways<Code>(fetchCode: () => Promise<Code>, onDelay?: () => void): Promise<Code> {
+    try {
+      return await this.tryRepeatedly(fetchCode);
+    } catch (error) {
+      console.warn('[CodeLoaderService]', error);
+      onDelay?.();
+      return untilDone(fetchCode);
+    }
   }
 
   /** Adds the look that all screens but the first one share. */

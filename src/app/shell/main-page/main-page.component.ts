@@ -8,6 +8,7 @@ import {
   afterNextRender,
   computed,
   inject,
+  inputBinding,
   signal,
   viewChild,
 } from '@angular/core';
@@ -26,6 +27,7 @@ import { LoadingStatus } from '../../core/codes/app-codes';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
+import { LateDirective } from '../../core/navigation/late.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
@@ -51,7 +53,6 @@ import { AppStartService } from '../app-start/app-start.service';
 import { LastStartService } from '../app-start/last-start.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { ActiveOrdersStateService } from './active-orders/active-orders-state.service';
-import { ActiveOrdersWidgetComponent } from './active-orders/active-orders-widget.component';
 import { CanShowActiveOrdersWidgetPipe } from './active-orders/can-show-active-orders-widget.pipe';
 import { MainPageBlockWithButtonsComponent } from './block-with-buttons/main-page-block-with-buttons.component';
 import { MainPageBlockFillProfileComponent } from './fill-profile/main-page-block-fill-profile.component';
@@ -59,8 +60,6 @@ import { MainPageBlockImageSliderComponent } from './image-slider/main-page-bloc
 import { MainPageBlockImageWithButtonsComponent } from './image-with-buttons/main-page-block-image-with-buttons.component';
 import { MainPageSkeletonComponent } from './main-page-skeleton.component';
 import { MainPageStateService } from './main-page-state.service';
-import { MainPageMapComponent } from './map/main-page-map.component';
-import { ReceiptReminderComponent } from './receipt-reminder/receipt-reminder.component';
 import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';
 import { MainPageBlockTextComponent } from './text-block/main-page-block-text.component';
 import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-widget.component';
@@ -76,12 +75,12 @@ const BLOCKS_PER_FRAME = 3;
 @Component({
   selector: 'app-main',
   imports: [
-    ActiveOrdersWidgetComponent,
     AsyncPipe,
     BottomMenuComponent,
     CanShowActiveOrdersWidgetPipe,
     ErrorPageComponent,
     IonContent,
+    LateDirective,
     MainPageBlockCard,
     MainPageBlockFillProfileComponent,
     MainPageBlockImageSliderComponent,
@@ -90,11 +89,9 @@ const BLOCKS_PER_FRAME = 3;
     MainPageBlockTextComponent,
     MainPageBlockWidgetComponent,
     MainPageBlockWithButtonsComponent,
-    MainPageMapComponent,
     MainPageSkeletonComponent,
     MenuButtonComponent,
     PageHeaderComponent,
-    ReceiptReminderComponent,
     RefresherComponent,
     VarTextPipe,
     VarTextReactivePipe,
@@ -186,8 +183,22 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       !this.mainPageStateService.$loading() &&
       !this.mainPageStateService.$isErrorResponse(),
   );
-  protected readonly $updateMainMap = signal(false);
-  protected readonly updateMap$ = new Subject<boolean>();
+  private readonly $updateMainMap = signal(false);
+  private readonly updateMap$ = new Subject<boolean>();
+  protected readonly mapBindings = [
+    inputBinding('updateMainMap', this.$updateMainMap),
+    inputBinding('updateMap', () => this.updateMap$),
+  ];
+  protected readonly fetchMap = () =>
+    import('./map/main-page-map.component').then(({ MainPageMapComponent }) => MainPageMapComponent);
+  protected readonly fetchActiveOrders = () =>
+    import('./active-orders/active-orders-widget.component').then(
+      ({ ActiveOrdersWidgetComponent }) => ActiveOrdersWidgetComponent,
+    );
+  protected readonly fetchReceiptReminder = () =>
+    import('./receipt-reminder/receipt-reminder.component').then(
+      ({ ReceiptReminderComponent }) => ReceiptReminderComponent,
+    );
   protected readonly $isCatalogOpening = signal(false);
 
   private isShown = false;

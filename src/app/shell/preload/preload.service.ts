@@ -5,13 +5,12 @@ import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
+import { idle } from '../../core/start/idle';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { subjects } from '../subjects';
 
 const ANOTHER_TRY_MS = 10_000;
-/** How long loading ahead waits for a quiet moment: a page that never comes to rest must not hold it back. */
-const LONGEST_WAIT_MS = 1000;
 
 type Fetch = () => unknown;
 
@@ -47,7 +46,7 @@ export class PreloadService {
     const failed: Fetch[] = [];
     for (const fetch of fetches) {
       await this.online();
-      await this.idle();
+      await idle(this.globalWindow);
       try {
         await fetch();
       } catch {
@@ -61,14 +60,5 @@ export class PreloadService {
   private online(): Promise<unknown> {
     const isOnline = (status: NetworkStatus) => status !== NetworkStatus.Error;
     return firstValueFrom(this.networkStateService.networkStatus().pipe(filter(isOnline)));
-  }
-
-  private idle(): Promise<void> {
-    return new Promise((resolve) => {
-      const { requestIdleCallback } = this.globalWindow as Partial<Window>;
-      // Some phones' web views do not tell when they are idle.
-      if (requestIdleCallback) requestIdleCallback(() => resolve(), { timeout: LONGEST_WAIT_MS });
-      else setTimeout(resolve);
-    });
   }
 }

@@ -13,12 +13,16 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { filter, firstValueFrom, take, takeUntil } from 'rxjs';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { recallLostPictures } from '../../core/image/lost-pictures';
 import { MetricaService } from '../../core/metrica/metrica.service';
+import { LateDirective } from '../../core/navigation/late.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { TextLinksService } from '../../core/navigation/text-links.service';
 import { OrgService } from '../../core/org/org.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
+import { idle } from '../../core/start/idle';
+import { GlobalWindowToken } from '../../core/start/tokens';
 import { InlineStyleComponentBase } from '../../core/style/inline-style-component.base';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -29,7 +33,6 @@ import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { AppLoadingService } from '../main-page/app-loading.service';
 import { OfflinePageComponent } from '../offline-page/offline-page.component';
 import { drawerAnimation } from '../side-menu/drawer-animation';
-import { LeftMenuComponent } from '../side-menu/left-menu.component';
 import { SplashAnimationComponent } from '../splash/splash-animation.component';
 import { KeyboardHeightService } from './keyboard-height.service';
 import { LinkOpenerService } from './link-opener.service';
@@ -54,7 +57,7 @@ const refusals: unknown[] = [
     IonApp,
     IonMenu,
     IonRouterOutlet,
-    LeftMenuComponent,
+    LateDirective,
     OfflinePageComponent,
     PageChangesDirective,
     PageLoadingComponent,
@@ -84,6 +87,12 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   private readonly styleStateService = inject(StyleStateService);
   private readonly textLinksService = inject(TextLinksService);
 
+  private readonly globalWindow = inject(GlobalWindowToken);
+
+  protected readonly fetchSideMenu = async () => {
+    await idle(this.globalWindow);
+    return (await import('../side-menu/left-menu.component')).LeftMenuComponent;
+  };
   private endWaiting = () => {};
 
   constructor() {
@@ -99,6 +108,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     this.keyboardHeightService.init();
     this.linkOpenerService.initUrlOpenSub();
     this.textLinksService.listen();
+    recallLostPictures(this.globalWindow.document);
     this.initFirstPageSub();
   }
 

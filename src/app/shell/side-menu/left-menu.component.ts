@@ -16,6 +16,7 @@ import { NavigationStateService } from '../../state/menus/navigation-state.servi
   imports: [MetricaIdDirective, VarTextPipe],
   templateUrl: './left-menu.component.html',
   styleUrl: './left-menu.component.scss',
+  host: { 'data-qa-side-menu': 'menu' },
 })
 export class LeftMenuComponent {
   protected readonly navigationStateService = inject(NavigationStateService);

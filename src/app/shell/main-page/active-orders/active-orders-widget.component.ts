@@ -36,6 +36,8 @@ const several: CarouselOptions = { slidesPerView: 1.1, spaceBetween: 10 };
   ],
   templateUrl: './active-orders-widget.component.html',
   styleUrl: './active-orders-widget.component.scss',
+  // Above the page, which scrolls beneath it.
+  host: { slot: 'fixed' },
 })
 export class ActiveOrdersWidgetComponent implements OnInit {
   protected readonly activeOrdersStateService = inject(ActiveOrdersStateService);

@@ -51,7 +51,9 @@ export class MainPageBlockTextComponent implements OnInit {
 
   private async showText(text: string): Promise<void> {
     // Heavy, and not needed for the first screen.
-    const cleaner = await this.codeLoaderService.load(() => import('../../../core/texts/sanitize-html'));
-    if (cleaner) this.$text.set(this.domSanitizer.bypassSecurityTrustHtml(cleaner.sanitizeHtml(text)));
+    const { sanitizeHtml } = await this.codeLoaderService.loadAlways(
+      () => import('../../../core/texts/sanitize-html'),
+    );
+    this.$text.set(this.domSanitizer.bypassSecurityTrustHtml(sanitizeHtml(text)));
   }
 }

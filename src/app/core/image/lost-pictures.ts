@@ -1,0 +1,23 @@
+import { untilDone } from '../api/until-done';
+
+/** Some don't exist: after the sixth time, two minutes later, nobody waits for them any more. */
+const MOST_TRIES = 6;
+
+/** A picture that got lost on the way would stay an empty box: browsers never ask for it again. */
+export function recallLostPictures(page: Document): void {
+  const recalled = new WeakSet<HTMLImageElement>();
+  const recall = ({ target: picture }: Event) => {
+    if (!(picture instanceof HTMLImageElement) || recalled.has(picture)) return;
+    recalled.add(picture);
+    let tries = 0;
+    const done = untilDone(async () => {
+      if (!picture.isConnected || ++tries > MOST_TRIES) return;
+      // Only a new address begins anew, be it the same.
+      picture.src = String(picture.src);
+      await picture.decode();
+    });
+    // The element may show another picture by then.
+    void done.then(() => recalled.delete(picture));
+  };
+  page.addEventListener('error', recall, { capture: true });
+}
