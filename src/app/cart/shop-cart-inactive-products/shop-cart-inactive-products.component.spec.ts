@@ -1,6 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { CartRow } from '../../core/api/records/cart';
+import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.service';
 import { ShopCartInactiveProductsComponent } from './shop-cart-inactive-products.component';
@@ -23,6 +24,7 @@ it('takes all of it out of the cart with one tap and one price', async () => {
           remoteCalcCart: (isCartView: boolean) => steps.push(isCartView),
         },
       },
+      { provide: CatalogUtilsService, useValue: {} },
       { provide: ShopCartUtilsService, useValue: { getModifiers: () => '' } },
     ],
   });

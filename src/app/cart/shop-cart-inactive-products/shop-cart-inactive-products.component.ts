@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { CartRow } from '../../core/api/records/cart';
 import { CartAddSource } from '../../core/codes/cart-add-source';
-import { quantityText } from '../../core/texts/numbers';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ProductQuantityIncrementerComponent } from '../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
+import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ProductImagePipe } from '../../state/shop-cart/product-image.pipe';
 import { ProductPricePipe } from '../../state/shop-cart/product-price.pipe';
@@ -29,8 +29,8 @@ export class ShopCartInactiveProductsComponent {
   readonly inactiveProducts = input<readonly CartRow[]>([]);
   readonly imageSize = input<'contain' | 'cover'>('contain');
 
+  protected readonly catalogUtilsService = inject(CatalogUtilsService);
   private readonly shopCartStateService = inject(ShopCartStateService);
-  protected readonly quantityText = quantityText;
   protected readonly addSource = CartAddSource.CATALOGUE_DEFAULT;
   protected readonly isShortOfStock = isShortOfStock;
   protected readonly $hasPromotionalProducts = computed(() =>

@@ -1,5 +1,6 @@
 import type { Modifier, ModifierGroup } from '../../core/api/records/product';
 import { prepareModifierControls, startSelection } from './modifier-controls';
+import { describeGroups } from './modifier-sections';
 
 const extra = (id: string, limits: Partial<Modifier> = {}): Modifier => ({
   id,
@@ -25,6 +26,7 @@ describe('what is chosen at first', () => {
     ],
     ['what always belongs to the dish', { minAmount: 1, maxAmount: 1 }, 'checkbox', 1],
     ['nothing where no limit is known', { defaultAmount: 1 }, 'checkbox', 0],
+    ['what is needed, also where no limit is known', { defaultAmount: 1, required: true }, 'checkbox', 1],
   ])('%s', (_, limits, type, count) => {
     const controls = prepareModifierControls({ single: [extra('ice', limits)], groups: [] });
     expect(controls.single[0].type).toBe(type);
@@ -41,6 +43,14 @@ describe('what is chosen at first', () => {
   ])('of a group: %s', (_, limits, groups, counts) => {
     const controls = prepareModifierControls({ single: [], groups: [milk(limits)] });
     expect(startSelection(controls, groups && { groups }).groups).toEqual({ milk: counts });
+  });
+
+  it('can be ordered where something is needed and no limit is known', () => {
+    const group = milk({ required: true, childRestrictions: true, modifiers: [extra('cow'), extra('oat')] });
+    const controls = prepareModifierControls({ single: [], groups: [group] });
+    const [section] = describeGroups(controls, { groups: { milk: { cow: 1, oat: 0 } } });
+    expect(section.isMissing).toBe(false);
+    expect(section.rows.map(({ isPlusLocked }) => isPlusLocked)).toEqual([true, false]);
   });
 
   it('adds nothing to a saved choice that the customer had left out', () => {

@@ -40,16 +40,19 @@ export function prepareModifierControls(
   { single, groups }: ProductModifiers = { single: [], groups: [] },
 ): ModifierControls {
   return {
-    single: single.map((modifier) => toControl(modifier)),
-    groups: groups.map((group) => ({
-      id: group.id,
-      type: (group.maxAmount ?? Infinity) < 2 ? 'radio' : 'default',
-      ...rangeOf(group),
-      modifiers: group.modifiers.map((modifier) =>
-        toControl(modifier, group.childRestrictions ? rangeOf(modifier) : ANY_AMOUNT),
-      ),
-      group,
-    })),
+    single: single.map((modifier) => toControl(modifier, rangeOf(modifier, modifier.required ? 1 : 0))),
+    groups: groups.map((group) => {
+      const range = rangeOf(group, group.required ? Infinity : 0);
+      return {
+        id: group.id,
+        type: (group.maxAmount ?? Infinity) < 2 ? 'radio' : 'default',
+        ...range,
+        modifiers: group.modifiers.map((modifier) =>
+          toControl(modifier, group.childRestrictions ? rangeOf(modifier, range.maxAmount && 1) : ANY_AMOUNT),
+        ),
+        group,
+      };
+    }),
   };
 }
 
@@ -77,7 +80,7 @@ export function startSelection(
   };
 }
 
-function toControl(modifier: Modifier, range = rangeOf(modifier)): ModifierControl {
+function toControl(modifier: Modifier, range: Range): ModifierControl {
   return {
     id: modifier.id,
     type: range.maxAmount < 2 ? 'checkbox' : 'incrementer',
@@ -87,10 +90,10 @@ function toControl(modifier: Modifier, range = rangeOf(modifier)): ModifierContr
   };
 }
 
-/** Without limits nothing can be chosen. */
-function rangeOf({ minAmount, maxAmount }: Pick<Modifier, 'minAmount' | 'maxAmount'>): Range {
-  const min = toLimit(minAmount);
-  return { minAmount: min ?? 0, maxAmount: toLimit(maxAmount) ?? min ?? 0 };
+/** Without limits as many as the place needs, where the dish could not be ordered without. */
+function rangeOf({ minAmount, maxAmount }: Pick<Modifier, 'minAmount' | 'maxAmount'>, needed: number): Range {
+  const min = toLimit(minAmount) ?? 0;
+  return { minAmount: min, maxAmount: toLimit(maxAmount) ?? (min || needed) };
 }
 
 /** Less than nothing is no limit. */

@@ -65,6 +65,7 @@ function toRow(control: ModifierControl, count = 0, isGroupFull: boolean): Modif
 
 function getHint({ type, maxAmount, modifiers }: ModifierGroupControl, needed: number): string {
   if (!needed) return maxAmount > 1 ? `до ${maxAmount}` : '';
+  if (maxAmount === Infinity) return `выберите хотя бы ${needed}`;
   if (maxAmount > needed) return `выберите от ${needed} до ${maxAmount}`;
   const isOnceEach = type === 'radio' || modifiers.every((modifier) => modifier.type === 'checkbox');
   return isOnceEach ? `выберите ${needed} из ${modifiers.length}` : `выберите ${needed}`;

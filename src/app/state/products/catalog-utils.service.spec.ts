@@ -8,7 +8,7 @@ import { OrderService } from '../order/order.service';
 import { ShopSettingsDefaults } from '../shop-settings/shop-settings';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { CatalogUtilsService } from './catalog-utils.service';
-import { getDefaultChild, getPriceUnit } from './product-rules';
+import { getDefaultChild, getPriceUnit, isProductUnit } from './product-rules';
 
 const row = (product: Partial<ProductModel> = {}) => ({ name: '', product: { id: 'pie', ...product } });
 
@@ -119,6 +119,9 @@ describe('CatalogUtilsService', () => {
 
   it('tells weights in kilograms and the price of the least that can be bought', () => {
     expect(catalogUtilsService.getWeightCount(cheese, 3)).toBe('0,3 кг');
+    expect(catalogUtilsService.getWeightCount({ ...cheese, unit: 'г' }, 3)).toBe('0,3 кг');
+    const { quantity_increment: _, ...steak } = cheese;
+    expect(isProductUnit(steak)).toBe(true);
     expect(catalogUtilsService.getUnitOfTheProduct(cheese)).toBe('0,1 кг');
     expect(catalogUtilsService.getUnitOfTheProduct(cheese, true)).toBe('0,3 кг');
     expect(catalogUtilsService.getUnitOfTheProduct({ ...cheese, price_factor: 0, price_unit: 'м' })).toBe(

@@ -85,17 +85,22 @@ export class CatalogUtilsService {
   }
 
   getWeightCount(product: ProductModel, count: number): string {
-    return `${quantityText(this.getWeightUnitProduct(product, count))} ${product.unit ?? ''}`.trimEnd();
+    return `${quantityText(this.getWeightUnitProduct(product, count))} ${this.getWeightUnit(product)}`;
+  }
+
+  /** What the till has left of it. */
+  getStockText(product: ProductModel): string {
+    const unit = product.unit || this.variablesStateService.getVariable('global.productUnitLabel');
+    return `${quantityText(getStockLimit(product))} ${isProductUnit(product) ? this.getWeightUnit(product) : unit}`;
   }
 
   /** What the price of `getPriceUnit` buys, such as "0,3 кг". */
   getUnitOfTheProduct(product: ProductModel, isForMinimum = false): string {
-    const { price_unit = '' } = product;
-    const factor = product.price_factor || 1;
-    const amount = tidy(factor * ((isForMinimum && product.quantity_min) || 1));
-    if (this.isGram(price_unit))
-      return `${quantityText(amount / 1000)} ${this.variablesStateService.getVariable('global.kilogram')}`;
-    return `${quantityText(price_unit === 'кг' ? amount : factor)} ${price_unit}`;
+    const { price_factor, quantity_min } = product;
+    return this.getWeightCount(
+      { ...product, price_factor: price_factor || 1 },
+      (isForMinimum && quantity_min) || 1,
+    );
   }
 
   /** Whether the stock allows one more step, which is the smallest quantity for a product not yet chosen. */
@@ -120,6 +125,11 @@ export class CatalogUtilsService {
     if (!isPossible)
       await this.toastControllerService.showToast('Сначала выберите, к чему это добавить', ToastColor.DARK);
     return isPossible;
+  }
+
+  /** Of weights, whatever the till counts the product in. */
+  private getWeightUnit({ price_unit = '' }: ProductModel): string {
+    return this.isGram(price_unit) ? this.variablesStateService.getVariable('global.kilogram') : price_unit;
   }
 
   /** A brand may write it in its own way, but tills go on sending theirs. */

@@ -2,7 +2,7 @@ import type { ProductModel, ProductRow, ProductSize } from '../../core/api/recor
 import { roundToHundredths } from '../library/round';
 import { getDefaultFeature } from './default-feature';
 
-type Weighed = Pick<ProductModel, 'price_factor' | 'price_unit' | 'quantity_increment' | 'quantity_min'>;
+type Weighed = Pick<ProductModel, 'price_factor' | 'price_unit' | 'quantity_min'>;
 
 /** Whether anybody can have it today. */
 export function isAvailable({ product }: Pick<ProductRow, 'product'>): boolean {
@@ -26,8 +26,8 @@ export function isOffered(product: ProductModel): boolean {
 
 /** Whether its count stands for a weight. */
 export function isProductUnit(product: Weighed): boolean {
-  const { price_factor = 0, price_unit, quantity_increment = 0, quantity_min = 0 } = product;
-  return price_factor > 0 && quantity_increment > 0 && quantity_min > 0 && !!price_unit;
+  const { price_factor = 0, price_unit, quantity_min = 0 } = product;
+  return price_factor > 0 && quantity_min > 0 && !!price_unit;
 }
 
 /** By how much one tap changes the count. */
