@@ -123,8 +123,9 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
       ],
       showcases: [
         { id: 'kaltrimo-menu', client_organization_brand_id: 'kaltrimo-cafe', city_ids: ['1'] },
-        { id: 'kaltrimo-preorder', client_organization_brand_id: 'kaltrimo-cakes', city_ids: ['1'] },
         { id: 'kaltrimo-courier', client_organization_brand_id: 'kaltrimo-cakes', city_ids: ['1'] },
+        // The last one is what its brand sells.
+        { id: 'kaltrimo-preorder', client_organization_brand_id: 'kaltrimo-cakes', city_ids: ['1'] },
       ],
       delivery_payment_groups: [
         kaltrimoGroup('takeaway', 'kaltrimo-menu', 'tverskaya'),

@@ -53,8 +53,13 @@ export class DeliveryOverrideService {
       this.cartStateService.setShowCaseIdFromBtn(showCaseId);
       orderService.setBrandIdByShowCaseId(showCaseId);
     }
-    // Only the sheet's own button answers true; one that is open already answers an empty record.
-    return (await this.navigationService.openOrderParamsModal({ isSmall: true, orderType })) === true;
+    return this.openOrderParams(orderType);
+  }
+
+  /** For who has come to the showcase by another way than a tap on its banner. Resolves to true once he has said where. */
+  async askForOrder(showCaseId: string): Promise<boolean> {
+    const orderType = await this.getOrderType(showCaseId);
+    return !!orderType && this.openOrderParams(orderType);
   }
 
   /** Resolves to true when the cart is empty, or when the customer agreed to empty it. */
@@ -77,6 +82,11 @@ export class DeliveryOverrideService {
     if (answer !== 'new') return false;
     void cartStore.clear();
     return true;
+  }
+
+  /** Only the sheet's own button answers true; one that is open already answers an empty record. */
+  private async openOrderParams(orderType: OrderType): Promise<boolean> {
+    return (await this.navigationService.openOrderParamsModal({ isSmall: true, orderType })) === true;
   }
 
   private async getOrderType(showCaseId: string): Promise<OrderType | null> {

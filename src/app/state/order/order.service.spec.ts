@@ -8,6 +8,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
+import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
@@ -135,6 +136,17 @@ describe('OrderService', () => {
     orderType().clearType();
     expect(await orderService.setupOrderType(true)).toBe(false);
     expect(opened).toEqual(['order parameters']);
+  });
+
+  it('asks where to order from a showcase that decides how, whichever way has led there', async () => {
+    vi.spyOn(TestBed.inject(DeliveryOverrideFlagService), 'isNeedOverride', 'get').mockReturnValue(true);
+    offer({
+      delivery_payment_groups: [{ delivery_override: { preorder: { showcases: ['s2'], type: 'time' } } }],
+    });
+    expect([await orderService.setupOrderType(), opened]).toEqual([true, []]);
+    orderService.setBrandIdByShowCaseId('s2');
+    customer = [choose(OrderType.TYPE_PREORDER)];
+    expect([await orderService.setupOrderType(), opened]).toEqual([true, ['order parameters']]);
   });
 
   it('keeps the hours of the order in step with its type and place', async () => {

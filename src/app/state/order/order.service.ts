@@ -11,7 +11,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
 import { isCatalogueAction } from '../delivery-override/catalogue-actions';
-import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
+import { DeliveryOverrideService } from '../delivery-override/delivery-override.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
@@ -48,7 +48,7 @@ export class OrderService extends ReadyServiceBase {
   private readonly cartStore = inject(CartStore);
   private readonly cartStateService = inject(CartStateService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
-  private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly deliveryOverrideService = inject(DeliveryOverrideService);
   private readonly navigationService = inject(NavigationService);
   private readonly orderStateService = inject(OrderStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
@@ -112,7 +112,7 @@ export class OrderService extends ReadyServiceBase {
     // Where showcases decide, the type comes with the one that the customer opens.
     return this.orderTypeStateService.type
       ? !this.isInvalidOrderParams()
-      : this.deliveryOverrideFlagService.isNeedOverride;
+      : this.deliveryOverrideService.isNeedOverride;
   }
 
   async login(): Promise<boolean> {
@@ -133,8 +133,11 @@ export class OrderService extends ReadyServiceBase {
       void this.serverStateService.set({ type: types[0].value });
       return true;
     }
-    // There the showcase decides.
-    if (this.deliveryOverrideFlagService.isNeedOverride) return true;
+    if (this.deliveryOverrideService.isNeedOverride) {
+      // There the showcase decides, as soon as it is known.
+      const showCaseId = this.findShowCaseId();
+      return !showCaseId || this.deliveryOverrideService.askForOrder(showCaseId);
+    }
     const answer = await this.openSmallOrderParams();
     return !!answer && !!this.orderTypeStateService.type;
   }
