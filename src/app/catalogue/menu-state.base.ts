@@ -6,6 +6,7 @@ import { type Occasion, isElsewhere, isSamePlace, menuCacheId } from '../state/o
 import { OrderService } from '../state/order/order.service';
 import type { ProductListRequest } from '../state/products/product-info-state.service';
 import { ServerStateService } from '../state/server-state/server-state.service';
+import { LostDishesService } from '../state/shop-cart/lost-dishes.service';
 
 interface MenuState {
   loading: boolean;
@@ -43,6 +44,7 @@ const PATIENCE_MS = 20_000;
 export abstract class MenuStateBase<State extends MenuState> extends ApiSignalStateBase<State> {
   protected readonly apiService = inject(ApiService);
   protected readonly orderService = inject(OrderService);
+  private readonly lostDishesService = inject(LostDishesService);
   private readonly serverStateService = inject(ServerStateService);
   private latestLoad = 0;
   /** What the menu that shows has been the answer to. */
@@ -111,6 +113,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
         next: (answer) => {
           if (!isLatest()) return;
           next(answer);
+          this.lostDishesService.forget();
           this.shown = { question, occasion };
           this.setFailure(null);
         },

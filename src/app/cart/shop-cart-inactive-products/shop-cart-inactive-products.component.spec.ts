@@ -1,6 +1,7 @@
-import { inputBinding } from '@angular/core';
+import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { CartRow } from '../../core/api/records/cart';
+import { CartStateService } from '../../state/cart/cart-state.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.service';
@@ -28,12 +29,21 @@ it('takes all of it out of the cart with one tap and one price', async () => {
       { provide: ShopCartUtilsService, useValue: { getModifiers: () => '' } },
     ],
   });
-  const items = [row('cheese', { quantity_increment: 0.5 }, 2.5), row('soup', {}, 4)];
+  const cartStateService = TestBed.inject(CartStateService);
+  cartStateService.setPromocode('ПОНЧИК');
+  const gift = row('donut', { is_promotional: true, error_message: 'Подарок закончился' });
+  const items = signal([row('cheese', { quantity_increment: 0.5 }, 2.5), row('soup', {}, 4)]);
   const block = TestBed.createComponent(ShopCartInactiveProductsComponent, {
-    bindings: [inputBinding('inactiveProducts', () => items)],
+    bindings: [inputBinding('inactiveProducts', items)],
   });
   await block.whenStable();
   const host = block.nativeElement as HTMLElement;
   host.querySelector('button')!.click();
-  expect(steps).toEqual([['cheese', 2.5], ['soup', 4], true]);
+  expect(steps.splice(0)).toEqual([['cheese', 2.5], ['soup', 4], true]);
+
+  items.set([gift]);
+  await block.whenStable();
+  expect(host.textContent).toContain('Подарок закончился');
+  host.querySelector('button')!.click();
+  expect([steps, cartStateService.promocode]).toEqual([[true], '']);
 });

@@ -129,7 +129,8 @@ export class ShopCartPage implements ViewWillEnter {
     () =>
       !this.cartStateService.calcedCart.canOrder ||
       this.cartStateService.loadingOrder ||
-      this.shopCartStateService.$inactiveProducts().length > 0,
+      // Without a gift one can order all the same, unless the backend says otherwise.
+      this.shopCartStateService.$inactiveProducts().some(({ product }) => !product.is_promotional),
   );
   protected readonly $hasFailed = computed(
     () => !this.cartStateService.loading && this.cartStateService.calcedCart.paymentAmount === undefined,

@@ -14,6 +14,7 @@ import { CatalogUtilsService, type CatalogueViewType } from '../../state/product
 import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
+import { LostDishesService } from '../../state/shop-cart/lost-dishes.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { highlight } from '../highlight.pipe';
@@ -70,6 +71,7 @@ export class ShopProductComponent {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly catalogUtilsService = inject(CatalogUtilsService);
+  private readonly lostDishesService = inject(LostDishesService);
   private isBusy = false;
 
   /** What the till asks by now, also when the last one is out of the cart again: it is newer than the menu. */
@@ -85,6 +87,9 @@ export class ShopProductComponent {
   /** Every café's menu may list what only one of them cooks: the till says so once it is in the cart. */
   protected readonly $row = computed(() => {
     const row = this.$pricedRow();
+    const { $withdrawn, withdrawnText } = this.lostDishesService;
+    if (this.$sold().every(({ id }) => $withdrawn().has(id)))
+      return { ...row, product: { ...row.product, is_active: false, error_message: withdrawnText } };
     const refused = this.$lines().filter((line) => line.product.active === false && !isShortOfStock(line));
     if (!refused.length || refused.length < this.$lines().length) return row;
     const { error_message } = refused[0].product;
@@ -98,10 +103,13 @@ export class ShopProductComponent {
   });
   protected readonly $sizes = computed(() => this.productRow().product.children ?? []);
   private readonly $shown = computed(() => findShown(this.$product()));
+  /** What goes into the cart by itself. */
+  private readonly $sold = computed(() =>
+    this.$sizes().length ? this.$sizes() : [this.productRow().product],
+  );
   private readonly $lines = computed(() => {
     const lines = this.orderCartStateService.$products();
-    const sold = this.$sizes().length ? this.$sizes() : [this.productRow().product];
-    return sold.flatMap(({ id }) => lines[id] ?? []);
+    return this.$sold().flatMap(({ id }) => lines[id] ?? []);
   });
   protected readonly $count = computed(() => sum(this.$lines().map(({ count }) => count)));
   protected readonly $isSoldOut = computed(() => isSoldOut(this.$row()));

@@ -1,8 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
-import { type CalcCartItem, type CalcCartResponse, readCalcCart } from '../../core/api/records/cart';
-import type { ProductModel } from '../../core/api/records/product';
+import {
+  type CalcCartItem,
+  type CalcCartResponse,
+  type CartLine,
+  type LocalCart,
+  readCalcCart,
+} from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
@@ -13,6 +18,7 @@ import { OrderService } from '../order/order.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { CartRequestService } from './cart-request.service';
 import { isService } from './change-cart';
+import { LostDishesService } from './lost-dishes.service';
 import { rebuildCart } from './rebuild-cart';
 
 /** Has the backend price the cart, and takes its answer over unless the customer has gone on meanwhile. */
@@ -26,6 +32,7 @@ export class CartPricingService {
   private readonly orderService = inject(OrderService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly cartRequestService = inject(CartRequestService);
+  private readonly lostDishesService = inject(LostDishesService);
   private readonly serverStateService = inject(ServerStateService);
 
   private latestRequest = 0;
@@ -85,23 +92,25 @@ export class CartPricingService {
       this.orderParamsUserInfoStateService.setName(answer.buyer_name ?? '');
     if (!this.orderParamsUserInfoStateService.getPhone())
       this.orderParamsUserInfoStateService.setPhone(answer.buyer_phone ?? '');
-    this.forgetOldCatalogue(items);
+    const { cart, products: before } = this.orderCartStateService;
+    const priced = cart && rebuildCart(cart, items);
+    if (priced) {
+      this.forgetOldCatalogue(before, priced.products);
+      this.lostDishesService.compare(before, priced.products, !!answer.errorMessages?.length);
+    }
     // The price comes last: who follows it finds everything else in place.
     this.cartStateService.setLoading(false);
-    if (this.orderCartStateService.cart)
-      this.orderCartStateService.setCart(rebuildCart(this.orderCartStateService.cart, items));
+    if (priced) this.orderCartStateService.setCart(priced);
     this.cartStateService.setCalcedCart(answer);
   }
 
   /** The one on this device still offers what turned out to be gone, or to cost another price. */
-  private forgetOldCatalogue(items: readonly CalcCartItem[]): void {
-    const hasNewPrice = ({ id, price }: ProductModel) => {
-      const before = this.orderCartStateService.products[id]?.product.price;
-      return before !== undefined && price !== undefined && price !== before;
+  private forgetOldCatalogue(before: LocalCart['products'], after: LocalCart['products']): void {
+    const isOutdated = ([key, { product }]: [string, CartLine]) => {
+      const { active, price } = after[key]?.product ?? { active: false };
+      return !isService(product) && (active === false || price !== product.price);
     };
-    const isOutdated = ({ active, product }: CalcCartItem) =>
-      !!product && !isService(product) && (active === false || hasNewPrice(product));
-    if (!items.some(isOutdated)) return;
+    if (!Object.entries({ ...after, ...before }).some(isOutdated)) return;
     [CacheKey.CATEGORY_LIST, CacheKey.PRODUCT_LIST, CacheKey.PRODUCT_RECOMMENDATION].forEach((prefix) =>
       this.cacheStateService.clearCacheByCacheId(prefix),
     );

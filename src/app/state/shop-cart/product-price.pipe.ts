@@ -3,7 +3,7 @@ import type { ProductModel } from '../../core/api/records/product';
 import { roundToHundredths } from '../library/round';
 
 interface PricedRow {
-  product?: Pick<ProductModel, 'amount' | 'price'>;
+  product?: Pick<ProductModel, 'amount' | 'price' | 'is_promotional'>;
   amount?: number;
   sum?: number;
   presents?: number;
@@ -13,6 +13,8 @@ interface PricedRow {
 @Pipe({ name: 'getProductPrice' })
 export class ProductPricePipe implements PipeTransform {
   transform({ product, amount, sum = 0, presents = 0 }: PricedRow): string | number {
+    // A gift of a promo code may cost nothing; for other dishes that means that nobody has said what they cost.
+    if (product?.is_promotional && product.amount !== undefined) return product.amount;
     const asked = product?.amount || amount;
     const given = presents * (product?.price ?? 0);
     return asked ? (asked - given).toFixed(2) : roundToHundredths(sum - given);

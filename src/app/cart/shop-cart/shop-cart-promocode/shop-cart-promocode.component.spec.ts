@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { CalcCartResponse } from '../../../core/api/records/cart';
+import { type CalcCartResponse, readCalcCart } from '../../../core/api/records/cart';
 import { CartStateService } from '../../../state/cart/cart-state.service';
 import { ShopCartStateService } from '../../../state/shop-cart/shop-cart-state.service';
 import { promocodeState } from './promocode-state';
@@ -11,6 +11,7 @@ it.each<[CalcCartResponse, ReturnType<typeof promocodeState>]>([
   [{ discountQuorvane: 10, warningMessages: [], errorMessages: ['Кухня закрыта'] }, 'valid'],
   [{ discountQuorvane: 10, warningMessages: [], errorMessages: [used] }, 'invalid'],
   [{ discountQuorvane: 0, warningMessages: [], errorMessages: [] }, 'invalid'],
+  [readCalcCart({ items: [{ product: { id: 'donut', is_promotional: true }, amount: 0 }] }), 'valid'],
   [{ discountQuorvane: 0, warningMessages: ['Добавьте ещё на 100 ₽'] }, 'invalidByTerms'],
   [{ warningMessages: ['Доставим после 18:00'], errorMessages: ['ПРОМОКОД НЕ НАЙДЕН'] }, 'invalid'],
   [{ discountQuorvane: 10 }, undefined],
