@@ -183,7 +183,7 @@ export function sparse(forms: Record<string, Form> = {}): Form {
 const told = (tell: Form['tell']): Form => ({ ...plain, tell });
 
 /** Known to the world, and to no app. */
-export const unknown = told((_, { count }) => (count % 2 ? null : undefined));
+export const untold = told((_, { count }) => (count % 2 ? null : undefined));
 export const sum = told((value) => (typeof value === 'number' ? value.toFixed(2) : value));
 export const moment = told((value) => (isUnset(value) ? value : new Date(word(value)).toUTCString()));
 /** A number that customers know an order by, unless letters stand in it. */

@@ -14,7 +14,7 @@ import {
   sparse,
   sum,
   textId,
-  unknown,
+  untold,
   usually,
 } from './form.ts';
 import {
@@ -108,7 +108,7 @@ const pricedCart = record({
     record({
       product_id: textId,
       product: pricedProduct,
-      feature: unknown,
+      feature: untold,
       stock_count: usually(null),
       error_message: optional(),
     }),
@@ -176,7 +176,7 @@ const answers: Record<string, Form> = {
     rating_list: many(record({ date: moment, sale_poin_name: optional() })),
   }),
   'get-nearest-sale-point': record({
-    result: record({ id: textId, order_time_all: hoursTable, nearest_delivery_time: unknown }),
+    result: record({ id: textId, order_time_all: hoursTable, nearest_delivery_time: untold }),
   }),
   'get-state': record(orderState),
   'gift-list': record({ list: many(present) }),

@@ -17,7 +17,7 @@ import {
   record,
   sum,
   textId,
-  unknown,
+  untold,
   usually,
 } from './form.ts';
 import { retell } from './hours.ts';
@@ -33,7 +33,7 @@ export const chosenByGroup = record({ single: counts, groups: many(counts) });
 export const feature = record({ feature_id: kept(textId), is_default: off, price_diff: sum });
 
 // What it costs stands beside the list, in `modifiers_info`.
-const modifier = record({ id: textId, price: unknown, minAmount: none, defaultAmount: none, required: off });
+const modifier = record({ id: textId, price: untold, minAmount: none, defaultAmount: none, required: off });
 const modifierGroup = record({
   id: textId,
   modifiers: many(modifier),
@@ -73,9 +73,9 @@ export const product = record(productFields);
 /** What was chosen for it only the app knows. */
 export const pricedProduct = record({
   ...productFields,
-  modifiers: unknown,
-  modifiers_info: unknown,
-  kit_info: unknown,
+  modifiers: untold,
+  modifiers_info: untold,
+  kit_info: untold,
 });
 
 export const categoryFields = {
