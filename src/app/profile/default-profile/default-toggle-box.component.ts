@@ -35,18 +35,25 @@ const allTabs = [
   styles: `
     :host {
       display: block;
+      container-type: inline-size;
       animation: appear var(--motion) var(--easing);
     }
 
     .segments > button {
       display: grid;
-      flex: 1 1 20%;
       justify-items: center;
       align-content: center;
       gap: var(--space-4);
       min-width: min-content;
       padding: var(--space-8) var(--space-4);
       font-size: var(--text-s);
+    }
+
+    // All in one row while their words have room.
+    @container (width >= 18rem) {
+      .segments > button {
+        flex-basis: 20%;
+      }
     }
 
     .segments > button > .app-icon {
