@@ -1,5 +1,6 @@
 import {
   type UseStore,
+  clear,
   createStore,
   delMany,
   get as stored,
@@ -126,14 +127,13 @@ when('splash', 'change', () => openApp());
 when('contacts', 'change', () => openApp());
 when('restart', 'click', () => openApp());
 when('reopen', 'click', () => openApp());
-when('forget', 'click', beginAnew);
-async function beginAnew(): Promise<void> {
+when('forget', 'click', async () => {
   const own = (await storedKeys<string>(deviceStore)).filter((key) =>
     key.startsWith(app.organizations[0].id),
   );
   await delMany(own, deviceStore);
   openApp();
-}
+});
 
 // ---- what happens to a phone
 
@@ -207,8 +207,10 @@ when('update', 'change', async ({ target }) => {
 const strict = $<HTMLInputElement>('strict');
 when('strict', 'change', async () => {
   await control('settings', { manner: strict.checked ? 'strict' : 'kind' });
-  // What the phone remembers is known by other ids there.
-  await beginAnew();
+  // What the phones remember is known by other ids there.
+  for (const { name = '' } of await indexedDB.databases())
+    if (name.startsWith('NativeStorage /app/')) await clear(createStore(name, 'values'));
+  await openBrand(app);
 });
 
 const ways = [...$('ways').querySelectorAll('input')];
