@@ -1,5 +1,8 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
+/** Whoever aims at one of these wants it, and not to see what was found. */
+const CERTAIN = 'app-product-quantity-incrementer, .price-button';
+
 /** A tap that only takes the focus from the search bar, to see what was found, does nothing else. */
 @Directive()
 export class LeaveSearchDirective {
@@ -9,7 +12,11 @@ export class LeaveSearchDirective {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     let isLeaving = false;
     // By the time of the click the search bar has lost its focus already.
-    host.addEventListener('pointerdown', () => (isLeaving = this.isSearchFocus()), { capture: true });
+    host.addEventListener(
+      'pointerdown',
+      ({ target }) => (isLeaving = this.isSearchFocus() && !(target as Element).closest(CERTAIN)),
+      { capture: true },
+    );
     host.addEventListener(
       'click',
       (event) => {

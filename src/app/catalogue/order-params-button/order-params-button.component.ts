@@ -8,16 +8,14 @@ import { DeliveryAddressService } from '../../order-options/choose-address/deliv
 import { CartStore } from '../../state/cart-store/cart-store';
 import { DeliveryAddressStateService } from '../../state/delivery-address/delivery-address-state.service';
 import { DeliveryOverrideFlagService } from '../../state/delivery-override/delivery-override-flag.service';
-import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import type { CafeTime } from '../../state/order-time/cafe-clock';
-import { calendarDay, clockTime, isSameDay, startOfDay } from '../../state/order-time/calendar';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
+import { ChosenTimeService } from '../chosen-time.service';
 import { LeaveSearchDirective } from '../leave-search.directive';
 
 /**
@@ -52,10 +50,10 @@ export class OrderParamsButtonComponent {
   private readonly authService = inject(AuthService);
   private readonly cartStore = inject(CartStore);
   private readonly chooseAddressService = inject(ChooseAddressService);
+  private readonly chosenTimeService = inject(ChosenTimeService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
   private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
-  private readonly libraryFunctionService = inject(LibraryFunctionService);
   private readonly navigationService = inject(NavigationService);
   private readonly orderStateService = inject(OrderStateService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
@@ -116,22 +114,13 @@ export class OrderParamsButtonComponent {
     }
     const nearest = 'orderDeliveryTime.nearest.label';
     if (this.yandexDeliveryService.isYaDelivery()) return this.variablesStateService.getVariable(nearest);
-    const { date, dateHasChanged, intervalPeriod, isNearestTime } = this.orderDateTimeStateService;
-    const { id, start_period, end_period } = intervalPeriod;
-    const clock = this.cartStore.cafeClock;
-    const time = date && clock.read(date);
-    if (id && start_period && end_period) {
-      const interval = this.libraryFunctionService.getIntervalString({ start_period, end_period });
-      // Nobody expects bare hours to be those of another day.
-      return time && !isSameDay(time, clock.read()) ? `${formatDay(time)} ${interval}` : interval;
-    }
-    if (!dateHasChanged || !time)
-      return this.variablesStateService.getVariable('orderDeliveryTime.empty.label');
-    // Nor to wait until tomorrow for what comes soon, because nobody cooks any more today.
-    const isSoon = isNearestTime && startOfDay(time) <= clock.read();
-    return isSoon
-      ? this.variablesStateService.getVariable(nearest)
-      : `${formatDay(time)} в ${clockTime(time)}`;
+    const { date, dateHasChanged } = this.orderDateTimeStateService;
+    return (
+      this.chosenTimeService.getText() ||
+      this.variablesStateService.getVariable(
+        dateHasChanged && date ? nearest : 'orderDeliveryTime.empty.label',
+      )
+    );
   }
 
   private getPlace(): string {
@@ -143,5 +132,3 @@ export class OrderParamsButtonComponent {
     return place || this.variablesStateService.getVariable('global.addressNotFilled');
   }
 }
-
-const formatDay = (time: CafeTime) => calendarDay(time).slice(0, 5);

@@ -22,6 +22,7 @@ import { RegisteredDeskButtonsComponent } from '../../order-options/table/regist
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { ChosenTimeService } from '../chosen-time.service';
 import { MenuPageBase } from '../menu-page.base';
 import { MenuSearchComponent } from '../menu-search/menu-search.component';
 import { OrderParamsButtonComponent } from '../order-params-button/order-params-button.component';
@@ -61,6 +62,7 @@ export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
 
   protected readonly navigationService = inject(NavigationService);
   protected readonly productListStateService = inject(ProductListStateService);
+  protected readonly chosenTimeService = inject(ChosenTimeService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly marketingEventsService = inject(MarketingEventsService);
 

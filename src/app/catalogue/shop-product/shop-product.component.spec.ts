@@ -160,7 +160,7 @@ describe('ShopProductComponent', () => {
     const shopCartStateService = TestBed.inject(ShopCartStateService);
     sizes.forEach((product) => shopCartStateService.add({ product }));
     const tile = await show({ id: 'latte', name: 'Латте', price: 0, children: sizes });
-    expect(tile.text()).toBe('290 ₽ 2');
+    expect(tile.text()).toBe('290 ₽ В корзине: 2');
     expect(tile.find(plus)).toBeNull();
     await tile.tap('output');
     expect(openProductModal).toHaveBeenCalledTimes(1);
@@ -231,6 +231,8 @@ describe('ShopProductComponent', () => {
     expect([tile.text(), openProductModal.mock.calls.length]).toEqual(['180 ₽', 0]);
     tile.isSearchFocus.set(false);
     await tile.tap('.add-button');
-    expect(tile.text()).toBe('180 ₽ 1');
+    tile.isSearchFocus.set(true);
+    await tile.tap(plus);
+    expect(tile.text()).toBe('180 ₽ 2');
   });
 });
