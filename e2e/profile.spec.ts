@@ -245,7 +245,7 @@ test.describe('without a phone', () => {
     demo.world.faults = [{ operation: 'buyer-add-phone', status: 502, isDone: true, times: 1 }];
     await codeField(page).pressSequentially(await readCode(demo.world));
     await expect(page.locator('ion-modal')).toHaveCount(0);
-    await expect(profile.getByText('+7 (905) 765-43-21')).toHaveCount(2);
+    await expect(profile.getByText('+7(905)765-43-21')).toHaveCount(2);
     expect(olga.phone).toBe('79057654321');
   });
 });

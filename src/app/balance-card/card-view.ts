@@ -1,3 +1,4 @@
+import type { PhoneForm } from './card-values';
 import type { CustomerBalances, MainPageData } from '../state/main-page/main-page.records';
 
 /** The main page's data, with an empty text for what is unknown of the customer. */
@@ -13,8 +14,7 @@ export type CardTap = 'login' | 'profile' | 'orders' | 'code';
 type Balance = Exclude<keyof CustomerBalances, 'next_expire'>;
 
 /** A value of the customer by its name, or what the brand makes of his data. */
-export type CardValue =
-  Balance | 'name' | 'phone' | 'maskedPhone' | 'group' | ((data: CardData) => string | number);
+export type CardValue = Balance | 'name' | PhoneForm | 'group' | ((data: CardData) => string | number);
 
 /** A file of the brand's own. Its size is that on a card 1242 pixels wide, and goes along with the card. */
 export interface BrandImage {

@@ -1,11 +1,10 @@
 import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { PhonePipe } from '../core/phone/phone.pipe';
-import { numberText } from '../core/texts/numbers';
 import { VariablesStateService } from '../core/texts/variables-state.service';
 import { WordsPipe } from '../core/texts/words.pipe';
 import type { CardBlockBase } from './card-block.base';
-import { getPhoneWithWildCards } from './card-values';
+import { type PhoneForm, phoneForms } from './card-values';
 import type { CardPart, CardTap, CardValue, CardZone } from './card-view';
 
 /** What a zone without words is called, for those who cannot see its picture. */
@@ -60,8 +59,8 @@ export class CardZoneComponent {
 
   protected readonly hasIcon = (line: CardPart[], kind: 'app-icon-' | 'arrow') =>
     line.some(({ button, icon }) => !button && icon?.startsWith(kind));
-  protected readonly hide = getPhoneWithWildCards;
-  protected readonly numberText = numberText;
+  protected readonly phoneForm = (value: CardValue | undefined) =>
+    typeof value === 'string' && isPhoneForm(value) ? phoneForms[value] : null;
 
   protected follow(tap: CardTap): void {
     const card = this.card();
@@ -79,23 +78,23 @@ export class CardZoneComponent {
     const values = row.flatMap(({ lines = [] }) => lines.flat()).flatMap(({ value }) => value ?? []);
     return Math.max(
       0,
-      ...values
-        .map(this.show, this)
-        .map((shown) => (typeof shown === 'number' ? numberText(shown).length : 0)),
+      ...values.map(this.show, this).map((shown) => (typeof shown === 'number' ? String(shown).length : 0)),
     );
   }
 
   private find(value: CardValue): string | number {
     const data = this.card().data();
     if (typeof value === 'function') return value(data);
-    if (value === 'maskedPhone') return data.phone;
-    if (value === 'name' || value === 'phone' || value === 'group') return data[value];
+    if (value === 'name' || value === 'group') return data[value];
+    if (isPhoneForm(value)) return data.phone;
     return data.card?.[value] ?? '';
   }
 
   private readonly hasContent = ({ lines = [], picture, rows }: CardZone): boolean =>
     !!picture || !!rows || lines.flat().some(({ value }) => !value || this.show(value) !== '');
 }
+
+const isPhoneForm = (value: string): value is PhoneForm => value in phoneForms;
 
 function hasWords({ lines = [], rows = [] }: CardZone): boolean {
   return (

@@ -20,7 +20,7 @@ export class FenwirraCardBlock extends CardBlockBase {
     tap: 'profile',
     picture: 'main_block',
     rows: [
-      [{}, { lines: [[{ value: 'phone' }]] }],
+      [{}, { lines: [[{ value: 'spacedPhone' }]] }],
       [under(this.langData.bonuses, 'balance_total'), under(this.langData.status, 'group')],
     ],
   };

@@ -15,7 +15,7 @@ export class HeliquarCardBlock extends CardBlockBase {
   readonly view: CardView = {
     tap: 'code',
     rows: [
-      [{ lines: [[{ value: 'name' }], [{ value: 'phone' }]] }, under(this.langData.status, 'group')],
+      [{ lines: [[{ value: 'name' }], [{ value: 'plusPhone' }]] }, under(this.langData.status, 'group')],
       [
         {
           valueLine: 'second',

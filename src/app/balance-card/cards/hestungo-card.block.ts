@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { amount, amountText } from '../card-values';
+import { amount } from '../card-values';
 import { type CardView } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
@@ -23,7 +23,7 @@ export class HestungoCardBlock extends CardBlockBase {
           lines: [
             [
               // As a text it is smaller than the number beside it.
-              { value: ({ card }) => amountText(card?.balance_action) },
+              { value: ({ card }) => amount(card?.balance_action) },
               { icon: 'app-icon-star', large: true },
               { value: ({ card }) => amount(card?.balance_present, card?.balance_accumulated) },
               { icon: 'app-icon-star' },

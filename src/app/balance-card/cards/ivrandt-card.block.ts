@@ -17,8 +17,8 @@ export class IvrandtCardBlock extends CardBlockBase {
     auth: 'Вход в программу лояльности',
     percent7: 'Карта 7%',
     percent10: 'Карта 10%',
-    nextStatus7: 'Следующий статус (от 100\u00a0000\u00a0₽)',
-    nextStatus10: 'Следующий статус (от 200\u00a0000\u00a0₽)',
+    nextStatus7: 'Следующий статус (от 100000 руб)',
+    nextStatus10: 'Следующий статус (от 200000 руб)',
   };
   override readonly pictures = { main_block: picture, auth_block: picture };
   private readonly next: Partial<Record<string, CardZone>> = {

@@ -14,7 +14,7 @@ export class KaltrimoCardBlock extends CardBlockBase {
     tap: 'profile',
     rows: [
       [
-        { valueLine: 'first', lines: [[{ value: 'name' }], [{ value: 'phone' }]] },
+        { valueLine: 'first', lines: [[{ value: 'name' }], [{ value: 'plusPhone' }]] },
         logo,
         { valueLine: 'first', lines: [[{ value: 'balance_total' }], [{ value: 'group' }]] },
       ],

@@ -17,7 +17,7 @@ export class KettoCardBlock extends CardBlockBase {
       third: 'Лучший друг',
       fourth: 'Часть семьи',
     },
-    cashback: 'кешбэк',
+    cashback: 'кэшбэк',
     bonuses: 'бонусы',
   };
   override readonly pictures = {

@@ -19,7 +19,7 @@ export class LindravoCardBlock extends CardBlockBase {
     rows: [
       [logo, codePicture],
       [{ lines: [[{ value: 'balance_total' }, { label: ` ${this.langData.bonuses}` }]] }],
-      [{ foot: true, lines: [[{ value: 'phone', isButton: true }]] }],
+      [{ foot: true, lines: [[{ value: 'plusPhone', isButton: true }]] }],
     ],
     guest: {
       picture: 'auth_block',

@@ -14,7 +14,7 @@ export class OsterglenCardBlock extends CardBlockBase {
   readonly view: CardView = {
     tap: 'code',
     rows: [
-      [{ lines: [[{ value: 'name' }]] }, { lines: [[{ value: 'phone' }]] }],
+      [{ lines: [[{ value: 'name' }]] }, { lines: [[{ value: 'plusPhone' }]] }],
       [over(this.langData.bonuses, 'balance_total'), logo, over(this.langData.status, 'group')],
     ],
   };

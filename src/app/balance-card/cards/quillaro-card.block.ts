@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
-import { amountText } from '../card-values';
+import { amount } from '../card-values';
 import { type CardPart, type CardView, logo, over } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
 
 type Balance = 'balance_accumulated' | 'balance_present' | 'balance_action';
 
 /** As a text it is no larger than the words around it. */
-const part = (balance: Balance): CardPart => ({ value: ({ card }) => amountText(card?.[balance]) });
+const part = (balance: Balance): CardPart => ({ value: ({ card }) => amount(card?.[balance]) });
 
 @Component({
   selector: 'block-card-quillaro',
@@ -24,7 +24,7 @@ export class QuillaroCardBlock extends CardBlockBase {
         logo,
       ],
       [
-        { lines: [[{ value: 'name' }], [{ value: 'phone' }]] },
+        { lines: [[{ value: 'name' }], [{ value: 'plusPhone' }]] },
         {
           lines: [
             [part('balance_accumulated'), { label: ' — накопленные,' }],

@@ -13,7 +13,7 @@ export class SelbrandtCardBlock extends CardBlockBase {
   readonly view: CardView = {
     tap: 'code',
     rows: [
-      [{ lines: [[{ value: 'name' }]] }, logo, { lines: [[{ value: 'phone' }]] }],
+      [{ lines: [[{ value: 'name' }]] }, logo, { lines: [[{ value: 'plusPhone' }]] }],
       [
         { valueLine: 'only', lines: [[{ label: `${this.langData.status}\u00a0` }, { value: 'group' }]] },
         {

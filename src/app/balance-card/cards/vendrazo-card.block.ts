@@ -25,7 +25,7 @@ export class VendrazoCardBlock extends CardBlockBase {
         logo,
         {
           valueLine: 'second',
-          lines: [[{ label: this.langData.status }], [{ value: 'group' }], [{ value: 'phone' }]],
+          lines: [[{ label: this.langData.status }], [{ value: 'group' }], [{ value: 'plusPhone' }]],
         },
       ],
     ],

@@ -51,7 +51,7 @@ it('shows the balance alone or with what it is made of, and leads to the purchas
   expect(detailed.text).toEqual([
     'Баланс по карте: 12345',
     '0',
-    'Накоплено: 640,30',
+    'Накоплено: 640.3',
     'Акции: 100',
     'Подарки: 50',
   ]);

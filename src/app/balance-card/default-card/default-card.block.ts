@@ -5,7 +5,7 @@ import { readableColorOn } from '../../core/style/contrast';
 import type { StyleSettings } from '../../core/style/style-settings';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CardBlockBase } from '../card-block.base';
-import { amountText } from '../card-values';
+import { amount } from '../card-values';
 
 /** The card of every organisation that has none of its own. */
 @Component({
@@ -16,7 +16,7 @@ import { amountText } from '../card-values';
 })
 export class DefaultCardBlock extends CardBlockBase {
   override readonly $inlineCss = computed(() => brandLook(this.$style()));
-  protected readonly amount = amountText;
+  protected readonly amount = amount;
 
   protected purchases(): void {
     void this.navigationService.purchaseList();

@@ -96,7 +96,7 @@ describe('RegistrationPageComponent', () => {
 
   it.each<[string, Partial<AppSettingsData>, Record<string, string>]>([
     ['заполните все обязательные поля', { form_gender_enabled: true, form_gender_required: true }, {}],
-    ['введите корректный e-mail', { form_email_enabled: true }, { emailInput: 'anna@' }],
+    ['введите корректный E-mail адрес', { form_email_enabled: true }, { emailInput: 'anna@' }],
     ['заполните e-mail', { form_email_enabled: true, form_electronic_receipt_enabled: true }, {}],
   ])('asks: %s', async (question, settings, texts) => {
     await open(settings);

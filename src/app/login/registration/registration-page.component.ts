@@ -79,7 +79,6 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
 
   protected readonly fields = registrationFields(this.appSettingsStateService);
-  protected readonly isAnyRequired = Object.values(this.fields).some(({ isRequired }) => isRequired);
   protected readonly isReceiptShown = this.appSettingsStateService.form_electronic_receipt_enabled;
   protected readonly isNewsletterShown = !!this.appSettingsStateService.formNewsletterAgreementEnabled;
   protected readonly $newsletterTitle = toSignal(this.appSettingsStateService.formNewsletterAgreementTitle$);

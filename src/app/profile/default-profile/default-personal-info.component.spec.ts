@@ -85,7 +85,7 @@ describe('DefaultPersonalInfoComponent', () => {
   it.each([
     { why: 'missing name', data: { ...anna, name: undefined }, text: /обязательные поля/ },
     { why: 'missing date', data: { ...anna, can_change_birth_date: true }, text: /обязательные поля/ },
-    { why: 'new address that is none', data: anna, email: 'anna@', text: /корректный e-mail/ },
+    { why: 'new address that is none', data: anna, email: 'anna@', text: /корректный E-mail адрес/ },
   ])('sends nothing with a $why', async ({ data, email, text }) => {
     expect(await save(data, email)).toMatch(text);
     expect(buyerUpdate).not.toHaveBeenCalled();
