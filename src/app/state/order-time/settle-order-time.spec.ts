@@ -342,22 +342,22 @@ describe('order to a delivery interval', () => {
     [
       'during the first interval the others are left',
       { ...shop, now: '2024-05-06T11:00:00' },
-      { date: '2024-05-06 12:00:00', minDate: '2024-05-06 12:00:00', selectable: [2, 3], chosen: 2 },
+      { date: '2024-05-06 14:00:00', minDate: '2024-05-06 12:00:00', selectable: [2, 3], chosen: 2 },
     ],
     [
       'during the last one tomorrow begins',
       { ...shop, now: '2024-05-06T15:00:00' },
-      { date: '2024-05-07 10:00:00', minDate: '2024-05-07 10:00:00', selectable: [1, 2, 3], chosen: 1 },
+      { date: '2024-05-07 14:00:00', minDate: '2024-05-07 10:00:00', selectable: [1, 2, 3], chosen: 1 },
     ],
     [
       'in the morning the whole day is left',
       { ...shop, now: '2024-05-06T10:00:00' },
-      { date: '2024-05-06 10:00:00', minDate: '2024-05-06 10:00:00', selectable: [1, 2, 3], chosen: 1 },
+      { date: '2024-05-06 14:00:00', minDate: '2024-05-06 10:00:00', selectable: [1, 2, 3], chosen: 1 },
     ],
     [
       'in the evening tomorrow begins, also with orders taken for a whole year',
       { ...shop, now: '2024-05-06T20:00:00', settings: { intervalPeriods, deliveryAddDays: 366 } },
-      { date: '2024-05-07 10:00:00', selectable: [1, 2, 3], chosen: 1 },
+      { date: '2024-05-07 14:00:00', selectable: [1, 2, 3], chosen: 1 },
     ],
     [
       'a last interval that names one of the same morning offers nothing past',
@@ -366,12 +366,12 @@ describe('order to a delivery interval', () => {
         now: '2024-05-06T15:00:00',
         settings: { intervalPeriods: [intervalPeriods[0], interval(3, '14:00', '16:00', 1)] },
       },
-      { date: '2024-05-07 10:00:00', selectable: [1, 3] },
+      { date: '2024-05-07 14:00:00', selectable: [1, 3] },
     ],
     [
       'a closed day is passed over',
       { ...shop, now: '2024-05-04T15:00:00', windows: open('10:00', '22:00', ['sun']) },
-      { date: '2024-05-06 10:00:00', selectable: [1, 2, 3] },
+      { date: '2024-05-06 14:00:00', selectable: [1, 2, 3] },
     ],
     [
       'the chosen interval stays',
@@ -391,12 +391,12 @@ describe('order to a delivery interval', () => {
     [
       'the nearest interval counts from now, whatever day was chosen before',
       { ...shop, now: '2024-05-06T11:00:00', date: '2024-05-09T12:00:00', isNearestTime: true },
-      { date: '2024-05-06 12:00:00' },
+      { date: '2024-05-06 14:00:00' },
     ],
     [
       'the same day of another month is another day',
       { ...shop, now: '2024-05-06T15:00:00', date: '2024-06-06T09:00:00' },
-      { date: '2024-06-06 10:00:00', selectable: [1, 2, 3] },
+      { date: '2024-06-06 14:00:00', selectable: [1, 2, 3] },
     ],
     [
       'without intervals nothing is chosen, and the search ends',
@@ -415,7 +415,7 @@ describe('order to a delivery interval', () => {
       isDeliveryOverride: true,
       settings: { intervalPeriods, intervalSettings },
     };
-    expect(settle(onFriday)).toMatchObject({ date: '2024-05-06 10:00:00', selectable: [1, 2, 3] });
+    expect(settle(onFriday)).toMatchObject({ date: '2024-05-06 14:00:00', selectable: [1, 2, 3] });
   });
 
   it('takes days and intervals from the backend where it sends them', () => {

@@ -9,7 +9,7 @@ import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
 import { readWorkingHours } from '../working-hours/merge-order-times';
 import { ShopSettingsUtilsService } from '../working-hours/shop-settings-utils.service';
 import { buildOrderTypes } from './order-types';
-import { type ShopSettingsAnswer, readShopSettings } from './read-shop-settings';
+import { type ShopSettingsAnswer, readShopSettings, readDeliveryType } from './read-shop-settings';
 import {
   type Brand,
   type DeliveryOverrideEntry,
@@ -64,7 +64,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   setSettings(received: unknown): void {
     const answer = (received ?? {}) as ShopSettingsAnswer;
     this.updateState('settings', readShopSettings(answer));
-    this.updateState('deliveryType', answer.delivery_type ?? null);
+    this.updateState('deliveryType', readDeliveryType(answer.delivery_type));
     this.buildOrderTypes(false);
     if (typeof answer.is_add_order_allow === 'boolean') {
       this.orderStateService.setIsAddOrderAllow(answer.is_add_order_allow);
