@@ -76,7 +76,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
       'fullDeliveryTime',
       noPreparing
         ? (orderTime as FullDeliveryTime | null)
-        : this.getDeliveryTime(orderTime as WorkingHours | string | null, dayCodes),
+        : this.getDeliveryTime(orderTime, dayCodes),
     );
   }
 
