@@ -39,7 +39,8 @@ test('forgives a wrong code, a lost answer and a closed sheet', async ({ app, de
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await openLogin(page);
 
-  demo.world.faults = [{ operation: 'login', status: 502, times: 1 }];
+  // Neither the proxy nor the backend behind it.
+  demo.world.faults = [{ operation: 'login', status: 502, times: 2 }];
   await codeField(page).pressSequentially(code);
   await page.getByRole('button', { name: 'OK' }).tap();
   await page.getByRole('button', { name: 'Войти', exact: true }).tap();

@@ -15,7 +15,8 @@ import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';
-import { type PurchaseRecord, readPurchaseList } from '../../history/history-records';
+import type { PurchaseRecord } from '../../history/history-records';
+import { loadAllPurchases } from '../../history/load-all-purchases';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { type BrandRatingEntry, readRatings } from './feedback-list.resolver';
@@ -202,8 +203,8 @@ export class FeedbackAddModal implements OnInit {
 
   private async loadPurchases(): Promise<void> {
     try {
-      const { list } = readPurchaseList(await this.apiService.purchaseList({ limit: 100_000 }));
-      const { type, place, delivery, takeAway } = likelySubjects(list, this.orderFromPurchase());
+      const purchases = await loadAllPurchases(this.apiService);
+      const { type, place, delivery, takeAway } = likelySubjects(purchases, this.orderFromPurchase());
       if (this.orderFromPurchase()) this.$type.set(type);
       this.$salePoint.set(place);
       this.$deliveryOrder.set(delivery);

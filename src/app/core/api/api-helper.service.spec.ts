@@ -113,22 +113,26 @@ describe('ApiHelperService', () => {
 
   it('holds ids as texts, and sends each as it came', async () => {
     const service = await start();
-    answerWith(
-      '{"success":true,"list":[{"id":7,"sum":5,"product_ids":[1,2],"city":{"city_id":0}},{"id":"8"}]}',
-    );
+    answerWith('{"success":true,"list":[{"id":7,"sum":5,"product_ids":[1,2],"city":{"city_id":0}}]}');
     expect(await service.post('order-list')).toMatchObject({
-      list: [{ id: '7', sum: 5, product_ids: ['1', '2'], city: { city_id: null } }, { id: '8' }],
+      list: [{ id: '7', sum: 5, product_ids: ['1', '2'], city: { city_id: null } }],
     });
-    // The last address was stored long ago. The phone's own id and a till code are no ids of the backend.
-    const known = { id: '7', ids: ['2', '8'], card_id: '007', comment: '7', items: [{ city_id: null }] };
-    await service.post('order-list', { ...known, address_id: '9', device_id: '7' });
-    expect(JSON.parse(fetchAnswer.mock.lastCall![1].body as string)).toEqual({
-      ...known,
+    const send = async (body: object) => {
+      await service.post('order-list', body);
+      return JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
+    };
+    // The phone's own id and a till code are no ids of the backend. The address was stored long ago.
+    const others = { card_id: '007', comment: '7', device_id: '7', items: [{ city_id: null }] };
+    expect(await send({ ...others, id: '7', ids: ['2'], address_id: '9' })).toEqual({
+      ...others,
       id: 7,
-      ids: [2, '8'],
+      ids: [2],
       address_id: 9,
-      device_id: '7',
     });
+    // A backend may have both kinds, and then nobody can tell what an unknown one is.
+    answerWith({ success: true, list: [{ id: '8' }] });
+    await service.post('order-list');
+    expect(await send({ ids: ['8', '9', '10'] })).toEqual({ ids: ['8', 9, '10'] });
   });
 
   it('restarts the app once when the backend rejects the customer, after five seconds by itself', async () => {

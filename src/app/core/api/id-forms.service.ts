@@ -3,21 +3,28 @@ import { SettingsService } from '../storage/settings.service';
 
 const idName = /(^id|_id|Id)$/;
 const idListName = /(^ids|_ids|Ids)$/;
+/** In requests the photos of a rating are named by their ids, too. */
+const sentListName = /(^ids|_ids|Ids|^images)$/;
 /** These come from the phone or from other services, which have forms of their own. */
 const foreignIdName = /^device_?id$/i;
-/** Also when it was too long for a number, or began with a zero, it would not come back as it was. */
+/** A longer one, or one that begins with a zero, would not come back from a number as it was. */
 const isWholeNumber = (id: string) => String(Number(id)) === id && Number.isSafeInteger(Number(id));
 
-const settingName = 'hasNumberIds';
+const settingName = 'numberIds';
+/** A few orders' worth of what the device may name before the backend has named it anew. */
+const KEPT = 200;
 
 /**
  * Ids are texts in the app: some operations give one as a number that others give as a text, and compared they would
- * differ. A backend with typed fields wants them back as it has sent them, so this remembers which were numbers.
+ * differ. A backend with typed fields wants them back as it has sent them, so this remembers which were numbers: all of
+ * this run, and from one run to the next those that the app has sent, such as the chosen address.
  */
 @Injectable({ providedIn: 'root' })
 export class IdFormsService {
   private readonly settingsService = inject(SettingsService);
   private readonly wereNumbers = new Map<string, boolean>();
+  private hasNumbers = false;
+  private hasTexts = false;
 
   /** Turns the ids of an answer into texts, in place. */
   toTexts(record: object): void {
@@ -35,35 +42,46 @@ export class IdFormsService {
 
   /** A copy of a request in which each id has the form that the backend gave it. */
   toSentForms(request: object): object {
+    const kept = this.kept;
     // Most backends have only texts, and forms with pictures are no JSON.
-    if (request instanceof FormData || !this.hasNumbers) return request;
+    if (request instanceof FormData || (!this.hasNumbers && !kept.length)) return request;
+    const numbers = new Set(kept);
+    const toSentForm = (id: unknown) => {
+      if (typeof id !== 'string' || !isWholeNumber(id) || !this.isNumber(id, numbers)) return id;
+      numbers.add(id);
+      return Number(id);
+    };
     const text = JSON.stringify(request, (name, value: unknown) => {
-      if (Array.isArray(value) && idListName.test(name)) return value.map((id) => this.toSentForm(id));
-      return idName.test(name) && !foreignIdName.test(name) ? this.toSentForm(value) : value;
+      if (Array.isArray(value) && sentListName.test(name)) return value.map(toSentForm);
+      return idName.test(name) && !foreignIdName.test(name) ? toSentForm(value) : value;
     });
+    if (numbers.size > kept.length)
+      void this.settingsService.set(settingName, JSON.stringify([...numbers].slice(-KEPT)));
     return JSON.parse(text) as object;
+  }
+
+  /** One that was stored before the app remembered any is what all others are. */
+  private isNumber(id: string, kept: ReadonlySet<string>): boolean {
+    return this.wereNumbers.get(id) ?? (kept.has(id) || (this.hasNumbers && !this.hasTexts));
   }
 
   private toText(id: unknown): unknown {
     // Where ids are numbers, 0 stands for none.
     if (id === 0) return null;
-    if (typeof id === 'number') this.learn(String(id), true);
-    else if (typeof id === 'string' && isWholeNumber(id)) this.learn(id, false);
-    return typeof id === 'number' ? String(id) : id;
+    if (typeof id === 'number') {
+      this.hasNumbers = true;
+      this.wereNumbers.set(String(id), true);
+      return String(id);
+    }
+    if (typeof id === 'string' && isWholeNumber(id)) {
+      this.hasTexts = true;
+      this.wereNumbers.set(id, false);
+    }
+    return id;
   }
 
-  private toSentForm(id: unknown): unknown {
-    if (typeof id !== 'string' || !isWholeNumber(id)) return id;
-    // One that was stored long ago has the form of all others.
-    return (this.wereNumbers.get(id) ?? this.hasNumbers) ? Number(id) : id;
-  }
-
-  private learn(id: string, isNumber: boolean): void {
-    this.wereNumbers.set(id, isNumber);
-    if (isNumber && !this.hasNumbers) void this.settingsService.set(settingName, true);
-  }
-
-  private get hasNumbers(): boolean {
-    return !!this.settingsService.get(settingName);
+  private get kept(): string[] {
+    const text = this.settingsService.get(settingName);
+    return typeof text === 'string' ? (JSON.parse(text) as string[]) : [];
   }
 }

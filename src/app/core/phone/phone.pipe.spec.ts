@@ -27,6 +27,6 @@ it.each([
   TestBed.configureTestingModule({
     providers: [PhonePipe, { provide: StorageService, useValue: storage }],
   });
-  TestBed.inject(ValidateService).setCountriesInfo(countries);
+  if (countries.length) TestBed.inject(ValidateService).setCountriesInfo(countries);
   expect(await TestBed.inject(PhonePipe).transform(phone)).toBe(shown);
 });

@@ -22,7 +22,7 @@ export const SETTING_NAMES: readonly string[] = [
   'openOrder',
   'sentGift',
   'miniAppGuest',
-  'hasNumberIds',
+  'numberIds',
 ];
 
 /**

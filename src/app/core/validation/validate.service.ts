@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import type { PhoneForm } from '../phone/phone-mask';
-import { DEFAULT_PHONE_MASK } from '../phone/phone-text';
+import { DEFAULT_PHONE_MASK, russia } from '../phone/phone-text';
 import { CountryInfo } from './country-info';
 
 const EMAIL = /^[a-z0-9_-]+(\.[a-z0-9_-]+)*@[a-z0-9_-]+(\.[a-z0-9_-]+)*\.[a-z]{2,6}$/;
@@ -19,8 +19,9 @@ export class ValidateService {
     return this.countriesInfo.value;
   }
 
+  /** A backend that names no country has customers in one alone. */
   setCountriesInfo(countries: CountryInfo[]): void {
-    this.countriesInfo.next(countries);
+    this.countriesInfo.next(countries.length ? countries : [russia]);
   }
 
   setCountryCode(code: string): void {

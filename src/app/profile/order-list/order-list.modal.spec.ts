@@ -33,7 +33,10 @@ async function open(isDelivery: boolean) {
   const sheet = TestBed.createComponent(OrderListModal, {
     bindings: [inputBinding('isDelivery', () => isDelivery)],
   });
-  await sheet.whenStable();
+  await vi.waitUntil(async () => {
+    await sheet.whenStable();
+    return (sheet.nativeElement as HTMLElement).querySelector('button.order');
+  });
   const cards = [...(sheet.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('button.order')];
   const shown = cards.map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim());
   return { cards, shown, closeModal };

@@ -11,7 +11,8 @@ import { DatexPipe } from '../../core/texts/datex.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { type PurchaseRecord, readPurchaseList } from '../../history/history-records';
+import type { PurchaseRecord } from '../../history/history-records';
+import { loadAllPurchases } from '../../history/load-all-purchases';
 import { growingList } from '../../page/growing-list/growing-list';
 
 /** Lets another screen ask which past order it is about. */
@@ -45,8 +46,8 @@ export class OrderListModal implements OnInit {
     this.$view.set('loading');
     const wanted = this.isDelivery() ? OrderTypeValue.isDelivery : OrderTypeValue.isTakeAway;
     try {
-      const { list } = readPurchaseList(await this.apiService.purchaseList({ limit: 100_000 }));
-      this.$list.set(list.filter(({ order_type }) => order_type === wanted));
+      const purchases = await loadAllPurchases(this.apiService);
+      this.$list.set(purchases.filter(({ order_type }) => order_type === wanted));
       this.$view.set('list');
     } catch (failure) {
       this.$failure.set(failure);

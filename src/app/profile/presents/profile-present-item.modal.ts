@@ -3,7 +3,7 @@ import type { ProductModel } from '../../core/api/records/product';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { readMoment } from '../../core/texts/backend-date';
+import { readDay, readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
@@ -58,7 +58,7 @@ export class ProfilePresentItemModal {
 
   protected readonly $lastDay = computed(() => {
     // The day as it is written, whatever the phone's own time zone.
-    return readMoment(this.present().expire_at?.slice(0, 'YYYY-MM-DD'.length));
+    return readMoment(readDay(this.present().expire_at));
   });
   protected readonly $isOnline = this.isAmong(RealizationChannel.EVERYWHERE, RealizationChannel.APP);
   protected readonly $isOffline = this.isAmong(RealizationChannel.EVERYWHERE, RealizationChannel.SALE_POINT);

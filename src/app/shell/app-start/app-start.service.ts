@@ -241,7 +241,9 @@ export class AppStartService extends ReadyServiceBase {
     const cityId = await this.lastCity();
     if (cityId && !this.orderSalePointStateService.cityId) this.orderSalePointStateService.setCityId(cityId);
     if (this.orderSalePointStateService.cityId || this.offlineService.isStartLost()) return;
-    if (this.shopSettingsStateService.$settings().isMultiCitiesEnabled) {
+    const { cities, isMultiCitiesEnabled } = this.shopSettingsStateService.$settings();
+    // Without any to choose from, the question could never be answered.
+    if (isMultiCitiesEnabled && cities.length) {
       await this.navigationService.openCitiesListModal({ isMultiCitiesEnabled: true });
     }
   }

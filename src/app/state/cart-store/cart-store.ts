@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import type { SalePoint } from '../../core/api/records/sale-point';
 import type { CartParams } from '../../core/api/records/cart';
 import { ClockService } from '../../core/clock/clock.service';
 import type { OrderType } from '../../core/codes/order-type';
@@ -288,7 +289,7 @@ export class CartStore {
   ): void {
     if (!stored || !serverState) return;
     this.orderDateTimeStateService.restoreOrderDateTime(serverState);
-    this.setOrderSalePoint(serverState);
+    this.setOrderSalePoint(serverState, stored.orderSalePoint);
     // Who delivers to an address, and when, is asked anew with it where each has its own sale point.
     if (!this.isServedBySalePoint) this.restoreDeliveryAddress(stored, serverState);
     void this.setBrandId(serverState.brand_id ?? null);
@@ -303,8 +304,14 @@ export class CartStore {
     return !!type && (!type.needSalePoint || !!orderSalePoint?.id);
   }
 
-  setOrderSalePoint({ takeaway_physical_sale_point_id: salePointId }: ServerStateItems): void {
-    const salePoint = this.shop.orderSalePoints.find(({ id }) => id === salePointId);
+  /** Some starts name no places. Then the one that the device remembers is still the chosen one. */
+  setOrderSalePoint(
+    { takeaway_physical_sale_point_id: salePointId }: ServerStateItems,
+    remembered?: SalePoint | null,
+  ): void {
+    const { orderSalePoints } = this.shop;
+    const known = orderSalePoints.length || !remembered ? orderSalePoints : [remembered];
+    const salePoint = known.find(({ id }) => id === salePointId);
     this.orderSalePointStateService.setOrderSalePoint(
       salePoint ? this.shopSettingsUtilsService.getWorkingTime([salePoint])[0] : null,
     );

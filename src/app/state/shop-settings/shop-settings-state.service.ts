@@ -74,9 +74,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
   setFullDeliveryTime({ orderTime, dayCodes, noPreparing }: FullDeliveryTimeSource): void {
     this.updateState(
       'fullDeliveryTime',
-      noPreparing
-        ? (orderTime as FullDeliveryTime | null)
-        : this.getDeliveryTime(orderTime, dayCodes),
+      noPreparing ? (orderTime as FullDeliveryTime | null) : this.getDeliveryTime(orderTime, dayCodes),
     );
   }
 

@@ -32,7 +32,9 @@ export function readPeriods(hours: WorkingHours, day: DayCode): Period[] {
   const startMinutes = listOf(hours.time_start_minutes?.[day]);
   const endHours = listOf(hours.time_end_hours?.[day]);
   const endMinutes = listOf(hours.time_end_minutes?.[day]);
-  return Array.from({ length: Math.max(startHours.length, endHours.length) }, (_, index) => ({
+  // A working day without hours never ends.
+  const least = day in (hours.in_work ?? {}) ? 1 : 0;
+  return Array.from({ length: Math.max(startHours.length, endHours.length, least) }, (_, index) => ({
     start: { hour: pick(startHours, index), minute: pick(startMinutes, index) },
     end: { hour: pick(endHours, index), minute: pick(endMinutes, index) },
   }));
