@@ -13,13 +13,14 @@ test('keeps a cart for its brand, also over a restart, and asks before another o
   await app.openAs(phone);
   const [session] = demo.world.sessions.values();
   session.state.city_id = MOSCOW;
+  const rolls = demo.world.idForApps('rolls');
   const cart = {
     count: 1,
     sum: 490,
     products: {
-      rolls: { product: { id: 'rolls', price: 490 }, features: {}, count: 1, sum: 490 },
+      [rolls]: { product: { id: rolls, price: 490 }, features: {}, count: 1, sum: 490 },
     },
-    params: { brandId: 'rolls', cityId: MOSCOW },
+    params: { brandId: rolls, cityId: MOSCOW },
   };
   const key = `${foodCourt.id}_cart`;
   // The run that ends here would write its own cart over it.

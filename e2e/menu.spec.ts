@@ -300,9 +300,9 @@ test.describe('as one list', () => {
     await expect(dish(page, 'Торт')).toBeInViewport();
   });
 
-  test('shows the sections that have come, and loads a failed one again', async ({ app, page }) => {
+  test('shows the sections that have come, and loads a failed one again', async ({ app, demo, page }) => {
     await page.clock.install();
-    let failing = ['soups'];
+    let failing = [demo.world.idForApps('soups')];
     await page.route(/shop-product-list-page/, async (route) => {
       const isFailing = failing.some((id) => route.request().postData()?.includes(id));
       if (!isFailing) await route.fallback();
