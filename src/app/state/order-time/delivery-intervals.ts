@@ -1,3 +1,4 @@
+import { readBackendDate } from '../../core/texts/backend-date';
 import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { CafeClock, type CafeTime } from './cafe-clock';
 import { addDays, atMinute, later, clockMinute } from './calendar';
@@ -5,7 +6,7 @@ import type { OrderTimeRules } from './order-time-rules';
 
 /** An interval is for the hours that the customer reads on his phone, whatever the café's zone. */
 export function shownTime(moment: IntervalPeriod['start_period']): CafeTime {
-  return new CafeClock(0).read(new Date(moment));
+  return new CafeClock(0).read(new Date(readBackendDate(moment)));
 }
 
 /** The start of an interval, placed on a day: of the shop's own intervals only the times of day count. */
