@@ -10,6 +10,7 @@ import { MainMenuService } from '../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
 import { UnreadMessagesService } from '../state/unread-messages/unread-messages.service';
 import { LoginRegistrationUtilsService } from './login-registration-utils.service';
+import { LoginMode } from './login-settings';
 
 describe('after a login', () => {
   const steps: string[] = [];
@@ -60,4 +61,29 @@ describe('after a login', () => {
     expect(steps).toContain('login');
     expect(done).toHaveBeenCalled();
   });
+});
+
+it.each([
+  [LoginMode.Phone, { phone: '79001112233' }],
+  [LoginMode.Email, { email: 'anna@cafe.ru' }],
+])('tells the backend the %s alone, whatever was typed before', (loginActiveMode, address) => {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AppStateService, useValue: { init: async () => {}, loginActiveMode } },
+      { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+    ],
+  });
+  const loginRegistrationUtilsService = TestBed.inject(LoginRegistrationUtilsService);
+  const typed = { phone: '79001112233', email: 'anna@cafe.ru' };
+  expect([
+    loginRegistrationUtilsService.getPayloadSendLoginConfirmationCode({
+      activeMode: loginActiveMode,
+      captchaToken: '',
+      ...typed,
+    }),
+    loginRegistrationUtilsService.getPayloadRegistration({ code: '123', ...typed }),
+  ]).toEqual([
+    { type: loginActiveMode, captchaToken: '', ...address },
+    { type: loginActiveMode, code: '123', ...address },
+  ]);
 });

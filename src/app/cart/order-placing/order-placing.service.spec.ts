@@ -324,13 +324,15 @@ describe('OrderPlacingService', () => {
     { before: { sum: 150 }, news: 'К оплате 180\u00a0₽.' },
     { before: { place: 'home', payment: '300' }, news: 'Изменилось: адрес, оплата.' },
     { before: {}, minutes: 35, news: 'Ближайшее время — 1 марта' },
+    { before: {}, cardId: 'another card', news: 'Изменилось: оплата.' },
   ])(
     'asks again before another order than the customer has seen: $news',
-    async ({ before, minutes = 0, news }) => {
+    async ({ before, minutes = 0, cardId = null, news }) => {
       await passTimeUntil(fillCart());
       const orderPlacingService = TestBed.inject(OrderPlacingService);
       const agreed = { ...orderPlacingService.agree(), ...before };
       vi.setSystemTime(Date.now() + minutes * 60_000);
+      TestBed.inject(CartStore).setAcquiringCardId(cardId);
       await passTimeUntil(orderPlacingService.placeOrder(true, agreed));
       expect([seen, network.orders.size]).toEqual([[expect.stringContaining(news)], 0]);
       expect(await passTimeUntil(place())).toBe(true);

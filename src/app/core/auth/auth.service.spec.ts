@@ -236,5 +236,7 @@ describe('AuthService', () => {
     await auth.login();
     await auth.passLoginToTavik(api);
     expect(reported).toHaveBeenCalled();
+    // Nobody knows who he is yet: he is not the last one.
+    expect(auth.customerId).toBeUndefined();
   });
 });

@@ -38,7 +38,7 @@ describe('the bonus gift', () => {
 
   beforeEach(async () => {
     vi.resetAllMocks();
-    api.buyerInfo.mockResolvedValue({});
+    api.buyerInfo.mockResolvedValue({ phone: '79001112233' });
     api.referralInfo.mockResolvedValue({ is_found: true });
     api.maxBonusForPresent.mockResolvedValue({ max_bonus: 240, purchase_exists: true });
     TestBed.configureTestingModule({
@@ -93,6 +93,12 @@ describe('the bonus gift', () => {
     expect(api.presentBonus).not.toHaveBeenCalled();
   });
 
+  it('never goes to the giver himself', async () => {
+    await typePhone('9001112233');
+    expect(page.textContent).toContain('Это ваш номер');
+    expect(button('Подарить бонусы')).toBeUndefined();
+  });
+
   it('waits for the answers about the very number in the field, and tests the amount with them', async () => {
     await typePhone('9002223344');
     await type(amount(), '150');
@@ -130,7 +136,7 @@ describe('the bonus gift', () => {
     );
   });
 
-  it('is sent again only when it is clear what has become of the first, and asked about once', async () => {
+  it('is sent again only when it is clear what has become of the first, and asked about until he answers', async () => {
     vi.useFakeTimers({ toFake: ['Date', 'setTimeout'] });
     const later = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
     settle = () => later(0);
@@ -151,8 +157,11 @@ describe('the bonus gift', () => {
       [],
     ]);
     canGive(90);
-    alert.confirm.mockResolvedValue(false);
+    // A tap beside the question is no answer.
+    alert.confirm.mockResolvedValueOnce(undefined).mockResolvedValue(false);
     await later(5);
+    await type(amount(), '50');
+    await give();
     expect(alert.confirm).toHaveBeenCalledWith(
       expect.objectContaining({ header: 'Прошлый подарок, похоже, дошёл' }),
     );
@@ -160,6 +169,6 @@ describe('the bonus gift', () => {
 
     await type(amount(), '50');
     await give();
-    expect([alert.confirm, api.presentBonus].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
+    expect([alert.confirm, api.presentBonus].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
   });
 });
