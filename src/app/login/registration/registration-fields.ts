@@ -9,7 +9,7 @@ export interface RegistrationValues {
   /** YYYY-MM-DD, empty until the customer has chosen one. */
   birthDate: string;
   gender: Gender | null;
-  email?: string;
+  email: string | undefined;
   cityId: string | null;
   /** Null until the customer has typed into the field. */
   referralCode: string | null;
@@ -18,14 +18,16 @@ export interface RegistrationValues {
   isNewsletterAccepted: boolean;
 }
 
-/** Which data of a new customer the organisation asks for. */
+/** Which data of a new customer the organisation asks for, in the order of the form. */
 export function registrationFields(settings: AppSettingsStateService) {
+  const { children, ...fields } = personFields(settings);
   return {
-    ...personFields(settings),
+    ...fields,
     referralCode: fieldSwitch(
       settings.show_referral_code && settings.form_referral_enabled,
       settings.form_referral_required,
     ),
+    children,
   };
 }
 

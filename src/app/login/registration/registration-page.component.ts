@@ -25,7 +25,7 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../../profile/person/children-field.component';
 import { GenderFieldComponent } from '../../profile/person/gender-field.component';
-import { missingFields } from '../../profile/person/person-fields';
+import { isFilled, missingFields, namesOf } from '../../profile/person/person-fields';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { DropdownCityComponent } from '../dropdown-city/dropdown-city.component';
@@ -79,6 +79,7 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
 
   protected readonly fields = registrationFields(this.appSettingsStateService);
+  protected readonly fieldNames = namesOf(this.fields);
   protected readonly isReceiptShown = this.appSettingsStateService.form_electronic_receipt_enabled;
   protected readonly isNewsletterShown = !!this.appSettingsStateService.formNewsletterAgreementEnabled;
   protected readonly $newsletterTitle = toSignal(this.appSettingsStateService.formNewsletterAgreementTitle$);
@@ -90,6 +91,7 @@ export class RegistrationPageComponent implements OnInit {
     surname: '',
     birthDate: '',
     gender: null,
+    email: undefined,
     cityId: null,
     referralCode: null,
     children: [],
@@ -97,10 +99,7 @@ export class RegistrationPageComponent implements OnInit {
     isNewsletterAccepted:
       !this.isNewsletterShown || this.appSettingsStateService.formNewsletterAgreementDefault,
   });
-  protected readonly hasData = computed(() => {
-    const { name, surname, birthDate, gender, email, referralCode, cityId } = this.values();
-    return !!(name || surname || birthDate || gender || email || referralCode || cityId);
-  });
+  protected readonly hasData = computed(() => this.fieldNames.some((name) => isFilled(this.values()[name])));
   /** Why a field is wrong. */
   protected readonly errors = signal<FieldErrors>({});
   protected readonly isSending = signal(false);

@@ -29,7 +29,7 @@ import { BuyerUpdateService } from '../buyer-update.service';
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../person/children-field.component';
 import { GenderFieldComponent } from '../person/gender-field.component';
-import { missingFields, personFields } from '../person/person-fields';
+import { type PersonField, missingFields, namesOf, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
 import { defaultProfileView } from './profile-view';
 import {
@@ -40,7 +40,7 @@ import {
   setInputData,
 } from './profile-form';
 
-type FieldErrors = Partial<Record<keyof ReturnType<typeof personFields>, string>>;
+type FieldErrors = Partial<Record<PersonField, string>>;
 
 /** The customer's data, to be read and changed. Nothing but the button saves them. */
 @Component({
@@ -89,6 +89,17 @@ export class DefaultPersonalInfoComponent {
   );
   protected readonly $fields = computed(() =>
     changeableFields(personFields(this.appSettingsStateService), this.data()),
+  );
+  /** From top to bottom. The facts are what he can only read. */
+  protected readonly $rows = computed(
+    () =>
+      new Set<PersonField | 'facts'>([
+        'name',
+        'surname',
+        'facts',
+        ...this.view().personalFields,
+        ...namesOf(this.$fields()),
+      ]),
   );
 
   private readonly $stored = computed(() => setInputData(this.data()));

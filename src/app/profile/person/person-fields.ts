@@ -24,10 +24,16 @@ export function personFields(settings: AppSettingsStateService) {
   };
 }
 
+export type PersonField = keyof ReturnType<typeof personFields>;
+
+/** Forms go through these names in their templates, too, where one without a place doesn't compile. */
+export const namesOf = <Name extends string>(fields: Readonly<Record<Name, FieldSwitch>>) =>
+  Object.keys(fields) as Name[];
+
 /** Missing and empty are the same. */
-export function missingFields<Name extends string>(
+export const isFilled = (value: { length: number } | null | undefined) => !!value?.length;
+
+export const missingFields = <Name extends string>(
   fields: Readonly<Record<Name, FieldSwitch>>,
-  values: NoInfer<Readonly<Partial<Record<Name, { length: number } | null>>>>,
-): Name[] {
-  return (Object.keys(fields) as Name[]).filter((name) => fields[name].isRequired && !values[name]?.length);
-}
+  values: NoInfer<Readonly<Record<Name, Parameters<typeof isFilled>[0]>>>,
+) => namesOf(fields).filter((name) => fields[name].isRequired && !isFilled(values[name]));
