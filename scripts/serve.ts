@@ -37,7 +37,7 @@ try {
   const developmentPort = isDevelopment ? await startDevelopment() : undefined;
   if (!developmentPort) await buildApp();
   const { url } = await startDemoServer({ port, developmentPort });
-  console.log(`\nThe app:        ${url}/\nThe demo page:  ${url}/demo/\n`);
+  console.log(`\nBegin here:     ${url}/demo/\nThe app alone:  ${url}/\n`);
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   process.exit(1);
