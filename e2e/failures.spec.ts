@@ -39,7 +39,14 @@ const fromMenu = (name: string): Step[] => [
 
 const forms: Record<string, Form> = {
   'a feedback': {
-    steps: [/^Сообщения/, 'Написать нам', 'Самовывоз', write('', 'Суп остыл')],
+    steps: [
+      /^Сообщения/,
+      'Написать нам',
+      'Самовывоз',
+      // Until then the form is about a café.
+      (page) => expect(page.getByRole('button', { name: 'Самовывоз', pressed: true })).toBeVisible(),
+      write('', 'Суп остыл'),
+    ],
     send: 'Отправить',
     operation: 'send-brand-rating-with-image',
     done: 'Ваш отзыв принят',

@@ -1,3 +1,4 @@
+import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defaultShopSettings } from '../../../../demo-backend/organizations/shop.ts';
 import { ApiService } from '../../core/api/api.service';
@@ -16,7 +17,7 @@ describe('the feedback form', () => {
   };
   const alert = { alert: vi.fn(), confirm: vi.fn(), error: vi.fn() };
 
-  async function open(shopSettings = {}) {
+  async function open(shopSettings = {}, orderFromPurchase?: string) {
     TestBed.configureTestingModule({
       providers: [
         { provide: AlertService, useValue: alert },
@@ -26,7 +27,9 @@ describe('the feedback form', () => {
     });
     void TestBed.inject(AppSettingsStateService).setData({ google_play_id: 'demo.app' });
     TestBed.inject(ShopSettingsStateService).setSettings({ ...defaultShopSettings, ...shopSettings });
-    const form = TestBed.createComponent(FeedbackAddModal);
+    const form = TestBed.createComponent(FeedbackAddModal, {
+      bindings: [inputBinding('orderFromPurchase', () => orderFromPurchase)],
+    });
     await form.whenStable();
     return form.nativeElement as HTMLElement;
   }
@@ -59,6 +62,15 @@ describe('the feedback form', () => {
     const form = await open({ is_feedback_disabled: true });
     expect(form.textContent).toContain('Возможность оставлять отзывы недоступна');
     expect(form.querySelector('#feedback-send-message')).toBeNull();
+  });
+
+  it('stays about what the customer has chosen, also when his purchases come late', async () => {
+    let answer = (_: object) => undefined as void;
+    api.purchaseList.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const form = await open({}, 'pizza');
+    form.querySelector<HTMLElement>('[data-action=pickup]')!.click();
+    answer({ list: [{ id: 'pizza', order_type: 'delivery', physical_sale_point_id: 'cafe' }] });
+    await vi.waitFor(() => expect(form.querySelector('#feedback-choose-takeaway-order')).not.toBeNull());
   });
 
   it.each([

@@ -80,7 +80,10 @@ export class FeedbackAddModal implements OnInit {
   private readonly once = new OnceOnly();
   protected readonly $isLoading = signal(true);
   protected readonly $isSending = signal(false);
-  protected readonly $type = signal<FeedbackType>('restaurant');
+  private readonly $likelyType = signal<FeedbackType>('restaurant');
+  /** His own choice stands, however late his purchases come. */
+  protected readonly $chosenType = signal<FeedbackType | null>(null);
+  protected readonly $type = computed(() => this.$chosenType() ?? this.$likelyType());
   protected readonly $salePoint = signal<RatedPlace>({ id: null, name: null });
   private readonly $deliveryOrder = signal<PurchaseRecord | null>(null);
   private readonly $takeAwayOrder = signal<PurchaseRecord | null>(null);
@@ -205,7 +208,7 @@ export class FeedbackAddModal implements OnInit {
     try {
       const purchases = await loadAllPurchases(this.apiService);
       const { type, place, delivery, takeAway } = likelySubjects(purchases, this.orderFromPurchase());
-      if (this.orderFromPurchase()) this.$type.set(type);
+      if (this.orderFromPurchase()) this.$likelyType.set(type);
       this.$salePoint.set(place);
       this.$deliveryOrder.set(delivery);
       this.$takeAwayOrder.set(takeAway);
