@@ -83,7 +83,10 @@ test.describe('back from VK ID by a link', () => {
     page,
   }) => {
     const signIn = async (phone: string) => {
-      const [{ vkState }] = demo.world.sessions.values();
+      const [session] = demo.world.sessions.values();
+      // Nobody leaves for VK ID before the app has asked for it, once for each sign-in.
+      await expect.poll(() => session.vkState).toBeTruthy();
+      const { vkState } = session;
       const query = `code=vk-${phone}&state=${vkState}&type=code_v2&device_id=1&oauth2_params=`;
       await app.tellDevice('App.appUrlOpen', { url: `https://oauth.vk.com/back?${query}` });
     };

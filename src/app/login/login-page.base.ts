@@ -21,12 +21,9 @@ import { AppSettingsStateService } from '../state/app-settings/app-settings-stat
 import { AcceptNotificationsService } from './accept-notifications/accept-notifications.service';
 import { activeStamp, codeSettingsKey } from './auth-restriction';
 import { CaptchaComponent } from './blocks/captcha.component';
-import { LoginModalResult } from './login-modal-result';
 import { LoginRegistrationUtilsService } from './login-registration-utils.service';
 import { LoginMode } from './login-settings';
 import { ownSheet } from './own-sheet';
-import { VkIdFailureService } from './vk-id/vk-id-failure.service';
-import type { VkIdAuthPayload } from './vk-id/vk-id.service';
 
 /** How long the button rests after a code was sent, so that a double tap never sends two. */
 const nextPauseMs = 5000;
@@ -63,7 +60,6 @@ export abstract class LoginPageBase {
   private readonly clockService = inject(ClockService);
   private readonly variablesStateService = inject(VariablesStateService);
   protected readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
-  private readonly vkIdFailureService = inject(VkIdFailureService);
   private readonly validateService = inject(ValidateService);
 
   constructor() {
@@ -183,14 +179,5 @@ export abstract class LoginPageBase {
       // The customer simply asks for another code.
       return null;
     }
-  }
-
-  async handleSuccessAuth(vkIdAuthPayload: VkIdAuthPayload): Promise<void> {
-    const result = await this.openLoginConfirmModal({ vkIdAuthPayload });
-    if (result === LoginModalResult.CHANGE_NUMBER) return;
-    const isLogged = result === LoginModalResult.UPDATE;
-    await this.sheet.close(isLogged);
-    if (isLogged) await this.acceptNotificationsService.openModal();
-    else if (result === LoginModalResult.SKIP) this.vkIdFailureService.offerLoginAgain();
   }
 }

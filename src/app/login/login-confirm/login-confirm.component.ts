@@ -284,10 +284,8 @@ export class LoginConfirmComponent implements OnInit {
       console.error('[LoginConfirm] VK ID', error);
       await this.vkIdService.showError();
     }
-    // A login sheet closes after this one, and sees to what follows.
-    const isLoginSheetBelow = this.navigationService.getOpenModals().includes('LoginModal');
     await this.sheet.close(result);
-    if (result === LoginModalResult.SKIP && !isLoginSheetBelow) this.vkIdFailureService.offerLoginAgain();
+    if (result === LoginModalResult.SKIP) this.vkIdFailureService.offerLoginAgain();
   }
 
   private startWaiting(stamp?: string): void {

@@ -26,7 +26,7 @@ import { LoginPageBase } from '../login-page.base';
 import { LoginMode, type VkIdStateResponse } from '../login-settings';
 import { LoginStateService } from '../login-state.service';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
-import { VkIdService } from '../vk-id/vk-id.service';
+import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
 import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.pipe';
 
 /** Where a customer begins to log in: by a code to the phone or by e-mail, or through VK ID. */
@@ -174,6 +174,15 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
       console.error('[LoginModal] VK ID', error);
       await this.vkIdService.showError();
     }
+  }
+
+  /** After a failure this sheet stays: a tap on one that is leaving would begin a sign-in that nobody ends. */
+  private async handleSuccessAuth(vkIdAuthPayload: VkIdAuthPayload): Promise<void> {
+    const result = await this.openLoginConfirmModal({ vkIdAuthPayload });
+    // What the last sign-in was prepared with is good for one.
+    if (result !== LoginModalResult.UPDATE) return this.loadSettings();
+    await this.sheet.close(true);
+    await this.acceptNotificationsService.openModal();
   }
 
   private async resumeCodeEntry(): Promise<void> {
