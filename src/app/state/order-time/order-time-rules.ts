@@ -59,7 +59,7 @@ export function orderTimeRules(
   const named = isAutodetected ? readDate(nearestDeliveryTime) : null;
   const hasPassed = !!named && isBeforeMinute(named, new Date(moment));
   // An interval contains its preparation, and so does the time that the backend names, until it has passed.
-  const hasLeadTimes = !isIntervalMode && (!isAutodetected || hasPassed);
+  const hasLeadTimes = !isIntervalMode && (!named || hasPassed);
   const lead = minutes(isDelivery ? 'deliveryTimeMinMinutes' : 'creatingOrderTimeMinutes');
   const wait = hasLeadTimes ? lead : 0;
   const nearest = named && !hasPassed ? clock.read(named) : null;

@@ -282,9 +282,9 @@ describe('delivery by a sale point that the backend finds', () => {
       true,
     ],
     [
-      'no nearest time: now',
+      'no nearest time: when an order can be made',
       { ...found, now: '2024-05-06T12:00:00', nearestDeliveryTime: null },
-      '2024-05-06 12:00:00',
+      '2024-05-06 13:00:00',
       true,
     ],
     [
