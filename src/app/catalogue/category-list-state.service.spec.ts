@@ -47,7 +47,10 @@ describe('CategoryListStateService', () => {
     api.shopProductListPage.mockImplementation(async ({ category_id }: { category_id: string }) =>
       category_id === 'teas'
         ? { product_list: ['mint', 'black'].map((id) => ({ id, full_image_url: `${id}.png` })) }
-        : { product_list: {}, category_list: category_id === 'cakes' ? [{ raw_image_url: 'pies.png' }] : [] },
+        : {
+            product_list: {},
+            category_list: category_id === 'cakes' ? [{ id: 'pies', raw_image_url: 'pies.png' }] : [],
+          },
     );
     TestBed.inject(AppSettingsStateService).setData({ main_page_type: 2 });
     await fetch();

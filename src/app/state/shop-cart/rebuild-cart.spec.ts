@@ -54,6 +54,11 @@ function answerTo(cart: LocalCart, prices: number[]) {
 }
 
 describe('a priced cart', () => {
+  it('loses a dish that comes back without its id, and could never be ordered', () => {
+    const { products } = rebuildCart(empty, price([{ product: { ...pizza, id: null }, count: 1 }]));
+    expect(products).toEqual({});
+  });
+
   it('keeps variants, modifiers and combos, over any number of prices', () => {
     let cart = addToCart(empty, { product: pizza, feature: small, count: 2, modifiers: cheesy });
     cart = addToCart(cart, { product: pizza, feature: large });

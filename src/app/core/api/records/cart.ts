@@ -138,7 +138,8 @@ export interface CalcCartRequest {
 }
 
 const readCalcCartItem = record({
-  product: optional(readProduct),
+  /** One without an id could not be ordered. */
+  product: (sent) => [readProduct(sent)].find(({ id }) => id),
   /** What the backend takes to be chosen. Some tills leave that to the app. */
   told: (_, { product }) => readToldChoice(product),
   feature: optional(readFeature),

@@ -11,10 +11,16 @@ const readCategory = record({
 });
 export type Category = ReadBy<typeof readCategory>;
 
+/** One that leads nowhere would be a dead button. */
+const readTiles: Reader<Category[]> = (sent) =>
+  list(readCategory)(sent).filter(
+    ({ id, is_external_url, external_url }) => id || (is_external_url && external_url),
+  );
+
 /** One category with what stands in it. A search answers the same without `category`, the first page without products. */
 export const readMenuPage = record({
   category: optional(readCategory),
-  category_list: list(readCategory),
+  category_list: readTiles,
   product_list: readProductRows,
 });
 
