@@ -15,7 +15,7 @@ import {
 } from '../../core/api/read';
 import { readSalePoint } from '../../core/api/records/sale-point';
 import { DeliveryTimeType } from '../../core/codes/order-time';
-import type { IntervalPeriod } from '../order-date-time/interval-period';
+import { readIntervalPeriods } from '../order-date-time/interval-period';
 import { WeekdayCodes } from '../working-hours/weekday-codes';
 import type { City, DeliveryPaymentGroup, IntervalSettings, ShopSettings } from './shop-settings';
 
@@ -57,8 +57,6 @@ const readGroup: Reader<DeliveryPaymentGroup> = record({
 });
 
 const readTree = optional(map(record({ payment_types_data: optional(map(record({ name: text }))) })));
-
-const readPeriods: Reader<IntervalPeriod[]> = json(list((sent) => sent as IntervalPeriod));
 
 /** The `shop_settings` of the start answer. */
 export type ShopSettingsAnswer = Readonly<Record<string, unknown>>;
@@ -113,7 +111,7 @@ export function readShopSettings(answer: ShopSettingsAnswer): ShopSettings {
     acquiringType: textOrNull(answer.acquiring_type),
     allowPromocode: flag(answer.allow_promocode),
     deliveryPaymentGroups: list(readGroup)(answer.delivery_payment_groups),
-    intervalPeriods: readPeriods(answer.interval_periods),
+    intervalPeriods: json(readIntervalPeriods)(answer.interval_periods),
     customerNameIsActive: flag(answer.customer_name_is_active),
     customerNameIsRequired: flag(answer.customer_name_is_required),
     customerSurnameIsActive: flag(answer.customer_surname_is_active),

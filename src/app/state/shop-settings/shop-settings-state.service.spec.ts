@@ -21,11 +21,12 @@ describe('ShopSettingsStateService', () => {
   const typesOf = () => shopSettingsStateService.$orderTypes().map(({ code, name }) => [code, name]);
 
   it('reads what a shop sends in its own ways', () => {
+    const morning = { id: 1, start_period: '2024-05-01T10:00', end_period: '2024-05-01T12:00' };
     shopSettingsStateService.setSettings({
       ...answer,
       delivery_type: 'interval',
       cities: { 7: 'Казань', 5: 'Москва' },
-      interval_periods: '[{"id":1}]',
+      interval_periods: JSON.stringify([morning, { id: 2, start_period: '2024-05-01T12:00' }]),
       delivery_payment_groups: [{ takeaway: true, sale_point_ids: { 0: 3, 1: 'p5' } }],
       delivery_time_step_minutes: '10',
       max_client_buyer_children: 0,
@@ -36,7 +37,7 @@ describe('ShopSettingsStateService', () => {
         { id: '5', name: 'Москва' },
         { id: '7', name: 'Казань' },
       ],
-      intervalPeriods: [{ id: 1 }],
+      intervalPeriods: [morning],
       intervalSettings: { hide_time_interval: false, interval_days: [1, 0] },
       deliveryPaymentGroups: [{ takeaway: true, sale_point_ids: ['3', 'p5'] }],
       deliveryTimeStepMinutes: 10,
