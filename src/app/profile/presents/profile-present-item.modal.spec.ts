@@ -22,7 +22,7 @@ async function open(realization_channel: number) {
     images_url: '[]',
     physical_sale_point_ids: '{}',
     realization_channel,
-  } as Parameters<typeof readPresent>[0]);
+  });
   const sheet = TestBed.createComponent(ProfilePresentItemModal, {
     bindings: [inputBinding('present', () => present)],
   });

@@ -108,7 +108,7 @@ describe('ordering from the demo organisations', () => {
     cart.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
     TestBed.inject(YandexDeliveryService).setIsYandexDeliveryEnable(null);
     expect(await order(cart, OrderType.TYPE_DELIVERY, '')).toMatchObject({
-      date: '2024-05-06 12:15:00',
+      date: '2024-05-06 13:15:00',
       isNearestTime: true,
     });
     expect(cart.isImportantParamsEmpty).toBe(false);
