@@ -69,14 +69,11 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     };
   }
 
-  /** Where, when and from which showcase the customer orders. */
+  /** When and from which showcase the customer orders. */
   protected getMenuRequest(): ProductListRequest {
-    // The backend knows the café too, but perhaps not yet the one that has just been chosen.
-    const { physical_sale_point_id: salePointId } = this.orderService.getOrderParams();
     const showCaseId = this.orderService.getProdctShowCaseId();
     return {
       ...this.orderService.getOrderParams(false),
-      ...(salePointId && { physical_sale_point_id: salePointId }),
       ...(showCaseId && { product_showcase_id: showCaseId }),
     };
   }
@@ -134,14 +131,16 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     return true;
   }
 
-  /** What a request cannot name, the backend takes from its copy of the order. */
+  /** What a request doesn't name, the backend takes from its copy of the order. */
   private async orderTold(): Promise<void> {
-    const { physical_sale_point_id: salePointId } = this.orderService.getOrderParams();
-    const { order_time: time } = this.orderService.getOrderParams(false);
-    const isHeld =
-      (salePointId ||
-        this.serverStateService.isHeld('type', 'address_id', 'takeaway_physical_sale_point_id')) &&
-      (time !== undefined || this.serverStateService.isHeld('delivery_interval'));
+    const isHeld = this.serverStateService.isHeld(
+      'type',
+      'address_id',
+      'takeaway_physical_sale_point_id',
+      'delivery_date',
+      'delivery_interval',
+      'is_nearest_delivery_time',
+    );
     // What it refuses, the customer hears from the cart. The menu is that of the order which it holds.
     if (!isHeld) await this.serverStateService.settled().catch(() => undefined);
   }

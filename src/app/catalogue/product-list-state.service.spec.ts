@@ -49,9 +49,7 @@ describe('ProductListStateService', () => {
   const shown = () => productListStateService.$productList().map(({ product }) => product.id);
 
   it('shows what the chosen café sells, and knows it again', async () => {
-    shopProductListPage.mockImplementation(async ({ physical_sale_point_id: id }: Record<string, string>) =>
-      answer(`borscht-${id}`),
-    );
+    shopProductListPage.mockImplementation(async () => answer(`borscht-${$cafe()}`));
     await fetch();
     expect(shown()).toEqual(['borscht-arbat']);
     $cafe.set('pokrovka');
@@ -74,20 +72,18 @@ describe('ProductListStateService', () => {
     expect(shown()).toEqual(['ramen']);
   });
 
-  it('asks for the menu only once the backend knows of a café that requests cannot name', async () => {
+  it('asks for the menu only once the backend knows of the café, which the request doesn’t name', async () => {
     const told = new Subject<void>();
     const serverStateService = TestBed.inject(ServerStateService);
     vi.spyOn(serverStateService, 'isHeld').mockReturnValue(false);
     vi.spyOn(serverStateService, 'settled').mockReturnValue(firstValueFrom(told));
     shopProductListPage.mockResolvedValue(answer('ramen'));
-    await fetch();
-    $cafe.set(null);
     const load = fetch();
     await new Promise((resolve) => setTimeout(resolve));
-    expect(shopProductListPage).toHaveBeenCalledTimes(1);
+    expect(shopProductListPage).not.toHaveBeenCalled();
     told.next();
     await load;
-    expect(shopProductListPage).toHaveBeenCalledTimes(2);
+    expect(shopProductListPage.mock.calls).toEqual([[{ category_id: 'soups', order_time: null }, true]]);
   });
 
   it('leaves an answer aside that comes after the customer has changed the café', async () => {

@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { type Category, readMenuPage } from '../core/api/records/category';
 import type { ProductRow } from '../core/api/records/product';
 import { CacheKey } from '../core/codes/cache-key';
+import { CartStore } from '../state/cart-store/cart-store';
 import { ProductFactoryService } from '../state/products/product-factory.service';
 import { MenuStateBase } from './menu-state.base';
 
@@ -24,6 +25,7 @@ const emptyCategory: CategoryContent = { category: null, categoryList: [], produ
 /** One category with its subcategories and products. Whoever shows it provides its own. */
 @Injectable()
 export class ProductListStateService extends MenuStateBase<ProductListState> {
+  private readonly cartStore = inject(CartStore);
   private readonly productFactoryService = inject(ProductFactoryService);
 
   readonly $loading = this.getComputedProp('loading');
@@ -46,7 +48,7 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
     destroyRef: DestroyRef;
   }): Promise<boolean> {
     return this.loadMenu({
-      ...this.getRequest(categoryId),
+      ...this.getRequest({ ...this.getMenuRequest(), category_id: categoryId }),
       next: (content) => this.show(content),
       clear: () => this.show(emptyCategory),
       // The customer counts from his tap.
@@ -67,8 +69,13 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
     destroyRef: DestroyRef;
   }): Promise<CategoryContent> {
     let content = emptyCategory;
+    const body = {
+      ...this.orderService.getOrderParams(),
+      category_id: categoryId,
+      product_showcase_id: this.cartStore.showCaseId,
+    };
     await this.runObservable({
-      ...this.getRequest(categoryId),
+      ...this.getRequest(body),
       next: (answer) => (content = answer),
       destroyRef,
       isForceCache,
@@ -80,9 +87,8 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
   }
 
   /** Its answer is kept as it shows: thousands of products are not to be made ready again at each visit. */
-  private getRequest(categoryId: string) {
-    const body = { ...this.getMenuRequest(), category_id: categoryId };
-    return this.ask(CacheKey.PRODUCT_LIST, categoryId, async (): Promise<CategoryContent> => {
+  private getRequest(body: { category_id: string }) {
+    return this.ask(CacheKey.PRODUCT_LIST, body.category_id, async (): Promise<CategoryContent> => {
       const page = readMenuPage(await this.apiService.shopProductListPage(body, true));
       return {
         category: page.category ?? null,
