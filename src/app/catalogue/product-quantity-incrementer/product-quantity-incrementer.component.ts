@@ -50,7 +50,7 @@ import { DoubleTapDirective } from '../double-tap.directive';
     }
   `,
   // It comes in the place of a plus, whose focus goes on to its own.
-  host: { '(focus)': 'plus()?.nativeElement.focus()' },
+  host: { '(focus)': 'plus()?.nativeElement.focus({ preventScroll: true })' },
 })
 export class ProductQuantityIncrementerComponent {
   /** A row of the catalogue or of the cart, which also names the variant. */
