@@ -3,6 +3,7 @@ import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
 import { holdBack } from './steps/hold-back.ts';
+import { ShellApp } from './steps/shell.ts';
 
 test('starts in the folder it was deployed to', async ({ demo, page }) => {
   const [, second] = demo.world.organizations.keys();
@@ -61,26 +62,11 @@ test.describe('a start that meets trouble', () => {
     await expect(refresh).toHaveAttribute('aria-busy', 'true');
   });
 
-  test("does not depend on what a phone's shell refuses", async ({ app, page }) => {
-    await page.addInitScript(() => {
-      const methods = ['show', 'hide', 'setStyle', 'setBackgroundColor', 'getInfo'].map((name) => ({
-        name,
-        rtype: 'promise',
-      }));
-      Object.assign(window, {
-        androidBridge: {},
-        Capacitor: {
-          getPlatform: () => 'android',
-          PluginHeaders: [
-            { name: 'SplashScreen', methods },
-            { name: 'StatusBar', methods },
-          ],
-          nativePromise: async (plugin: string) => {
-            if (plugin === 'StatusBar') throw new Error('Invalid colour');
-          },
-        },
-      });
-    });
+  test("does not depend on what a phone's shell refuses", async ({ demo, page }) => {
+    const app = await ShellApp.on('android', page, demo, bakery);
+    for (const plugin of ['SplashScreen', 'StatusBar']) {
+      for (const call of Object.keys(app.plugins[plugin])) app.plugins[plugin][call] = new Error('Refused');
+    }
     await app.open();
     // Behind the splash nothing could be tapped, and the catalogue opens only once the start is complete.
     await page.locator('app-bottom-menu').getByText('Меню').tap();
@@ -330,24 +316,10 @@ test('starts on a full device, and lets a notice be answered before the first sc
   await expect(page.getByRole('radiogroup', { name: 'Выберите ваш город' })).toBeVisible();
 });
 
-test.describe('under a dark header', () => {
-  test.use({ organization: grill.id });
-
-  test("the phone's clock is white", async ({ app, page }) => {
-    const styles: string[] = [];
-    await page.exposeFunction('noteStyle', (style: string) => void styles.push(style));
-    await page.addInitScript(() => {
-      Object.assign(window, {
-        androidBridge: {},
-        Capacitor: {
-          getPlatform: () => 'android',
-          PluginHeaders: [{ name: 'StatusBar', methods: [{ name: 'setStyle', rtype: 'promise' }] }],
-          nativePromise: async (_plugin: string, _method: string, { style }: { style: string }) =>
-            (window as unknown as { noteStyle(style: string): void }).noteStyle(style),
-        },
-      });
-    });
-    await app.open();
-    await expect.poll(() => styles).toContain('DARK');
-  });
+test("the phone's clock is white under a dark header", async ({ demo, page }) => {
+  const styles: unknown[] = [];
+  const app = await ShellApp.on('android', page, demo, grill);
+  app.plugins.StatusBar.setStyle = ({ style }: { style: string }) => styles.push(style) && {};
+  await app.open();
+  await expect.poll(() => styles).toContain('DARK');
 });

@@ -6,7 +6,7 @@ import { ShellService } from './shell.service';
 
 @Injectable({
   providedIn: 'root',
-  useFactory: () => inject(ShellService).plugin('Device', () => new BrowserDevice()),
+  useFactory: () => inject(ShellService).plugin('Device', () => new BrowserDevice(), { answersAtOnce: true }),
 })
 export abstract class DevicePlugin {
   abstract getInfo(): Promise<{ osVersion: string }>;

@@ -10,7 +10,8 @@ export interface ConnectionStatus {
 
 @Injectable({
   providedIn: 'root',
-  useFactory: () => inject(ShellService).plugin('Network', () => new BrowserNetwork()),
+  useFactory: () =>
+    inject(ShellService).plugin('Network', () => new BrowserNetwork(), { answersAtOnce: true }),
 })
 export abstract class NetworkPlugin extends EventPlugin<{ networkStatusChange: ConnectionStatus }> {
   abstract getStatus(): Promise<ConnectionStatus>;

@@ -5,7 +5,8 @@ import { ShellService } from './shell.service';
 /** The device's key-value store. Its calls count for the group chosen with `configure`, which comes first. */
 @Injectable({
   providedIn: 'root',
-  useFactory: () => inject(ShellService).plugin('Preferences', () => new BrowserPreferences()),
+  useFactory: () =>
+    inject(ShellService).plugin('Preferences', () => new BrowserPreferences(), { answersAtOnce: true }),
 })
 export abstract class PreferencesPlugin {
   abstract configure(options: { group: string }): Promise<void>;

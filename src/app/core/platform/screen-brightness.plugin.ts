@@ -3,7 +3,10 @@ import { ShellService } from './shell.service';
 
 @Injectable({
   providedIn: 'root',
-  useFactory: () => inject(ShellService).plugin('ScreenBrightness', () => new BrowserScreenBrightness()),
+  useFactory: () =>
+    inject(ShellService).plugin('ScreenBrightness', () => new BrowserScreenBrightness(), {
+      answersAtOnce: true,
+    }),
 })
 export abstract class ScreenBrightnessPlugin {
   /** From 0 to 1, the full brightness. */

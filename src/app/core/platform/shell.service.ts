@@ -1,4 +1,5 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { firstValueFrom, from, interval, map, race, skip } from 'rxjs';
 import { GlobalWindowToken } from '../start/tokens';
 import { DemoDevice } from './demo-device';
 import { PlatformName } from './platform-name';
@@ -14,19 +15,70 @@ interface NativeShell {
 export class ShellService {
   private readonly nativeShell = (inject(GlobalWindowToken) as { Capacitor?: NativeShell }).Capacitor;
   private readonly demoDevice = inject(DemoDevice);
+  private readonly injector = inject(Injector);
 
   readonly platform = (this.demoDevice.platform ??
     this.nativeShell?.getPlatform().toLowerCase() ??
     'web') as PlatformName;
 
-  /** The plug-in that the shell has under this name, else the version for browsers. */
-  plugin<Plugin extends object>(name: string, browserVersion: () => Plugin): Plugin {
+  /**
+   * The plug-in that the shell has under this name, else the version for browsers. One that `answersAtOnce` never waits
+   * for the customer, so that the app need not wait for ever either.
+   */
+  plugin<Plugin extends object>(
+    name: string,
+    browserVersion: () => Plugin,
+    { answersAtOnce = false } = {},
+  ): Plugin {
     const isNative = this.nativeShell?.PluginHeaders?.some((header) => header.name === name);
-    return isNative ? nativePlugin<Plugin>(name) : this.demoDevice.play(name, browserVersion());
+    if (!isNative) return this.demoDevice.play(name, browserVersion());
+    const plugin = nativePlugin<Plugin>(name);
+    return answersAtOnce
+      ? replaceWhenSilent(name, plugin, () => runInInjectionContext(this.injector, browserVersion))
+      : plugin;
   }
 }
 
-type PluginCall = (...values: unknown[]) => unknown;
+/**
+ * How long an answer may take. Counted second by second: an app that was asleep, or busy, wakes to find time gone in
+ * which nobody could answer.
+ */
+const PATIENCE_S = 5;
+const silence = Symbol('silence');
+
+/**
+ * A plug-in that stays silent counts as missing for the rest of the run. Were it asked again, an answer that comes late
+ * would mix with what the app has begun without it: a new customer's cart would replace the stored one.
+ */
+function replaceWhenSilent<Plugin extends object>(
+  name: string,
+  plugin: Plugin,
+  browserVersion: () => Plugin,
+): Plugin {
+  let substitute: Plugin | undefined;
+  return new Proxy(plugin, {
+    get: (_, member) => {
+      const call = Reflect.get(plugin, member) as PluginCall | undefined;
+      // Whoever listens waits for nothing.
+      if (!call || member === 'addListener') return call;
+      return async (...values: unknown[]) => {
+        if (!substitute) {
+          const patience = interval(1000).pipe(
+            skip(PATIENCE_S - 1),
+            map(() => silence),
+          );
+          const answer = await firstValueFrom(race(from(call(...values)), patience));
+          if (answer !== silence) return answer;
+          console.error(`[ShellService] ${name}.${String(member)} gives no answer`);
+          substitute ??= browserVersion();
+        }
+        return (Reflect.get(substitute, member) as PluginCall).apply(substitute, values);
+      };
+    },
+  });
+}
+
+type PluginCall = (...values: unknown[]) => Promise<unknown>;
 
 /** Passes every call on to the shell. Its library is fetched only here: browsers never need it. */
 function nativePlugin<Plugin extends object>(name: string): Plugin {
