@@ -26,6 +26,8 @@ const PERIOD_MS = 2500;
 /** How long the bank's page may stay silent after its success: later it won't speak any more. */
 const LONGEST_SILENCE_MS = 10_000;
 
+const isOver = (status: string) => status === PaymentStatus.SUCCESS || status === PaymentStatus.CANCELLED;
+
 /** Asks the backend how a payment at the bank goes; one at a time. */
 @Injectable({ providedIn: 'root' })
 export class AcquiringCardPaymentService {
@@ -51,8 +53,13 @@ export class AcquiringCardPaymentService {
   /** Calls `onEnd` when the payment is over, or when nobody can tell: then the order itself has to be asked about. */
   createSuccessPaymentSubscriptionCloudPayments(paymentId: string, onEnd: () => void): void {
     this.watching ??= this.askForStatus(paymentId, of(PaymentStatus.CANCELLED))
-      .pipe(first((status) => status === PaymentStatus.SUCCESS || status === PaymentStatus.CANCELLED))
+      .pipe(first(isOver))
       .subscribe(onEnd);
+  }
+
+  /** Some pages never say that they are through. Whoever is still typing there loses nothing with an answer that doesn't come. */
+  createPaymentPageSubscription(paymentId: string, onEnd: () => void): void {
+    this.watching ??= this.askForStatus(paymentId, EMPTY).pipe(first(isOver)).subscribe(onEnd);
   }
 
   /** Also lets the sheet go. */

@@ -1,26 +1,61 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ShopPaymentModal } from './shop-payment.modal';
 
-it('closes as soon as the bank’s page has a result, whichever', async () => {
+describe('the bank’s page', () => {
   const closeModal = vi.fn();
-  TestBed.configureTestingModule({
-    providers: [{ provide: NavigationService, useValue: { closeModal, setModalIsCanDismissValue: vi.fn() } }],
+  const checkPaymentStatus = vi.fn();
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    closeModal.mockReset();
+    checkPaymentStatus.mockReset().mockResolvedValue({ status: 'wait' });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { checkPaymentStatus } },
+        { provide: NavigationService, useValue: { closeModal, setModalIsCanDismissValue: vi.fn() } },
+      ],
+    });
   });
-  const sheet = TestBed.createComponent(ShopPaymentModal, {
-    bindings: [inputBinding('$url', () => 'https://bank.example/pay')],
+  afterEach(() => void vi.useRealTimers());
+
+  async function open(): Promise<HTMLIFrameElement> {
+    const sheet = TestBed.createComponent(ShopPaymentModal, {
+      bindings: [
+        inputBinding('$url', () => 'https://bank.example/pay'),
+        inputBinding('$paymentId', () => 'p1'),
+      ],
+    });
+    document.body.append(sheet.nativeElement as HTMLElement);
+    await vi.advanceTimersByTimeAsync(100);
+    return (sheet.nativeElement as HTMLElement).querySelector('iframe')!;
+  }
+
+  it('closes as soon as it has a result, whichever', async () => {
+    const { contentWindow, contentDocument } = await open();
+    const say = (data: string, source: Window | null) =>
+      window.dispatchEvent(new MessageEvent('message', { data, source }));
+    say('{"height":640}', contentWindow);
+    say('{"success":false}', window);
+    expect(closeModal).not.toHaveBeenCalled();
+    // Another page in it checks the card.
+    const checker = contentDocument!.appendChild(contentDocument!.createElement('iframe'));
+    say('{"success":false}', checker.contentWindow);
+    expect(closeModal).toHaveBeenCalledExactlyOnceWith(true);
   });
-  document.body.append(sheet.nativeElement as HTMLElement);
-  await sheet.whenStable();
-  const { contentWindow, contentDocument } = (sheet.nativeElement as HTMLElement).querySelector('iframe')!;
-  const say = (data: string, source: Window | null) =>
-    window.dispatchEvent(new MessageEvent('message', { data, source }));
-  say('{"height":640}', contentWindow);
-  say('{"success":false}', window);
-  expect(closeModal).not.toHaveBeenCalled();
-  // Another page in it checks the card.
-  const checker = contentDocument!.appendChild(contentDocument!.createElement('iframe'));
-  say('{"success":false}', checker.contentWindow);
-  expect(closeModal).toHaveBeenCalledExactlyOnceWith(true);
+
+  it('closes also when only the backend hears of the result', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    checkPaymentStatus
+      .mockResolvedValueOnce({ status: 'wait' })
+      .mockRejectedValueOnce(new Error('No connection'))
+      .mockResolvedValueOnce({ status: 'success' });
+    await open();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(closeModal).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(2500);
+    expect(closeModal).toHaveBeenCalledExactlyOnceWith(true);
+  });
 });

@@ -1,10 +1,11 @@
-import { AfterViewInit, Component, DestroyRef, inject, input } from '@angular/core';
+import { AfterViewInit, Component, DestroyRef, OnInit, inject, input } from '@angular/core';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 import { BankFrameComponent, BankMessage } from './bank-frame.component';
 
 /**
@@ -21,20 +22,31 @@ import { BankFrameComponent, BankMessage } from './bank-frame.component';
     </app-sheet>
   `,
 })
-export class ShopPaymentModal implements AfterViewInit {
+export class ShopPaymentModal implements OnInit, AfterViewInit {
   readonly $url = input.required<string>();
+  readonly $paymentId = input.required<string>();
 
+  private readonly acquiringCardPaymentService = inject(AcquiringCardPaymentService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly marketingEventsService = inject(MarketingEventsService);
   private readonly navigationService = inject(NavigationService);
+
+  ngOnInit(): void {
+    this.acquiringCardPaymentService.createPaymentPageSubscription(this.$paymentId(), () => this.close());
+    this.destroyRef.onDestroy(() => this.acquiringCardPaymentService.stopWatchAndUnsubscribe());
+  }
 
   ngAfterViewInit(): void {
     this.marketingEventsService.getEvents().goal(MarketingGoal.VisitPaymentPage);
   }
 
   protected finish(message: BankMessage): void {
+    if ('success' in message) this.close();
+  }
+
+  private close(): void {
     // Whoever has left this sheet meanwhile must not lose the one below it.
-    if (!('success' in message) || this.destroyRef.destroyed) return;
+    if (this.destroyRef.destroyed) return;
     this.navigationService.setModalIsCanDismissValue(true);
     void this.navigationService.closeModal(true);
   }
