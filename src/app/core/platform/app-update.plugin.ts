@@ -4,8 +4,9 @@ import { ShellService } from './shell.service';
 
 export interface AppUpdateInfo {
   currentVersionCode: string;
-  availableVersionCode: string;
-  /** 2 when the store has a newer version. */
+  /** Missing on iPhones, whose store knows versions by name only. */
+  availableVersionCode?: string;
+  /** 2 when the store has a newer version, 3 while that is being installed. */
   updateAvailability: number;
   immediateUpdateAllowed?: boolean;
   flexibleUpdateAllowed?: boolean;
@@ -23,7 +24,8 @@ export interface AppUpdateEvents {
 })
 export abstract class AppUpdatePlugin extends EventPlugin<AppUpdateEvents> {
   abstract getAppUpdateInfo(): Promise<AppUpdateInfo>;
-  abstract openAppStore(): Promise<void>;
+  /** The id is that of the app in the iPhone's store. */
+  abstract openAppStore(options: { appId: string }): Promise<void>;
   abstract performImmediateUpdate(): Promise<unknown>;
   abstract startFlexibleUpdate(): Promise<unknown>;
   abstract completeFlexibleUpdate(): Promise<void>;

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/overlay/alert.service';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AppUpdateInfo, AppUpdatePlugin } from '../../core/platform/app-update.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -24,7 +25,7 @@ describe('AppUpdateService', () => {
     const call = (name: string) => async () => void calls.push(name);
     const plugin: Partial<AppUpdatePlugin> = {
       getAppUpdateInfo: async () => ({ ...newer, ...info }),
-      openAppStore: call('store'),
+      openAppStore: async ({ appId }) => void calls.push(`store ${appId}`),
       performImmediateUpdate: call('immediate'),
       startFlexibleUpdate: call('flexible'),
       completeFlexibleUpdate: call('install'),
@@ -43,6 +44,7 @@ describe('AppUpdateService', () => {
         },
       ],
     });
+    TestBed.inject(AppSettingsStateService).setData({ app_store_id: '123' });
     TestBed.inject(VariablesStateService).setVariables({ 'app-update-immediate': setting });
     await TestBed.inject(AppUpdateService).inAppUpdate();
   }
@@ -55,8 +57,9 @@ describe('AppUpdateService', () => {
     ['android', 'true', {}, []],
     ['android', '1', { availableVersionCode: '77' }, []],
     ['android', '1', { installStatus: 11 }, ['install']],
-    ['ios', '1', { updateAvailability: 0 }, ['store']],
-    ['ios', '0', {}, []],
+    ['ios', '1', { availableVersionCode: undefined }, ['store 123']],
+    ['ios', '1', { availableVersionCode: undefined, updateAvailability: 1 }, []],
+    ['ios', '0', { availableVersionCode: undefined }, []],
   ])('on %s with %j and %o: %j', async (platform, setting, info, expected) => {
     await start(platform, setting, info);
     expect(calls).toEqual(expected);

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AlertService } from '../../core/overlay/alert.service';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AppUpdateInfo, AppUpdatePlugin } from '../../core/platform/app-update.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -11,6 +12,7 @@ const DOWNLOADED = 11;
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
   private readonly alertService = inject(AlertService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly platformService = inject(PlatformService);
   private readonly plugin = inject(AppUpdatePlugin);
   private readonly variablesStateService = inject(VariablesStateService);
@@ -21,7 +23,10 @@ export class AppUpdateService {
       const info = await this.plugin.getAppUpdateInfo();
       if (info.installStatus === DOWNLOADED) {
         await this.plugin.completeFlexibleUpdate();
-      } else if (info.availableVersionCode !== info.currentVersionCode) {
+      } else if (
+        info.updateAvailability >= UPDATE_AVAILABLE &&
+        info.availableVersionCode !== info.currentVersionCode
+      ) {
         await this.addUpdateStateListener();
         await this.update(info);
       }
@@ -35,7 +40,8 @@ export class AppUpdateService {
     const isImmediate = this.variablesStateService.getVariable('app-update-immediate').trim();
     const isAvailable = info.updateAvailability === UPDATE_AVAILABLE;
     if (isImmediate === '1' && this.platformService.isIos) {
-      await this.plugin.openAppStore();
+      const appId = this.appSettingsStateService.apple_store_id;
+      if (appId) await this.plugin.openAppStore({ appId });
     } else if (isImmediate === '1' && isAvailable && info.immediateUpdateAllowed) {
       await this.plugin.performImmediateUpdate();
     } else if (
