@@ -10,6 +10,8 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import { AppEvents, AppPlugin } from '../../core/platform/app.plugin';
+import { BrowserEvents } from '../../core/platform/plugin-events';
 import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.plugin';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -23,6 +25,7 @@ const oneTime = { id: 'jcb', card_number: '353011******0505', is_recurrent: fals
 const api = { generateCode: vi.fn(), loadAcquiringCard: vi.fn() };
 const chooser = vi.fn();
 const screen = { getBrightness: vi.fn(async () => ({ brightness: 0.4 })), setBrightness: vi.fn() };
+const phone = new BrowserEvents<AppEvents>();
 const auth = { isLogged: true, loginChanged$: new Subject<void>() };
 const day = 86_400_000;
 let preferences: MemoryPreferences;
@@ -54,6 +57,7 @@ function open({
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: api },
+      { provide: AppPlugin, useValue: phone },
       { provide: AuthService, useValue: auth },
       { provide: MetricaService, useValue: { trackOpenQr: vi.fn() } },
       { provide: NavigationService, useValue: { openAcquiringCardListModal: chooser } },
@@ -200,6 +204,7 @@ it('lets no late answer replace the code of a card that was chosen meanwhile', a
     TestBed.inject(CartStateService).setAcquiringCardId('mir');
     return true;
   });
+  await shows('**** 1111');
   tap('**** 1111');
   await shows('mir-');
   late.next({ success: true, order_code: 'visa-2' });
@@ -251,10 +256,10 @@ it.each([
 it('replaces a code that ran out while the phone was in a pocket', async () => {
   const { shows } = open({ isCardPayment: false, expiresIn: 60_000 });
   await shows('common-1');
-  document.dispatchEvent(new Event('visibilitychange'));
+  phone.notifyListeners('appStateChange', { isActive: true });
   expect(api.generateCode).toHaveBeenCalledTimes(1);
   vi.setSystemTime(Date.now() + 120_000);
-  document.dispatchEvent(new Event('visibilitychange'));
+  phone.notifyListeners('appStateChange', { isActive: true });
   await shows('common-2');
 });
 
@@ -285,20 +290,24 @@ it.each([
   expect(api.generateCode).toHaveBeenCalledTimes(requests);
 });
 
-it('gives the screen its brightness back, and leaves it alone when closed before the code came', async () => {
+it('lights the screen up only while the customer has the code before him', async () => {
   const first = open({ isCardPayment: false });
   await first.shows('common-1');
-  await vi.waitFor(() => expect(screen.setBrightness).toHaveBeenLastCalledWith({ brightness: 1 }), PATIENCE);
+  const isAt = (brightness: number) =>
+    vi.waitFor(() => expect(screen.setBrightness).toHaveBeenLastCalledWith({ brightness }), PATIENCE);
+  await isAt(1);
+  phone.notifyListeners('appStateChange', { isActive: false });
+  await isAt(0.4);
+  phone.notifyListeners('appStateChange', { isActive: true });
+  await isAt(1);
   first.sheet.componentInstance.ionViewWillLeave();
-  expect(screen.setBrightness).toHaveBeenLastCalledWith({ brightness: 0.4 });
+  await isAt(0.4);
 
   TestBed.resetTestingModule();
   screen.setBrightness.mockClear();
-  screen.getBrightness.mockClear();
   const second = open({ isCardPayment: false });
   second.sheet.detectChanges();
   second.sheet.componentInstance.ionViewWillLeave();
-  await vi.waitFor(() => expect(screen.getBrightness).toHaveBeenCalled(), PATIENCE);
-  await new Promise((resolve) => setTimeout(resolve));
+  await second.shows('common-1');
   expect(screen.setBrightness).not.toHaveBeenCalled();
 });
