@@ -5,6 +5,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { ContactsPlugin } from '../../core/platform/contacts.plugin';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import { ContactsService } from './contacts.service';
 import { PresentBonusPage } from './present-bonus.page';
 
 describe('the bonus gift', () => {
@@ -67,6 +68,15 @@ describe('the bonus gift', () => {
   });
 
   afterEach(() => void vi.useRealTimers());
+
+  it.each([
+    ['limited', false],
+    ['denied', true],
+  ])('with the phone book %s the customer is asked to open it: %s', async (contacts, isAsked) => {
+    TestBed.inject(ContactsService).contactPermissionStatus$.next({ contacts });
+    await settle();
+    expect(page.textContent.includes('Разрешите приложению доступ')).toBe(isAsked);
+  });
 
   it('goes once, to the friend who stands beside the amount', async () => {
     button('Вера').click();

@@ -31,6 +31,9 @@ import { readGiftTerms } from './gift-terms';
 import { GiftService } from './gift.service';
 import { ReceiverStateService } from './receiver-state.service';
 
+/** iPhones let their owner show an app only some of his contacts. */
+const mayReadContacts = (permission: string) => permission === 'granted' || permission === 'limited';
+
 /** Gives some of the customer's bonuses to a friend out of his phone book, or to a number that he types. */
 @Component({
   selector: 'app-present-bonus',
@@ -59,7 +62,7 @@ export class PresentBonusPage implements OnInit {
   private readonly $chosen = signal<Contact | null>(null);
   protected readonly $fullContactList = signal<readonly Contact[] | null>(null);
   protected readonly $isPermissionBlocked = toSignal(
-    this.contactsService.contactPermissionStatus$.pipe(map(({ contacts }) => contacts !== 'granted')),
+    this.contactsService.contactPermissionStatus$.pipe(map(({ contacts }) => !mayReadContacts(contacts))),
   );
   /** Why he has nothing to give, whoever it may be for. */
   protected readonly $hindrance = signal('');
@@ -193,7 +196,7 @@ export class PresentBonusPage implements OnInit {
     this.contactsService.contactPermissionStatus$
       .pipe(
         skip(1),
-        filter(({ contacts }) => contacts === 'granted'),
+        filter(({ contacts }) => mayReadContacts(contacts)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => void this.loadContactList());
