@@ -40,7 +40,7 @@ describe('PushService', () => {
         { provide: UnreadMessagesService, useValue: { setUnreadMessages } },
       ],
     });
-    TestBed.inject(StartProgressService).asked.reach();
+    TestBed.inject(StartProgressService).settled.reach();
     const pushService = TestBed.inject(PushService);
     await pushService.init();
     return pushService;

@@ -103,7 +103,7 @@ export class PushService extends ReadyServiceBase {
   private async openMessages(props?: { fromPush: boolean }): Promise<void> {
     if (this.isMessageComponentOpened) return this.messagesWanted$.next();
     // The tap may have started the app, which first finds out who the customer is.
-    await this.startProgressService.asked.ready();
+    await this.startProgressService.settled.ready();
     // A guest's phone gets messages, too, but his list of them is behind the login.
     if ((await this.authService.suggestLoginIfUnlogged()) || this.authService.isLogged) {
       await this.navigationService.openMessagesListModal(props);

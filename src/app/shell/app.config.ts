@@ -28,6 +28,7 @@ import { PreloadService } from './preload/preload.service';
 import { reliablePages } from './preload/reliable-pages';
 import { pageTransition } from './root/page-transition';
 import { AppRoutes } from './routes';
+import { SplashService } from './splash/splash.service';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -40,7 +41,10 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(async () => {
       const injector = inject(Injector);
       await inject(PreviewContextService).ready();
-      await sendStartRequest(injector);
+      const requestSent = sendStartRequest(injector);
+      // While the device looks for what it has stored.
+      injector.get(SplashService).init();
+      await requestSent;
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideToolkit({

@@ -131,8 +131,6 @@ export const AppRoutes: Routes = [
     path: 'set_country_page',
     loadComponent: () => subjects.shell().then((m) => m.SetCountryPageComponent),
   },
-  {
-    path: 'stub',
-    loadComponent: () => subjects.shell().then((m) => m.DefaultStubPageComponent),
-  },
+  // Links from the time when each start on Android passed through a page of its own.
+  { path: 'stub', redirectTo: 'main' },
 ];

@@ -1,3 +1,2 @@
-export { DefaultStubPageComponent } from './special-pages/default-stub-page.component';
 export { RedirectUpdatePageComponent } from './special-pages/redirect-update-page.component';
 export { SetCountryPageComponent } from './special-pages/set-country-page.component';

@@ -10,7 +10,6 @@ import { NavigationService } from '../../app/core/navigation/navigation.service'
 import { AlertService } from '../../app/core/overlay/alert.service';
 import { PopoverControllerService } from '../../app/core/overlay/popover-controller.service';
 import { PreferencesPlugin } from '../../app/core/platform/preferences.plugin';
-import { StartProgressService } from '../../app/core/start/start-progress.service';
 import { SettingsService } from '../../app/core/storage/settings.service';
 import { AppSettingsStateService } from '../../app/state/app-settings/app-settings-state.service';
 import { OrderService } from '../../app/state/order/order.service';
@@ -67,9 +66,9 @@ export class Phone {
       ...this.organization.shopSettings,
       sale_points: this.organization.venues.map((venue) => briefSalePoint(venue, Date.now())),
     });
-    TestBed.inject(CartStorageService).init();
+    const orderRestored = TestBed.inject(CartStorageService).init();
     TestBed.inject(OrderService).init();
-    await TestBed.inject(StartProgressService).orderRestored.ready();
+    await orderRestored;
     if (TestBed.inject(SettingsService).get('openOrder')) await TestBed.inject(OrderPlacingService).resume();
   }
 }

@@ -24,7 +24,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 export class BrandsListPage implements ViewWillEnter, OnDestroy {
   protected readonly navigationService = inject(NavigationService);
   private readonly cartStore = inject(CartStore);
-  private readonly configured = inject(StartProgressService).configured;
+  private readonly started = inject(StartProgressService).started;
   private readonly imageService = inject(ImageService);
   private readonly orderService = inject(OrderService);
   private readonly platformService = inject(PlatformService);
@@ -64,7 +64,7 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
 
   /** A link may lead here also where the shop has one name only, and so nothing to choose. */
   private async leaveWithoutBrands(): Promise<void> {
-    await this.configured.ready();
+    await this.started.ready();
     if (!this.shopSettingsStateService.$settings().isBrandsEnabled) await this.navigationService.main();
   }
 

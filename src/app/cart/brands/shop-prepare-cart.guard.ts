@@ -21,9 +21,8 @@ export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivat
   private readonly router = inject(Router);
 
   constructor() {
-    const { orderRestored, asked } = inject(StartProgressService);
     // The start may still find out who the customer is: then he need not log in.
-    super([orderRestored, asked]);
+    super([inject(StartProgressService).settled]);
   }
 
   async canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {

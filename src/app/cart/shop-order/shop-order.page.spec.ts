@@ -67,8 +67,7 @@ describe('ShopOrderPage', () => {
         },
       ],
     });
-    TestBed.inject(StartProgressService).started.reach();
-    TestBed.inject(StartProgressService).orderRestored.reach();
+    TestBed.inject(StartProgressService).settled.reach();
     TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_TAKE_AWAY));
     TestBed.inject(OrderSalePointStateService).setOrderSalePoint({ id: 'cafe', name: 'Кафе' });
     TestBed.inject(OrderCartStateService).setCart({

@@ -98,7 +98,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   private readonly orderTimeService = inject(OrderTimeService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderPlacingService = inject(OrderPlacingService);
-  private readonly startProgressService = inject(StartProgressService);
+  private readonly settled = inject(StartProgressService).settled;
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly view = inject(ChangeDetectorRef);
@@ -145,10 +145,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   }
 
   async ionViewWillEnter(): Promise<void> {
-    await Promise.all([
-      this.startProgressService.started.ready(),
-      this.startProgressService.orderRestored.ready(),
-    ]);
+    await this.settled.ready();
     if (!(await this.authService.redirectMainUnlogged())) return;
     const [firstType] = this.cartStore.correctOrderTypes;
     if (!this.orderTypeStateService.type && firstType) {

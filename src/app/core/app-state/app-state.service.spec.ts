@@ -3,7 +3,6 @@ import { firstValueFrom } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { LoadingStatus } from '../codes/app-codes';
 import { NavigationService } from '../navigation/navigation.service';
-import { PlatformService } from '../platform/platform.service';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { GlobalWindowToken } from '../start/tokens';
 import { AppStateService } from './app-state.service';
@@ -13,11 +12,10 @@ const south = { id: 'south', name: 'Юг', countryCode: 'RU' };
 
 describe('the organisation check', () => {
   const setCountry = vi.fn();
-  const navigateRoot = vi.fn();
   let page: { location: object; ORGANIZATION_ID: string; ORGANIZATIONS: string };
   let preferences: MemoryPreferences;
 
-  async function start(organizations: unknown, savedId = '', isAndroid = false): Promise<AppStateService> {
+  async function start(organizations: unknown, savedId = ''): Promise<AppStateService> {
     page = {
       location: { search: '' },
       ORGANIZATION_ID: 'page',
@@ -32,8 +30,7 @@ describe('the organisation check', () => {
       providers: [
         { provide: PreferencesPlugin, useValue: preferences },
         { provide: GlobalWindowToken, useValue: page },
-        { provide: PlatformService, useValue: { isAndroid } },
-        { provide: NavigationService, useValue: { setCountry, navigateRoot } },
+        { provide: NavigationService, useValue: { setCountry } },
       ],
     });
     vi.clearAllMocks();
@@ -89,11 +86,5 @@ describe('the organisation check', () => {
     await appState.setOrganizationId('north');
     expect([...preferences.stored.keys()].sort()).toEqual(['AppState', 'page_tokennorth']);
     expect(await firstValueFrom(appState.currentOrganization())).toEqual(north);
-  });
-
-  it('lets the stub page go on with the start on Android', async () => {
-    const appState = await start([north], '', true);
-    expect(navigateRoot).toHaveBeenCalledWith('/stub', { animated: false });
-    expect(await status(appState)).toBe(LoadingStatus.NotReady);
   });
 });

@@ -2,7 +2,6 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { Observable, filter } from 'rxjs';
 import { LoadingStatus } from '../codes/app-codes';
 import { NavigationService } from '../navigation/navigation.service';
-import { PlatformService } from '../platform/platform.service';
 import { Organization } from '../start/organization';
 import { GlobalWindowToken } from '../start/tokens';
 import { MobileStorageManager } from '../storage/mobile-storage-manager';
@@ -30,7 +29,6 @@ export class AppStateService {
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly store = inject(Store);
   private readonly mobileStorageManager = inject(MobileStorageManager);
-  private readonly platformService = inject(PlatformService);
   // Fetched when needed: pages and sheets need this service in their turn.
   private readonly injector = inject(Injector);
   private inited = false;
@@ -68,11 +66,7 @@ export class AppStateService {
       void this.setOrganizationId(organizations[0].id);
     }
 
-    if (this.platformService.isAndroid) {
-      await this.navigationService.navigateRoot('/stub', { animated: false });
-    } else {
-      this.setReadyToLoadState();
-    }
+    this.setReadyToLoadState();
   }
 
   /** The loading status from the moment on when the organisation is known. */

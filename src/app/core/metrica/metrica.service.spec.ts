@@ -26,7 +26,7 @@ describe('analytics', () => {
       providers: [
         { provide: AppMetricaPlugin, useClass: AppMetricaWeb },
         { provide: PlatformService, useValue: started },
-        { provide: StartProgressService, useValue: { configured: started } },
+        { provide: StartProgressService, useValue: { started } },
         { provide: PreviewContextService, useValue: started },
         { provide: VariablesStateService, useValue: { getVariable: () => key } },
         { provide: AuthService, useValue: { isLogged: true } },

@@ -44,7 +44,7 @@ export class MetricaService extends ReadyServiceBase {
   hasMetrica = false;
 
   constructor() {
-    super([inject(PlatformService), inject(StartProgressService).configured]);
+    super([inject(PlatformService), inject(StartProgressService).started]);
   }
 
   /** Organisations without a key of their own have no analytics. */

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Params } from '@angular/router';
 import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
 import { ModalService, SheetOptions, SheetProps, SheetResult } from '../overlay/modal.service';
+import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AppLauncherPlugin } from '../platform/browser.plugin';
 import { GlobalWindowToken } from '../start/tokens';
 import { CodeLoaderService } from './code-loader.service';
@@ -16,6 +17,7 @@ export class NavigationService extends ModalService {
   private readonly navController = inject(NavController);
   private readonly modalRegistry = inject(MODAL_REGISTRY);
   private readonly codeLoaderService = inject(CodeLoaderService);
+  private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly appLauncher = inject(AppLauncherPlugin);
   private readonly globalWindow = inject(GlobalWindowToken);
 

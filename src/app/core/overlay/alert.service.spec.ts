@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { PATIENCE } from '../../../testing/patience';
-import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AlertService } from './alert.service';
 
 const shownAlert = () => document.querySelector('ion-alert:not(.overlay-hidden)');
@@ -97,14 +96,6 @@ describe('AlertService', () => {
       PATIENCE,
     );
     expect(shownAlert()?.querySelectorAll('button')).toHaveLength(1);
-  });
-
-  it('is not hidden by the splash, or a start that waits for the answer would wait for ever', async () => {
-    const appLoadingStateService = TestBed.inject(AppLoadingStateService);
-    expect(appLoadingStateService.$isSplashScreenVisible()).toBe(true);
-    void alertService.alert('Ошибка', 'Приложение больше не работает');
-    await press('OK');
-    expect(appLoadingStateService.$isSplashScreenVisible()).toBe(false);
   });
 
   it('takes all questions away without an answer, also one that is not drawn yet', async () => {

@@ -3,7 +3,6 @@ import { reasonOf } from '../api/records/api-response-envelope';
 import { ignoreSecondTap } from './second-tap';
 import { AlertController } from './toolkit-overlays';
 import type { AlertOptions } from '@ionic/core/components';
-import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { VariablesStateService } from '../texts/variables-state.service';
 
 export interface ConfirmQuestion {
@@ -42,7 +41,6 @@ export interface ChooseQuestion {
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly alertController = inject(AlertController);
-  private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   /** The last one is on top; an alert stands here from the call on, before it is drawn. */
   private openedAlerts: Promise<HTMLIonAlertElement>[] = [];
@@ -174,8 +172,6 @@ export class AlertService {
     alert.addEventListener('click', ignoreSecondTap);
     // Answered as soon as a button is pressed: the next screen need not wait for the alert to fade.
     const closing = alert.onWillDismiss();
-    // Under it nobody could answer, and the start may be waiting for just that.
-    this.appLoadingStateService.setIsSplashScreenVisible(false);
     void alert.present();
     await closing;
     this.openedAlerts = this.openedAlerts.filter((other) => other !== opening);

@@ -1,7 +1,6 @@
 import { Type, inject } from '@angular/core';
 import { AnimationController } from '@ionic/angular/animation-controller';
 import { Subject, firstValueFrom } from 'rxjs';
-import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { ModalController } from './toolkit-overlays';
 import { formatModalPropsForSignalInputs } from './component-inputs';
 
@@ -44,7 +43,6 @@ interface OpenedModal {
 export abstract class ModalService {
   private readonly modalController = inject(ModalController);
   private readonly animationController = inject(AnimationController);
-  protected readonly appLoadingStateService = inject(AppLoadingStateService);
   /** In opening order. A sheet stands here from the tap that opens it until it has gone. */
   private openedModals: OpenedModal[] = [];
   private readonly modalClosed$ = new Subject<void>();
@@ -158,8 +156,6 @@ export abstract class ModalService {
     // A second tap that meets the sheet on its way out does nothing: its frame still catches it.
     void element.onWillDismiss().then(() => element.firstElementChild?.toggleAttribute('inert', true));
     const dismissal = element.onDidDismiss();
-    // Under it nobody could answer, and the first page may be waiting for just that.
-    this.appLoadingStateService.setIsSplashScreenVisible(false);
     try {
       await element.present();
     } catch (error) {

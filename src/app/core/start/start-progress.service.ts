@@ -14,17 +14,18 @@ class Milestone {
   }
 }
 
-/** How far the start has come. It runs above everybody else, so it tells here whoever has to wait for it. */
+/**
+ * How far the start has come, in its order. It runs above everybody else (`BootstrapService`), so it tells here whoever
+ * has to wait for it.
+ */
 @Injectable({ providedIn: 'root' })
 export class StartProgressService {
   /** What the device knows of the last start counts until the backend has answered. */
   readonly recalled = new Milestone();
-  /** The organisation's texts, colours and settings have arrived. */
-  readonly configured = new Milestone();
-  /** The cart, the orders and what else runs beside the screens work. */
+  /** The organisation's texts, colours and settings have arrived, and all that runs beside the screens works. */
   readonly started = new Milestone();
-  /** The order of the last time is back, if there was one. Before, the shop would begin a new one. */
-  readonly orderRestored = new Milestone();
-  /** The customer has been asked all that the start needs of him: who he is, and in which city. */
-  readonly asked = new Milestone();
+  /** The main page has something to show: what the customer saw last, today's, or why there is nothing. */
+  readonly shown = new Milestone();
+  /** It is known who the customer is, in which city, and what he was about to order. */
+  readonly settled = new Milestone();
 }

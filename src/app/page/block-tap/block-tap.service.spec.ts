@@ -34,7 +34,7 @@ describe('BlockTapService', () => {
     });
   });
 
-  const restoreOrder = () => TestBed.inject(StartProgressService).orderRestored.reach();
+  const restoreOrder = () => TestBed.inject(StartProgressService).settled.reach();
 
   const tap = (source: TapSource, action: string, isRestored = true) => {
     if (isRestored) restoreOrder();

@@ -44,9 +44,7 @@ export class BlockTapService {
     const rules: TapRules = tapRules[source];
     if (!action || rules.except?.includes(action) || (rules.only && !rules.only.includes(action))) return;
     if (isCatalogueAction(action) || action === MenuAction.CART) {
-      await lastValueFrom(
-        this.pageLoadingService.during(() => this.startProgressService.orderRestored.ready()),
-      );
+      await lastValueFrom(this.pageLoadingService.during(() => this.startProgressService.settled.ready()));
     }
     const isChecked = rules.isChecked && !rules.unchecked?.includes(action);
     if (isChecked && !(await this.mayOpen(action, showCaseId))) return;

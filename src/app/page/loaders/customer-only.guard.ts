@@ -15,8 +15,8 @@ export const customerOnly: CanActivateFn = async (_route, { url }) => {
   const navigationService = inject(NavigationService);
   const pageLoadingService = inject(PageLoadingService);
   // The start may still find out who the customer is: then he need not log in.
-  const { asked } = inject(StartProgressService);
-  await lastValueFrom(pageLoadingService.during(() => asked.ready()));
+  const { settled } = inject(StartProgressService);
+  await lastValueFrom(pageLoadingService.during(() => settled.ready()));
   // The page would open below them.
   await navigationService.removeAllModals();
   if (authService.isLogged) return true;

@@ -94,10 +94,31 @@ export class AppStartService extends ReadyServiceBase {
     await this.appStateService.init();
     this.telegramMiniAppService.initSettings();
     this.hardwareBackService.enable();
+    // Where the customer has a region to choose, this run ends here.
     await firstValueFrom(this.appStateService.readyToLoad());
+    this.appStateService.setLoadingState();
+    try {
+      const [answer] = await Promise.all([
+        this.request(),
+        this.attempt('last start', () => this.recallLastStart()),
+      ]);
+      await this.configure(answer);
+      this.lastStartService.mainPage = null;
+      // The start ends here: whatever waits for it could lead the customer past the page.
+      if (this.isUpdateRequired) return await this.navigationService.redirectUpdate();
+      this.initResolve();
+    } catch (error) {
+      this.appStateService.setLoadingErrorState();
+      this.initReject(error);
+    }
+  }
 
-    await this.start();
-    if (this.isUpdateRequired) return;
+  /** Finds out who the customer is and in which city he orders, and asks him what nobody else knows. */
+  async settle(): Promise<void> {
+    // Copies for later, which the first screen need not wait for.
+    if (this.authService.isLogged) {
+      void this.attempt('offline data', () => this.offlineStageService.cacheOfflineData());
+    }
     // For the city of the last start, which is nearly always still the right one. Nobody has to wait for it.
     void this.attempt('main menu', () => this.mainMenuService.callApiMainMenu(null, true));
     await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
@@ -105,7 +126,6 @@ export class AppStartService extends ReadyServiceBase {
     void this.attempt('menu of the city', () => this.followCity());
     void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
     await this.telegramMiniAppService.auth();
-    this.startProgressService.asked.reach();
     if ((await firstValueFrom(this.orderStateService.getOrderState$())).deskNumber)
       this.registeredDeskLogoutService.startWatching();
     this.shopSettingsStateService.updateOrderTypes();
@@ -126,29 +146,6 @@ export class AppStartService extends ReadyServiceBase {
       await step();
     } catch (error) {
       console.error(`[AppStartService] ${name}`, error);
-    }
-  }
-
-  private async start(): Promise<void> {
-    this.appStateService.setLoadingState();
-    try {
-      const [answer] = await Promise.all([
-        this.request(),
-        this.attempt('last start', () => this.recallLastStart()),
-      ]);
-      await this.configure(answer);
-      this.lastStartService.mainPage = null;
-      // The start ends here: whatever waits for it could lead the customer past the page.
-      if (this.isUpdateRequired) return await this.navigationService.redirectUpdate();
-      if (this.authService.isLogged) {
-        // Copies for later, which the first screen need not wait for.
-        void this.attempt('offline data', () => this.offlineStageService.cacheOfflineData());
-      }
-      this.initResolve();
-      this.startProgressService.configured.reach();
-    } catch (error) {
-      this.appStateService.setLoadingErrorState();
-      this.initReject(error);
     }
   }
 

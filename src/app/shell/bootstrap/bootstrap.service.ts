@@ -2,7 +2,6 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
 import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
-import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { DeparturesService } from '../../core/auth/departures.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -12,6 +11,7 @@ import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
+import { idle } from '../../core/start/idle';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
@@ -32,7 +32,7 @@ interface ShellKeyboard {
   setResizeMode?(mode: string): void;
 }
 
-/** Brings the app up once the organisation is known, and offers a way out when that fails. */
+/** Brings the app up, and offers a way out when that fails. */
 @Injectable({ providedIn: 'root' })
 export class BootstrapService extends ReadyServiceBase {
   protected readonly serviceName = 'BootstrapService';
@@ -52,7 +52,6 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly marketingEventsService = inject(MarketingEventsService);
   private readonly unreadMessagesService = inject(UnreadMessagesService);
   private readonly orgService = inject(OrgService);
-  private readonly appStateService = inject(AppStateService);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly settingsService = inject(SettingsService);
   private readonly styleStateService = inject(StyleStateService);
@@ -80,28 +79,45 @@ export class BootstrapService extends ReadyServiceBase {
       : (this.styleStateService.getNavBackgroundColor() ?? elementColor);
   }
 
+  /**
+   * The start in its order. Each service that it needs has waited for those below it: first come the phone and what it
+   * has stored, then the organisation and the customer (`AuthService`), then the way to the backend (`ApiHelperService`).
+   * `StartProgressService` tells everybody else how far it has come.
+   */
   protected override async doInit(): Promise<void> {
-    await firstValueFrom(this.appStateService.readyToLoad());
     this.platformConfigService.configure();
     await this.platformConfigService.configurePlugins();
     try {
+      // What the customer saw last, if there was a last time, and then today's settings.
       await this.appStartService.ready();
     } catch (failure) {
-      // App start has reported the cause; here only the customer's next step matters. Where no answer came at all he
-      // may still show his till code, which a question would cover.
-      if (isConnectionWarning(failure)) this.offlineService.isStartLost.set(true);
-      else await this.updateAndRestart();
-      return;
+      // The menus and a sign-in that has just come back need no settings.
+      void this.appStartService.settle();
+      return this.offerWayOut(failure);
     }
+    // What is there for the first screen gets drawn first: on a cheap phone the rest would hold it back.
+    await idle(this.globalWindow);
+    let orderRestored: Promise<void>;
     try {
-      await this.metricaService.trackStart('icon');
-      await this.platformService.fixStatusBar(this.statusBarColor, this.isLightStatusBarBackground);
+      orderRestored = this.cartStorageService.init();
+      this.orderService.init();
     } catch (error) {
-      // A phone that refuses either can sell food all the same.
-      console.error('[BootstrapService]', error);
+      return this.initReject(error);
     }
-    setTimeout(() => this.keepPageStillUnderKeyboard(), 2500);
-    await this.startServices();
+    this.initResolve();
+    this.startProgressService.started.reach();
+    this.startWhatRunsBeside();
+
+    await Promise.all([orderRestored, this.appStartService.settle()]);
+    this.startProgressService.settled.reach();
+    await this.resumeOrder();
+  }
+
+  /** The cause has been reported; here only the customer's next step matters. */
+  private async offerWayOut(failure: unknown): Promise<void> {
+    // Where no answer came at all he may still show his till code, which a question would cover.
+    if (isConnectionWarning(failure)) this.offlineService.isStartLost.set(true);
+    else await this.updateAndRestart();
   }
 
   /** Asks whether to try again. Only a pressed "No" leaves the app: something else may remove the question. */
@@ -114,19 +130,24 @@ export class BootstrapService extends ReadyServiceBase {
     if (again === false) await this.platformService.exitApp();
   }
 
-  private async startServices(): Promise<void> {
+  /** Nobody waits for any of it, and a phone that refuses some of it can sell food all the same. */
+  private startWhatRunsBeside(): void {
+    void this.attempt('analytics', () => this.metricaService.trackStart('icon'));
+    void this.attempt('status bar', () =>
+      this.platformService.fixStatusBar(this.statusBarColor, this.isLightStatusBarBackground),
+    );
+    setTimeout(() => this.keepPageStillUnderKeyboard(), 2500);
+    void this.pushService.init();
+    void this.departuresService.tellAll(this.authService);
+    void this.attempt('marketing', () => this.startMarketing());
+    void this.unreadMessagesService.init();
+  }
+
+  private async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
     try {
-      this.cartStorageService.init();
-      this.orderService.init();
-      this.initResolve();
-      this.startProgressService.started.reach();
-      void this.pushService.init();
-      void this.departuresService.tellAll(this.authService);
-      this.startMarketing().catch((error: unknown) => console.error('[BootstrapService] Marketing', error));
-      void this.unreadMessagesService.init();
-      this.resumeOrder().catch((error: unknown) => console.error('[BootstrapService] An open order', error));
+      await step();
     } catch (error) {
-      this.initReject(error);
+      console.error(`[BootstrapService] ${name}`, error);
     }
   }
 
@@ -141,10 +162,6 @@ export class BootstrapService extends ReadyServiceBase {
   /** The app may have been killed while an order was on its way. Only then the start needs the code for orders. */
   private async resumeOrder(): Promise<void> {
     if (!this.settingsService.get('openOrder')) return;
-    await Promise.all([
-      this.startProgressService.orderRestored.ready(),
-      this.startProgressService.asked.ready(),
-    ]);
     const { OrderPlacingService } = await import('../../cart/order-placing/order-placing.service');
     await this.injector.get(OrderPlacingService).resume();
   }

@@ -1,6 +1,5 @@
 import { Injector } from '@angular/core';
 import { readOrganizations } from '../../core/start/read-organizations';
-import { ShellService } from '../../core/platform/shell.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { AppStartService } from '../app-start/app-start.service';
@@ -14,7 +13,7 @@ const LONGEST_WAIT_MS = 1000;
 export async function sendStartRequest(injector: Injector): Promise<void> {
   const hasOneOrganization = readOrganizations(injector.get(GlobalWindowToken).ORGANIZATIONS).length === 1;
   // Otherwise the app may have to open a page first, for which there must be a screen.
-  if (!hasOneOrganization || injector.get(ShellService).platform === 'android') return;
+  if (!hasOneOrganization) return;
   injector.get(AppStartService);
   await Promise.race([
     injector.get(StartProgressService).recalled.ready(),

@@ -6,8 +6,6 @@ import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 
 const MAIN_PAGE = '/main';
-/** Page that every start on Android passes through. */
-const WAY_TO_MAIN_PAGE = '/stub';
 
 /** What the first page needs to know before the rest of the app is there. */
 @Injectable({ providedIn: 'root' })
@@ -35,10 +33,7 @@ export class AppLoadingService {
         map(({ url, urlAfterRedirects }) => [url, urlAfterRedirects]),
       );
       const addresses$ = this.router.navigated ? opened$.pipe(startWith([this.router.url])) : opened$;
-      return addresses$.pipe(
-        filter((addresses) => !addresses.includes(WAY_TO_MAIN_PAGE)),
-        map((addresses) => addresses.some((url) => url.split(/[?#]/)[0] === MAIN_PAGE)),
-      );
+      return addresses$.pipe(map((addresses) => addresses.some((url) => url.split(/[?#]/)[0] === MAIN_PAGE)));
     });
   }
 

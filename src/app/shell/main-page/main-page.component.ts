@@ -4,6 +4,7 @@ import {
   DestroyRef,
   ElementRef,
   ErrorHandler,
+  Injector,
   OnInit,
   afterNextRender,
   computed,
@@ -13,7 +14,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { ViewDidEnter, ViewDidLeave, ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
+import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { GestureController } from '@ionic/angular/gesture-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -100,7 +101,7 @@ const BLOCKS_PER_FRAME = 3;
   templateUrl: './main-page.component.html',
   styleUrl: './main-page.component.scss',
 })
-export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, ViewWillLeave, ViewDidLeave {
+export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, ViewWillLeave {
   protected readonly mainPageStateService = inject(MainPageStateService);
   protected readonly activeOrdersStateService = inject(ActiveOrdersStateService);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
@@ -115,6 +116,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
   private readonly gestures = inject(GestureController);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly lastStartService = inject(LastStartService);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly marketingEventsService = inject(MarketingEventsService);
@@ -256,12 +258,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     this.isShown = false;
   }
 
-  ionViewDidLeave(): void {
-    // It has stayed until the catalogue was in its place.
-    if (this.appLoadingStateService.$isSplashScreenVisible())
-      this.appLoadingStateService.setIsSplashScreenVisible(false);
-  }
-
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
     await this.getMainPage(true);
     event?.target.hideRefresher();
@@ -307,7 +303,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     const { mainPage } = this.lastStartService;
     if (!mainPage || this.mainPageStateService.$data() || this.$isCatalog()) return;
     this.mainPageStateService.showLastPage(mainPage);
-    this.appLoadingStateService.setIsSplashScreenVisible(false);
+    // It will be drawn with the page itself, while the splash fades.
+    this.startProgressService.shown.reach();
     this.drawMoreBlocks();
   }
 
@@ -335,7 +332,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       // A customer sees no page between the splash and the catalogue. A guest logs in over this one.
       if (this.authService.isLogged && (await this.catalogOpened)) return;
     }
-    this.appLoadingStateService.setIsSplashScreenVisible(false);
+    afterNextRender(() => this.startProgressService.shown.reach(), { injector: this.injector });
   }
 
   /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */

@@ -7,7 +7,6 @@ import { NetworkStatus } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { CoverComponent } from '../../core/overlay/cover.component';
-import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OfflineService } from './offline.service';
@@ -23,7 +22,6 @@ const CHECK_MS = 600;
   styleUrls: ['../special-pages/special-page.scss', './offline-page.component.scss'],
 })
 export class OfflinePageComponent {
-  private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly navigationService = inject(NavigationService);
   private readonly networkStateService = inject(NetworkStateService);
   private readonly networkStatus = inject(NetworkStatusInterceptor);
@@ -38,7 +36,6 @@ export class OfflinePageComponent {
     effect(() => {
       this.$codes.set(null);
       if (!this.isOpen()) return;
-      this.appLoadingStateService.setIsSplashScreenVisible(false);
       void this.readCodes();
     });
     // The till takes none that has run out, be it in the customer's hand or in his pocket.

@@ -11,8 +11,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { filter, firstValueFrom, take, takeUntil } from 'rxjs';
-import { AppStateService } from '../../core/app-state/app-state.service';
+import { filter, take, takeUntil } from 'rxjs';
 import { recallLostPictures } from '../../core/image/lost-pictures';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { LateDirective } from '../../core/navigation/late.directive';
@@ -30,7 +29,6 @@ import { PageLoadingComponent } from '../../page/loaders/page-loading.component'
 import { AppUpdateService } from '../app-update/app-update.service';
 import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.component';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
-import { AppLoadingService } from '../main-page/app-loading.service';
 import { OfflinePageComponent } from '../offline-page/offline-page.component';
 import { drawerAnimation } from '../side-menu/drawer-animation';
 import { SplashAnimationComponent } from '../splash/splash-animation.component';
@@ -40,8 +38,6 @@ import { OtherTabService } from './other-tab.service';
 import { PageChangesDirective } from './page-changes.directive';
 import { pageStyle } from './page-style';
 import { whenTitled } from './when-titled';
-
-const LONGEST_SPLASH_MS = 5000;
 
 /** A guard has refused the page, or its data could not be had. */
 const refusals: unknown[] = [
@@ -72,8 +68,6 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   protected readonly orgService = inject(OrgService);
   readonly $inlineCss = signal('');
   private readonly outlet = viewChild(IonRouterOutlet);
-  private readonly appLoadingService = inject(AppLoadingService);
-  private readonly appStateService = inject(AppStateService);
   private readonly appUpdateService = inject(AppUpdateService);
   private readonly bootstrapService = inject(BootstrapService);
   private readonly destroyRef = inject(DestroyRef);
@@ -119,12 +113,6 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   }
 
   private async initializeApp(): Promise<void> {
-    await firstValueFrom(this.appStateService.readyToLoad());
-    this.appLoadingStateService.initSplash();
-    this.appLoadingStateService.setIsSplashScreenVisible(true);
-    this.initMainPageLoadingSub();
-    // Menus and the till code work also while the backend takes its time.
-    setTimeout(() => this.appLoadingStateService.setIsSplashScreenVisible(false), LONGEST_SPLASH_MS);
     await this.bootstrapService.ready();
     this.initMainPageLoadedSub();
     if (this.platformService.isWeb) {
@@ -147,16 +135,6 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
         takeUntil(events.pipe(filter((event) => event instanceof NavigationEnd))),
       )
       .subscribe(() => void this.navigationService.main());
-  }
-
-  /** The main page hides the splash itself, with its data on screen. Any other first page is there at once. */
-  private initMainPageLoadingSub(): void {
-    this.appLoadingService
-      .isMainPageLoading()
-      .pipe(take(1))
-      .subscribe((isMainPage) => {
-        if (!isMainPage) this.appLoadingStateService.setIsSplashScreenVisible(false);
-      });
   }
 
   private initRouterEventsSub(): void {

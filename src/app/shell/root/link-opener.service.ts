@@ -10,14 +10,12 @@ import { UrlParseService } from '../../core/start/url-parse.service';
 import { VkIdService } from '../../login/vk-id/vk-id.service';
 import { TABLE_PARAM } from '../../order-options/table/table-param';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
-import { BootstrapService } from '../bootstrap/bootstrap.service';
 
 /** Links that open the app: a table's code, the way back from a VK ID sign-in, or any page. */
 @Injectable({ providedIn: 'root' })
 export class LinkOpenerService {
   private readonly app = inject(AppPlugin);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
-  private readonly bootstrapService = inject(BootstrapService);
   private readonly metricaService = inject(MetricaService);
   private readonly navigationService = inject(NavigationService);
   private readonly navigationActionService = inject(NavigationActionService);
@@ -81,8 +79,7 @@ export class LinkOpenerService {
 
   /** Earlier a link would meet an app that knows no shop yet, or take away a question that the start has to ask. */
   private async appStarted(): Promise<void> {
-    await this.bootstrapService.ready();
-    await this.startProgressService.asked.ready();
+    await this.startProgressService.settled.ready();
     await firstValueFrom(this.appLoadingStateService.isMainPageLoaded$.pipe(filter(Boolean)));
   }
 }

@@ -1,7 +1,5 @@
 import { Component, inject } from '@angular/core';
-import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { WordsPipe } from '../../core/texts/words.pipe';
@@ -30,18 +28,13 @@ import { lockPage } from './lock-page';
   `,
   styleUrl: './special-page.scss',
 })
-export class RedirectUpdatePageComponent implements ViewWillEnter {
-  private readonly appLoadingStateService = inject(AppLoadingStateService);
+export class RedirectUpdatePageComponent {
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly navigationActionService = inject(NavigationActionService);
   private readonly platformService = inject(PlatformService);
 
   constructor() {
     lockPage();
-  }
-
-  ionViewWillEnter(): void {
-    this.appLoadingStateService.setIsSplashScreenVisible(false);
   }
 
   protected goToStore(): void {

@@ -1,13 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { ChoiceComponent } from '../../core/field/choice.component';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
-import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -20,10 +18,9 @@ import { lockPage } from './lock-page';
   templateUrl: './set-country-page.component.html',
   styleUrls: ['./special-page.scss', './set-country-page.component.scss'],
 })
-export class SetCountryPageComponent implements ViewWillEnter {
+export class SetCountryPageComponent {
   protected readonly isAskedForRegion = inject(OrgService).isRibellonOrRibellonPyrelle;
   protected readonly variablesStateService = inject(VariablesStateService);
-  private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly appStateService = inject(AppStateService);
   private readonly navigationService = inject(NavigationService);
   private readonly urlParseService = inject(UrlParseService);
@@ -33,10 +30,6 @@ export class SetCountryPageComponent implements ViewWillEnter {
 
   constructor() {
     lockPage();
-  }
-
-  ionViewWillEnter(): void {
-    this.appLoadingStateService.setIsSplashScreenVisible(false);
   }
 
   protected toggle(organizationId: string): void {

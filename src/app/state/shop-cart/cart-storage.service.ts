@@ -3,7 +3,6 @@ import { distinctUntilChanged, filter, map, merge, skip } from 'rxjs';
 import type { LocalCart } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
-import { StartProgressService } from '../../core/start/start-progress.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import type { StateDefinition } from '../../core/store/define-state';
 import { Store } from '../../core/store/store';
@@ -40,7 +39,6 @@ export class CartStorageService {
   private readonly cartStore = inject(CartStore);
   private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
   private readonly orderCartStateService = inject(OrderCartStateService);
-  private readonly startProgressService = inject(StartProgressService);
   private readonly serverStateService = inject(ServerStateService);
   private readonly settingsService = inject(SettingsService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
@@ -51,14 +49,11 @@ export class CartStorageService {
   private isSaving = false;
   private areParamsRestored = false;
 
-  /** The products are there when this returns; the order's parameters follow with the backend's copy. */
-  init(): void {
-    this.loadCart()
+  /** The products are there when this returns; the order's parameters are when it resolves, with the backend's copy. */
+  init(): Promise<void> {
+    const restored = this.loadCart()
       .catch((error: unknown) => console.error('[CartStorageService]', error))
-      .finally(() => {
-        this.$isOrderExpected.set(false);
-        this.startProgressService.orderRestored.reach();
-      });
+      .finally(() => this.$isOrderExpected.set(false));
     const params$ = merge(
       ...statesOfParams.map((state) => this.store.select(state, (record) => record)),
     ).pipe(
@@ -68,6 +63,7 @@ export class CartStorageService {
       filter(() => this.authService.isLogged),
     );
     merge(this.orderCartStateService.products$.pipe(skip(1)), params$).subscribe(() => void this.saveSoon());
+    return restored;
   }
 
   /** Once for all that one tap changes, and without delay: the app may be killed any moment. */
