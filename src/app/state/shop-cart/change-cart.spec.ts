@@ -73,6 +73,13 @@ describe('the cart', () => {
       450,
     ],
     [
+      'adds to the variant that is there',
+      [add(pizza, { feature: size.small }), add(pizza)],
+      { pizza: 2 },
+      2,
+      900,
+    ],
+    [
       'takes one unit off a variant that a tile does not know',
       [add(pizza, { feature: size.small, count: 2 }), remove(pizza)],
       { pizza: 1 },

@@ -40,13 +40,13 @@ export function lineKey({ id, is_promotional }: Pick<ProductModel, 'id' | 'is_pr
   return is_promotional ? `${id}promo` : id;
 }
 
-export function addToCart(
-  cart: LocalCart,
-  { product, feature = getDefaultFeature(product), ...addition }: CartAddition,
-): LocalCart {
+export function addToCart(cart: LocalCart, { product, ...addition }: CartAddition): LocalCart {
   // An order has one service at most.
   const lines = isService(product) ? withoutServices(cart.products) : cart.products;
   const line = product.is_promotional ? undefined : lines[product.id];
+  // One more of what an earlier order has brought is the same again: tiles know only the usual variant.
+  const [own, ...others] = Object.values(line?.features ?? {});
+  const feature = addition.feature ?? (own && !others.length ? own.feature : getDefaultFeature(product));
   const part = line?.features[feature.feature_id];
   const added = addition.count || stepOf(product);
   const count = part ? part.count + added : Math.max(added, product.quantity_min ?? 0);
