@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { DemoOrganization } from '../../demo-backend/organizations/organization.ts';
+import { briefSalePoint } from '../../demo-backend/organizations/sale-point.ts';
 import { MOSCOW } from '../../demo-backend/town/cities.ts';
 import type { World } from '../../demo-backend/world.ts';
 import { type App, expect } from '../fixtures.ts';
@@ -13,13 +14,16 @@ export async function openForTakeaway(
   route?: string,
 ): Promise<void> {
   const [{ phone }] = world.buyersOf(organization);
+  const [venue] = organization.venues;
   const session = await app.handTo(phone);
   Object.assign(session.state, {
     city_id: MOSCOW,
     type: 'takeaway',
-    takeaway_physical_sale_point_id: organization.venues[0].id,
+    takeaway_physical_sale_point_id: venue.id,
   });
-  const params = { orderType: { code: 20, name: 'Самовывоз' }, cityId: MOSCOW };
+  // Not every start names the cafés again.
+  const orderSalePoint = { ...briefSalePoint(venue, world.now()), id: world.idForApps(venue.id) };
+  const params = { orderType: { code: 20, name: 'Самовывоз' }, orderSalePoint, cityId: MOSCOW };
   const cart = { count: 0, sum: 0, products: {}, params };
   await app.writeStorage(`${organization.id}_cart`, JSON.stringify(cart));
   await app.open(route);

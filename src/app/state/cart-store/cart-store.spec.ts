@@ -119,7 +119,7 @@ describe('CartStore', () => {
       return cartStore.correctPaymentTypes;
     };
     salePoint().setOrderSalePoint({ id: 'p1', name: '' });
-    expect(offered(OrderType.TYPE_TAKE_AWAY)).toEqual({ 100: 'Наличные' });
+    expect(offered(OrderType.TYPE_TAKE_AWAY)).toEqual({ 100: 'Наличными' });
     expect(offered(OrderType.TYPE_DELIVERY)).toEqual({});
     salePoint().setDeliveryAddressId('home');
     for (const known of [null, 'p1']) {

@@ -17,7 +17,7 @@ const CONDITIONS: Readonly<Record<PaymentTypeCode, keyof PaymentCondition>> = {
 };
 
 const OWN_NAMES: Readonly<Record<PaymentTypeCode, string>> = {
-  [PaymentTypeCode.CASH]: PaymentKindTitle.CASH,
+  [PaymentTypeCode.CASH]: 'Наличными',
   [PaymentTypeCode.CARD_ONLINE]: PaymentKindTitle.CARD_ONLINE,
   [PaymentTypeCode.CARD_COURIER]: PaymentKindTitle.CARD_COURIER,
 };
