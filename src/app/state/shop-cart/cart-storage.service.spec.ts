@@ -36,7 +36,7 @@ describe('CartStorageService', () => {
         },
       ],
     });
-    TestBed.inject(CartStorageService).init();
+    void TestBed.inject(CartStorageService).init();
     await Promise.resolve();
     return TestBed.inject(OrderCartStateService);
   }
