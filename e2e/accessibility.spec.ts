@@ -187,7 +187,7 @@ test.describe('the way to become a customer', () => {
     await expectNoFindings(page, 'the code');
     await codeField(page).pressSequentially(await readCode(demo.world));
     const form = page.locator('app-registration-page');
-    await form.getByRole('button', { name: 'Далее' }).tap();
+    await form.getByRole('button', { name: 'Пропустить' }).tap();
     await expectNoFindings(page, 'an alert');
     await button(page, 'OK').tap();
     await expectNoFindings(page, 'the registration');

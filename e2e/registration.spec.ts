@@ -17,7 +17,7 @@ test.describe('in a brand that asks for everything', () => {
 
     const form = page.locator('app-registration-page');
     const next = form.getByRole('button', { name: 'Далее' });
-    await next.tap();
+    await form.getByRole('button', { name: 'Пропустить' }).tap();
     await expect(page.getByRole('alertdialog')).toContainText('заполните все обязательные поля');
     await page.getByRole('button', { name: 'OK' }).tap();
     await expect(form.getByRole('textbox', { name: 'Имя' })).toBeFocused();
