@@ -62,6 +62,18 @@ describe('CartStorageService', () => {
     expect(TestBed.inject(OrderCommentStateService).comment).toBe('без лука');
   });
 
+  it('goes on with a cart that an earlier version has left', async () => {
+    const oat = { id: 'oat', name: 'Овсяное', price: '60' };
+    const latte = { id: 'latte', price: 340, modifiers: { groups: [{ id: 'milk', modifiers: { oat } }] } };
+    const feature = { feature_id: '', is_default: true, price_diff: '0' };
+    const line = { product: latte, features: { '': { feature, count: 1 } }, count: 1, sum: 400 };
+    const modifiers = { groups: { milk: { oat: 1 } } };
+    device.set('cart', JSON.stringify({ products: { latte: { ...line, modifiers } }, count: 1, sum: 400 }));
+    const cart = await start();
+    const { product } = cart.products['latte'];
+    expect(addToCart(cart.cart!, { product })).toMatchObject({ count: 2, sum: 800 });
+  });
+
   it('saves without being told, whoever changes the cart or what is said of it', async () => {
     add(await start());
     await vi.waitFor(() => expect(stored().count).toBe(1));

@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { distinctUntilChanged, filter, map, merge, skip } from 'rxjs';
-import type { LocalCart } from '../../core/api/records/cart';
+import { type LocalCart, readStoredLines } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -85,7 +85,12 @@ export class CartStorageService {
   private async loadCart(): Promise<void> {
     const stored = readCart(this.settingsService.get(storageKey));
     if (this.orderCartStateService.cart) return;
-    const cart = stored?.products ? (stored as LocalCart) : { count: 0, sum: 0, products: {} };
+    const cart = {
+      count: 0,
+      sum: 0,
+      ...stored,
+      products: readStoredLines(stored?.products),
+    };
     this.orderCartStateService.setCart(cart);
     this.cartReportService.update(cart);
     this.cartStore.loadCustomerParams(stored?.params);

@@ -1,8 +1,10 @@
 import type { OrderType } from '../../codes/order-type';
 import {
   type ReadBy,
+  type Reader,
   flag,
   list,
+  map,
   number,
   optional,
   optionalFlag,
@@ -22,6 +24,7 @@ import {
   type ProductModel,
   readFeature,
   readProduct,
+  readSelection,
   readStockCount,
   readToldChoice,
 } from './product';
@@ -93,6 +96,24 @@ export interface LocalCart {
   products: Record<string, CartLine>;
   params?: CartParams;
 }
+
+const readOrigin = record({
+  active: optionalFlag,
+  cart_add_source: optionalNumber,
+  recommend_slider_id: optionalText,
+});
+/** Lines that were kept on this device, perhaps by an earlier version of the app. */
+export const readStoredLines: Reader<LocalCart['products']> = map(
+  record({
+    product: (sent) => ({ ...readProduct(sent), ...readOrigin(sent) }),
+    features: map(record({ feature: readFeature, count: number, sum: number, amount: optionalNumber })),
+    count: number,
+    sum: number,
+    modifiers: optional(readSelection),
+    kit: optional(record({ groups: map(record({ id: text, modifiers: readSelection })) })),
+    amount: optionalNumber,
+  }),
+);
 
 /** What the cart page shows as one row: one variant of one product. */
 export interface CartRow {

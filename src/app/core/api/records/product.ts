@@ -138,9 +138,9 @@ const ownFields = {
   modifiers: readModifiers,
   error_message: optionalText,
   is_promotional: optionalFlag,
-  /** Missing counts as active. */
-  is_active: (_: unknown, { active }: { active?: unknown }) => optionalFlag(active),
-  is_hidden: (_: unknown, { hidden }: { hidden?: unknown }) => optionalFlag(hidden),
+  /** Missing counts as active. A product that was kept on this device has the app's own names already. */
+  is_active: (kept: unknown, { active }: { active?: unknown }) => optionalFlag(active ?? kept),
+  is_hidden: (kept: unknown, { hidden }: { hidden?: unknown }) => optionalFlag(hidden ?? kept),
   available_today: optionalFlag,
   /** Where it is sold: everywhere when none is named. */
   allowed_physical_sale_points: optional(list(record({ id: text, amount: optionalNumber }))),
