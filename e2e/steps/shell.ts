@@ -133,16 +133,18 @@ export class ShellApp extends App {
         const { pathname, search, origin } = new URL(request.url());
         // Its answers name the address that it was asked at.
         const headers = { ...request.headers(), host: backend, 'x-forwarded-proto': 'https' };
-        const response = await route.fetch({ url: demo.url + pathname + search, headers });
         // An iPhone tells nobody its own address.
         const isSecretive = platform === 'ios' && origin === APP_ADDRESS;
-        await route
-          .fulfill({
+        try {
+          const response = await route.fetch({ url: demo.url + pathname + search, headers });
+          await route.fulfill({
             response,
             headers: { ...response.headers(), ...(isSecretive && { 'referrer-policy': 'no-referrer' }) },
-          })
-          // The app may have been closed meanwhile.
-          .catch(() => undefined);
+          });
+        } catch {
+          // The app may have been closed meanwhile; one that is open sees a broken line.
+          await route.abort().catch(() => undefined);
+        }
       },
     );
     await page.exposeBinding('askShell', (_, call: ShellCall) => app.#answer(call));
