@@ -47,7 +47,10 @@ test('a guest scans the code on his table, orders twice, calls the waiter, pays 
   };
 
   await sitDown();
+  const placing = page.waitForRequest(/shop-place-order$/);
   await order(page, 'Хлеб на закваске');
+  // Nobody asks him there, but his profile knows.
+  expect((await placing).postDataJSON()).toMatchObject({ name: 'Анна', surname: 'Соколова' });
   await page.reload();
   await order(page, 'Булочка с корицей');
   await tap(page, 'Предварительный счет');

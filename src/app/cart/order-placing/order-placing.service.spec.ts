@@ -439,6 +439,18 @@ describe('OrderPlacingService', () => {
     expect([session.table?.bill?.lines, seen[0]]).toEqual([[], expect.stringContaining('К оплате 200')]);
   });
 
+  it('finds his first dishes at a table on the bill that others have begun', async () => {
+    const session = await sitDown();
+    session.table!.bill!.paid = 900;
+    const [buyer] = world.buyersOf(coffee);
+    buyer.purchases = [];
+    TestBed.inject(OrderStateService).setOrderId('');
+    TestBed.inject(CartStore).setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    network.unheard.add('shop-place-order');
+    expect(await passTimeUntil(place())).toBe(true);
+    expect([TestBed.inject(OrderStateService).getOrderId(), countCart()]).toEqual(['order', 0]);
+  });
+
   it('keeps an order that is answered late off the bill of the next table', async () => {
     await sitDown();
     const { deskNumber } = TestBed.inject(OrderStateService).getOrderState();

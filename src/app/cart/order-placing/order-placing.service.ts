@@ -211,9 +211,12 @@ export class OrderPlacingService {
       ...form,
       step: 'sent',
       knownOrders,
-      sums: [form.sum, this.cartStateService.calcedCart.purchaseAmount].filter(
-        (sum) => typeof sum === 'number',
-      ),
+      // The bill of a table also holds what others have ordered.
+      sums: this.tableOrderService.isAddingAllowed
+        ? []
+        : [form.sum, this.cartStateService.calcedCart.purchaseAmount].filter(
+            (sum) => typeof sum === 'number',
+          ),
       isPaidAtBank: this.orderRequestService.isPaidAtBank(request),
       summary: this.orderReportService.summarize(request),
       due: this.readDue(form, request),

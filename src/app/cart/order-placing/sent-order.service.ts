@@ -128,7 +128,7 @@ export class SentOrderService {
     }
   }
 
-  clearCart(keepOrderParams: boolean): void {
+  private clearCart(keepOrderParams: boolean): void {
     // The backend's copy follows as soon as it can: the next order waits for it.
     this.shopCartStateService
       .clear(keepOrderParams)
