@@ -107,8 +107,10 @@ export class CartPricingService {
   /** The one on this device still offers what turned out to be gone, or to cost another price. */
   private forgetOldCatalogue(before: LocalCart['products'], after: LocalCart['products']): void {
     const isOutdated = ([key, { product }]: [string, CartLine]) => {
-      const { active, price } = after[key]?.product ?? { active: false };
-      return !isService(product) && (active === false || price !== product.price);
+      const priced = after[key]?.product;
+      // Once is enough: a refused dish may stay in the cart while the customer goes on through the menu.
+      const isRefused = priced?.active === false && before[key]?.product.active !== false;
+      return !isService(product) && (!priced || isRefused || priced.price !== product.price);
     };
     if (!Object.entries({ ...after, ...before }).some(isOutdated)) return;
     [CacheKey.CATEGORY_LIST, CacheKey.PRODUCT_LIST, CacheKey.PRODUCT_RECOMMENDATION].forEach((prefix) =>

@@ -166,25 +166,27 @@ describe('ShopCartStateService', () => {
     expect([cartStateService.loading, counts()]).toEqual([false, { tea: 1 }]);
   });
 
-  it('lists what cannot be ordered until it is out of the cart, and has the catalogue loaded anew', async () => {
+  it('lists what cannot be ordered until it is out of the cart, and has the catalogue loaded anew once', async () => {
     const cacheStateService = TestBed.inject(CacheStateService);
     const cacheId = `${CacheKey.PRODUCT_LIST}-7`;
-    cacheStateService.setCache({ cacheId, response: {}, timeCacheSeconds: 300 });
+    const loadCatalogue = () => cacheStateService.setCache({ cacheId, response: {}, timeCacheSeconds: 300 });
     const delivery = { id: 'd', name: 'Доставка', type: ProductType.SERVICE };
+    const items = [
+      priced(tea, 1),
+      priced(soup, 2, { active: false, stock_count: 1 }),
+      priced(delivery, 1, { active: false }),
+    ];
+    loadCatalogue();
     shopCartStateService.handleAddItem({ product: tea });
-    await (
-      await price()
-    ).answer({
-      items: [
-        priced(tea, 1),
-        priced(soup, 2, { active: false, stock_count: 1 }),
-        priced(delivery, 1, { active: false }),
-      ],
-    });
+    await (await price()).answer({ items });
     expect(shopCartStateService.$inactiveProducts()).toMatchObject([
       { count: 2, product: { id: 'soup', stock_count: '1' } },
     ]);
     expect(cacheStateService.checkCache(false, cacheId)).toBe(false);
+    // The new one stays, although the next price says the same again.
+    loadCatalogue();
+    await (await price()).answer({ items });
+    expect(cacheStateService.checkCache(false, cacheId)).toBe(true);
     shopCartStateService.remove({ product: soup, count: 2 });
     expect(shopCartStateService.$inactiveProducts()).toEqual([]);
   });
