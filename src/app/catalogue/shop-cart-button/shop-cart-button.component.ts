@@ -71,7 +71,7 @@ export class ShopCartButtonComponent {
     source: computed(() => this.cartStateService.calcedCart),
     computation: ({ purchaseAmount, paymentAmount }) =>
       untracked(() => {
-        const price = Number(purchaseAmount) || Number(paymentAmount);
+        const price = purchaseAmount || paymentAmount;
         if (price && !this.cartStateService.loading) return price - this.orderCartStateService.sum;
         return -this.orderCartStateService.services.reduce((total, { sum }) => total + sum, 0);
       }),

@@ -50,7 +50,7 @@ export function findMinPricedChild(sizes: readonly ProductSize[]): ProductSize |
 /** In the variant that a tap on plus adds. For a weighed product with the flag, the least that can be bought. */
 export function getPriceUnit(product: ProductModel, isForMinimum = false): number {
   const { quantity_min = 1 } = product;
-  const price = (product.price ?? 0) + Number(getDefaultFeature(product).price_diff ?? 0);
+  const price = (product.price ?? 0) + getDefaultFeature(product).price_diff;
   return isForMinimum && isProductUnit(product) ? roundToHundredths(price * quantity_min) : price;
 }
 
