@@ -22,11 +22,21 @@ test('tells of an order at the next start when the app was killed before the ans
   await orderButton(page).tap();
   await expect.poll(() => purchases.length).toBe(ordersBefore + 1);
   await page.goto('about:blank');
+  // The code that follows it gets lost on the way once, too.
+  let isLost = false;
+  await page.route(/chunk-.*\.js$/, async (route) => {
+    const code = await (await route.fetch()).text();
+    if (isLost || !code.includes('isValidCustomerInfo')) return route.continue();
+    isLost = true;
+    return route.abort();
+  });
   await app.open();
   const result = page.locator('app-shop-order-result-modal');
   await expect(result).toContainText(purchases[0].order!.code);
   await expect(result).toContainText(`${dueTime}`);
+  expect(isLost).toBe(true);
   await expectPlaced(page, '569,70 ₽');
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
   await app.open('/shop/cart');
   await expect(page.locator('app-shop-cart')).toContainText('Корзина пуста');
   expect(purchases).toHaveLength(ordersBefore + 1);

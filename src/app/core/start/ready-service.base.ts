@@ -68,6 +68,15 @@ export abstract class ReadyServiceBase {
     this.rejectReadiness(error);
   }
 
+  /** Runs a step that the app can do without. A customer is never kept out because one of them failed. */
+  protected async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      console.error(`[${this.serviceName}] ${name}`, error);
+    }
+  }
+
   private reportNotReady(): void {
     console.warn(`${this.serviceName} init ${this.initPromiseRejectedFlag ? 'rejected' : 'wait'}`);
   }

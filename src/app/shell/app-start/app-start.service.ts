@@ -140,15 +140,6 @@ export class AppStartService extends ReadyServiceBase {
     return isUpdateRequired(this.globalWindow.APP_VERSION, this.appSettingsStateService.major_app_version);
   }
 
-  /** Runs a step that the app can do without. A customer is never kept out because one of them failed. */
-  private async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
-    try {
-      await step();
-    } catch (error) {
-      console.error(`[AppStartService] ${name}`, error);
-    }
-  }
-
   /** Shows the customer what he saw last, while the backend is still being asked. */
   private async recallLastStart(): Promise<void> {
     try {

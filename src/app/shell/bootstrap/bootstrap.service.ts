@@ -6,6 +6,7 @@ import { AuthService } from '../../core/auth/auth.service';
 import { DeparturesService } from '../../core/auth/departures.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
+import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -46,6 +47,7 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly alertService = inject(AlertService);
   private readonly authService = inject(AuthService);
   private readonly cartStorageService = inject(CartStorageService);
+  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly departuresService = inject(DeparturesService);
   private readonly orderService = inject(OrderService);
   private readonly navigationService = inject(NavigationService);
@@ -143,14 +145,6 @@ export class BootstrapService extends ReadyServiceBase {
     void this.unreadMessagesService.init();
   }
 
-  private async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
-    try {
-      await step();
-    } catch (error) {
-      console.error(`[BootstrapService] ${name}`, error);
-    }
-  }
-
   /** The customer sees his first screen before anybody is told of it. */
   private async startMarketing(): Promise<void> {
     await firstValueFrom(
@@ -162,7 +156,9 @@ export class BootstrapService extends ReadyServiceBase {
   /** The app may have been killed while an order was on its way. Only then the start needs the code for orders. */
   private async resumeOrder(): Promise<void> {
     if (!this.settingsService.get('openOrder')) return;
-    const { OrderPlacingService } = await import('../../cart/order-placing/order-placing.service');
+    const { OrderPlacingService } = await this.codeLoaderService.loadAlways(
+      () => import('../../cart/order-placing/order-placing.service'),
+    );
     await this.injector.get(OrderPlacingService).resume();
   }
 

@@ -27,12 +27,4 @@ export class OfflineStageService extends ReadyServiceBase {
       this.apiService.generateCode({ card_payment: false }, false, { inBackground: true }),
     );
   }
-
-  private async attempt(name: string, step: () => Promise<unknown>): Promise<void> {
-    try {
-      await step();
-    } catch (error) {
-      console.error(`No offline copy: ${name}`, error);
-    }
-  }
 }
