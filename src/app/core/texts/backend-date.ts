@@ -57,9 +57,9 @@ export function readMoment(value: Date | string | number | null | undefined): Da
  * one in UTC is of the same day.
  */
 export function readDay(sent: unknown): string | undefined {
-  if (typeof sent !== 'string' || !readMoment(sent)) return undefined;
-  const hasZone = /(?:Z|GMT|UTC|\d[+-]\d\d(?::?\d\d)?)$/.test(sent) && /\d:\d/.test(sent);
-  const moment = readMoment(hasZone ? sent : sent.slice(0, 'YYYY-MM-DD'.length))!;
+  const moment = typeof sent === 'string' && readMoment(sent);
+  if (!moment) return undefined;
+  const hasZone = /\d:\d.*(?:Z|GMT|UTC|[+-]\d\d(?::?\d\d)?)$/.test(sent);
   if (hasZone) moment.setUTCHours(moment.getUTCHours() + 12);
   else moment.setUTCMinutes(moment.getUTCMinutes() - moment.getTimezoneOffset());
   return moment.toISOString().slice(0, 10);

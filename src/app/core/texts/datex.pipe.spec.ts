@@ -32,6 +32,8 @@ it.each([
   '1990-05-17T00:00:00+03:00',
   '1990-05-16T21:00:00.000Z',
   'Thu, 17 May 1990 00:00:00 GMT',
+  'Thu, 17 May 1990 00:00:00 +0300',
+  '17 May 1990',
 ])('knows a birthday by "%s", wherever the phone is', (sent) => {
   for (const zone of ['Asia/Vladivostok', 'America/New_York']) {
     vi.stubEnv('TZ', zone);
