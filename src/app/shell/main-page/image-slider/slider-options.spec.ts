@@ -28,6 +28,7 @@ it.each<{ name: string; where?: [boolean, boolean, boolean]; data?: BlockSliderO
     data: {},
     expected: { slidesPerView: 1, spaceBetween: 0, loop: false, autoplay: undefined, pagination: false },
   },
+  { name: 'never shows less than a slide', data: { slides_per_view: 0.5 }, expected: { slidesPerView: 1 } },
   {
     name: 'keeps a single slide still',
     where: [false, false, true],

@@ -18,7 +18,7 @@ export class SliderOptions implements CarouselOptions {
     isOneSlide: boolean,
   ): void {
     const hasBullets = !isFromCart && !isFromMainRecommendation;
-    this.slidesPerView = Math.trunc(data.slides_per_view || 1) + (data.slides_offset ?? 0) / 100;
+    this.slidesPerView = (Math.trunc(data.slides_per_view ?? 0) || 1) + (data.slides_offset ?? 0) / 100;
     this.spaceBetween = data.space_between ?? 0;
     this.pager = hasBullets && !!data.pager;
     this.freeMode = !!data.free_mode;
