@@ -34,7 +34,7 @@ export class AppLoadingStateService extends SignalStateBase<AppLoadingState> {
     super({ isAnimatedSplashScreenVisible: true, isSplashScreenVisible: true, isMainPageLoaded: false });
   }
 
-  /** Called once by the root component; follows the splash flag for the rest of the run. */
+  /** Called once at start; follows the splash flag for the rest of the run. */
   initSplash(): void {
     if (this.isSplashScreenAnimated) void this.hideSplashScreen();
     this.isSplashScreenVisible$.subscribe((isVisible) => {

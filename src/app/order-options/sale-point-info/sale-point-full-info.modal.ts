@@ -5,7 +5,6 @@ import { LinkyHtmlExtPipe } from '../../content/custom-content/linky-html-ext.pi
 import { MarkedElementsService } from '../../content/custom-content/marked-elements.service';
 import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
-import { readPictures } from '../../core/image/read-pictures';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { OwnCssDirective } from '../../core/style/own-css.directive';
@@ -48,8 +47,8 @@ export class SalePointFullInfoModal implements OnInit {
 
   protected readonly $page = computed(() => this.salePointInfo().mobile_app_content_items?.at(0));
   private readonly $media = computed(() => {
-    const { content_images, image_ratio, video_url } = this.$page() ?? {};
-    return { images: readPictures(content_images), image_ratio, video_url };
+    const { content_images: images = [], image_ratio, video_url } = this.$page() ?? {};
+    return { images, image_ratio, video_url };
   });
   protected readonly $videoUrl = computed(() => this.customContentService.getVideoUrl(this.$media()));
   protected readonly $images = computed(() => this.customContentService.getImages(this.$media()));

@@ -1,7 +1,6 @@
 import { Component, DestroyRef, computed, inject, input, signal } from '@angular/core';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ImageService } from '../../core/image/image.service';
-import { readPictures } from '../../core/image/read-pictures';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -58,7 +57,7 @@ export class SalePointShortInfoModal {
   protected readonly isNameShown = inject(ShopSettingsStateService).$settings().showInstitutionNameInSlider;
   protected readonly $page = computed(() => this.currentPoint().mobile_app_content_items?.at(0));
   protected readonly $images = computed(() =>
-    readPictures(this.$page()?.content_images)
+    (this.$page()?.content_images ?? [])
       .map((url) => this.imageService.resizeCoverW({ url, coefficient: 2 }))
       .filter((url) => url !== null),
   );

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { type ReadBy, record, text } from '../../core/api/read';
+import { type ReadBy, optional, record, text, withDefault } from '../../core/api/read';
 import { isConnectionWarning, reasonOf } from '../../core/api/records/api-response-envelope';
-import type { SalePoint } from '../../core/api/records/sale-point';
+import { type SalePoint, readSalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -26,7 +26,7 @@ const readTable = record({
   table_id: text,
   table_title: text,
   showcase_id: text,
-  physical_sale_point: (sent) => (sent as SalePoint | undefined) ?? null,
+  physical_sale_point: withDefault<SalePoint | null>(optional(readSalePoint), null),
 });
 type Table = ReadBy<typeof readTable>;
 

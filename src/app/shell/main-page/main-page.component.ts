@@ -270,7 +270,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     else await this.doRefresh();
   }
 
-  /** A part of the app that could not be fetched is not tried again before it starts anew. */
+  /** The map comes by itself, but is asked for ever more rarely: whoever taps need not wait for that. */
   protected reload(): void {
     // The connection may have come back while he is busy elsewhere.
     if (!this.navigationService.isModalOpen()) void this.navigationService.mainWithReload();
