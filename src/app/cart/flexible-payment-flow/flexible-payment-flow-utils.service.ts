@@ -34,7 +34,7 @@ export class FlexiblePaymentFlowUtilsService {
   }
 
   /** The list may have failed to load at the start; that must not cost the customer another look at the bank's page. */
-  private async findCard(cardId: string): Promise<AcquiringCard | undefined> {
+  async findCard(cardId: string): Promise<AcquiringCard | undefined> {
     const find = () => this.acquiringCardsStateService.$list().find(({ id }) => id === cardId);
     if (!find()) {
       await this.acquiringCardsStateService

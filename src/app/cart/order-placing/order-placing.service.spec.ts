@@ -263,10 +263,18 @@ describe('OrderPlacingService', () => {
   it.each([
     { end: 'his own request gets lost while another phone orders', lost: 'broken', told: /не дошёл/ },
     { end: 'its answer takes the way to the bank with it', lost: 'unheard', told: /ошибка при оплате/ },
-  ] as const)('tells nobody of an accepted order when $end', async ({ lost, told }) => {
+    {
+      end: 'the bank, which nobody hears of, would have asked about his saved card',
+      lost: 'unheard',
+      cardId: 'once',
+      told: /ошибка при оплате/,
+    },
+  ] as const)('tells nobody of an accepted order when $end', async ({ lost, cardId = null, told }) => {
     world.manner = 'strict';
     await passTimeUntil(fillCart());
+    world.buyersOf(coffee)[0].cards = [{ id: 'once', card_number: '', is_recurrent: false }];
     TestBed.inject(CartStateService).setPaymentType(PaymentTypeCode.CARD_ONLINE);
+    TestBed.inject(CartStore).setAcquiringCardId(cardId);
     network[lost].add('shop-place-order');
     const isPlaced = place();
     if (lost === 'broken')

@@ -9,6 +9,7 @@ import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
+import { FlexiblePaymentFlowUtilsService } from '../flexible-payment-flow/flexible-payment-flow-utils.service';
 import { type Agreement, AgreementService } from './agreement.service';
 import {
   type AddedDishes,
@@ -67,6 +68,7 @@ export class OrderPlacingService {
   private readonly cartStore = inject(CartStore);
   private readonly orderChecksService = inject(OrderChecksService);
   private readonly clockService = inject(ClockService);
+  private readonly flexiblePaymentFlowUtilsService = inject(FlexiblePaymentFlowUtilsService);
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly navigationService = inject(NavigationService);
   private readonly openOrderService = inject(OpenOrderService);
@@ -183,6 +185,8 @@ export class OrderPlacingService {
       this.tableOrderService.isServed(),
       this.serverStateService.settled(),
       this.shopCartStateService.shopOrderConfirmation(),
+      // Should the answer get lost, only the card tells whether the order still waits for the bank.
+      cardId && this.flexiblePaymentFlowUtilsService.findCard(cardId),
     ]);
     await this.cartStateService.priced();
     // The staff has closed the table meanwhile, or he has left it: nobody knows where else the dishes should go.

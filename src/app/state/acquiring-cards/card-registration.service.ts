@@ -26,10 +26,9 @@ export class CardRegistrationService {
       // The customer has been told; the card is in the list when he looks again.
       return undefined;
     }
-    // The bank's page and the backend may write the same id as text and as a number.
     const card = this.acquiringCardsStateService
       .$list()
-      .find((saved) => String(saved.acquiring_card_id) === registeredId);
+      .find(({ acquiring_card_id }) => acquiring_card_id === registeredId);
     this.cartStore.setAcquiringCardId(card?.id ?? null);
     if (card) this.cartStore.setActiveValueForNewCard(false);
     return card;
