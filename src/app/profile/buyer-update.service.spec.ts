@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../core/api/api.service';
 import { BuyerUpdateService } from './buyer-update.service';
+import { getSaveInfoPayload, setInputData } from './default-profile/profile-form';
 
 describe('BuyerUpdateService', () => {
   const lost = new Error('no answer');
@@ -57,6 +58,18 @@ describe('BuyerUpdateService', () => {
     });
     const fields = { email: 'Anna@cafe.ru ', birth_date: '1990-05-17', is_refused_receive_messages: true };
     await expect(buyerUpdateService.update(fields)).resolves.toMatchObject({ email: 'anna@cafe.ru' });
+  });
+
+  it('finds the children it has saved also where nobody has told whether one is a girl', async () => {
+    const stored = { children: [{ name: 'Саша', birth_date: '2020-01-01', gender: '' }] };
+    buyerUpdate.mockImplementationOnce(async () => {
+      record = stored;
+      throw lost;
+    });
+    const { children } = setInputData(stored);
+    await expect(buyerUpdateService.update(getSaveInfoPayload({ children }))).resolves.toMatchObject({
+      children: [{ name: 'Саша' }],
+    });
   });
 
   it('saves a corrected gender and a child that is gone, as the form shows them', async () => {

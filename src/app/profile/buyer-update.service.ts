@@ -73,7 +73,7 @@ function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
 
 const asText = (value: BuyerInfo[keyof BuyerInfo]): string =>
   Array.isArray(value)
-    ? value.map(({ name, birth_date, gender }) => `${name} ${birth_date} ${gender}`).join()
+    ? value.map(({ name, birth_date, gender }) => [name, birth_date, gender].join(' ')).join()
     : String(value ?? '')
         .trim()
         .toLowerCase();

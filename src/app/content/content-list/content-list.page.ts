@@ -104,7 +104,7 @@ export class ContentListPage implements ViewWillEnter {
   }
 
   private pictureOf({ images }: ContentItem): string | null {
-    const url = images?.at(0);
+    const url = images.at(0);
     if (!url || this.$layout() === 'cards') return url ?? null;
     const side = this.$layout() === 'grid' ? this.platformService.width / 2 : 100;
     return this.imageService.resizeCover({ width: side, height: side, url, coefficient: 2 });

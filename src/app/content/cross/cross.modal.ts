@@ -1,6 +1,6 @@
-import { record, text } from '../../core/api/read';
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { record, text } from '../../core/api/read';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { PageFrameComponent } from '../../core/navigation/page-frame.component';

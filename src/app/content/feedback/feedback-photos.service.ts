@@ -1,6 +1,6 @@
-import { record, text } from '../../core/api/read';
 import { DestroyRef, Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { record, text } from '../../core/api/read';
 import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -16,12 +16,12 @@ export interface FeedbackPhoto {
   readonly $isOnItsWay: WritableSignal<boolean>;
 }
 
+const readUpload = record({ imageId: text });
+
 /**
  * The photos of one feedback: each takes the first free place and is sent ahead at once. One that the network loses
  * keeps its place, and goes along with the feedback.
  */
-const readUpload = record({ imageId: text });
-
 @Injectable()
 export class FeedbackPhotosService {
   private readonly alertService = inject(AlertService);

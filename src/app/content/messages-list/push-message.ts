@@ -14,7 +14,6 @@ import { readBackendDate } from '../../core/texts/backend-date';
 import { GroupByPipe } from '../../core/texts/group-by.pipe';
 
 const readPhoto = record({ src: optionalText, width: number, height: number });
-export type MessagePhoto = ReadBy<typeof readPhoto>;
 
 /** A message of the organisation, or, with a rating, the customer's own feedback. */
 const readMessage = record({

@@ -1,6 +1,6 @@
-import { list, record } from '../../core/api/read';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { list, record } from '../../core/api/read';
 import { type NamedRecord, readNamed } from '../../core/api/records/request-records';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';

@@ -1,13 +1,13 @@
-import { type ReadBy, flag, record } from '../../core/api/read';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
-import { readCodeAnswer } from '../login-settings';
+import { type ReadBy, flag, record } from '../../core/api/read';
 import { readBuyer } from '../../core/api/records/buyer-info';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import type {
   ConfirmationRequest,
   SendLoginConfirmationCodeRequest,
 } from '../login-registration-utils.service';
+import { readCodeAnswer } from '../login-settings';
 import type { VkIdAuthPayload } from '../vk-id/vk-id.service';
 
 type CodeAnswer = ReadBy<typeof readCodeAnswer>;

@@ -1,6 +1,6 @@
-import { type ReadBy, number, record } from '../../core/api/read';
 import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { type ReadBy, number, record } from '../../core/api/read';
 import type { RequestBody } from '../../core/api/records/request-records';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 

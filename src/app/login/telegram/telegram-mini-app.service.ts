@@ -1,6 +1,6 @@
-import { optionalFlag, record, text, withDefault } from '../../core/api/read';
 import { Injectable, Injector, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { optionalFlag, record, text, withDefault } from '../../core/api/read';
 import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';

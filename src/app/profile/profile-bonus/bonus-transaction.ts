@@ -1,5 +1,5 @@
-import { type ReadBy, list, number, optionalText, record } from '../../core/api/read';
 import { formatDate } from '@angular/common';
+import { type ReadBy, list, number, optionalText, record } from '../../core/api/read';
 import { readMoment } from '../../core/texts/backend-date';
 import { numberText } from '../../core/texts/numbers';
 
