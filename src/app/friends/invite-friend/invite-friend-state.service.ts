@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { type ReadBy, number, record, text } from '../../core/api/read';
 import { CacheKey } from '../../core/codes/cache-key';
@@ -17,6 +18,7 @@ export const InviteFriendStateDefaults = {
 /** The customer's own code, and how many friends have come with it. */
 @Injectable()
 export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFriendStateDefaults> {
+  private readonly answerCacheService = inject(AnswerCacheService);
   private readonly apiService = inject(ApiService);
 
   readonly $loading = this.getComputedProp('loading');
@@ -33,8 +35,11 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
     return this.loadContent({
       source$: async () => readReferralCode(await this.apiService.inviteReferralCode()),
       next: (answer) => {
-        // Failed, it is asked for again; kept, it would leave the page empty for an hour.
-        if (!answer.referral_code) throw new Error('No referral code');
+        if (!answer.referral_code) {
+          // Failed, it is asked for again; kept, it would leave the page empty for an hour.
+          void this.answerCacheService.remove('referral-code-invite');
+          throw new Error('No referral code');
+        }
         this.handleSuccessFetchReferralCode(answer);
       },
       isShown: () => !!this.$referralCode(),
