@@ -14,26 +14,26 @@ export class ApiCachedService extends ReadyServiceBase {
     super([]);
   }
 
-  appStart<Answer>(): Promise<Answer | null> {
+  appStart(): Promise<unknown> {
     return this.read('app-start');
   }
 
-  mainMenu<Answer>(): Promise<Answer | null> {
+  mainMenu(): Promise<unknown> {
     return this.read('main-menu');
   }
 
-  mainPage<Answer>(): Promise<Answer | null> {
+  mainPage(): Promise<unknown> {
     return this.read('main-page');
   }
 
-  buyerInfo<Answer>(): Promise<Answer | null> {
+  buyerInfo(): Promise<unknown> {
     return this.read('buyer-info');
   }
 
-  private async read<Answer>(operation: Operation): Promise<Answer | null> {
+  private async read(operation: Operation): Promise<unknown> {
     const text = await this.cacheService.get(operation);
     try {
-      return typeof text === 'string' ? (JSON.parse(text) as Answer) : null;
+      return typeof text === 'string' ? JSON.parse(text) : null;
     } catch {
       return null;
     }

@@ -86,12 +86,12 @@ export class ApiHelperService extends ReadyServiceBase {
   }
 
   /** Resolves with a successful answer and rejects with a failed one or with a connection warning. */
-  async post<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(
+  async post(
     operation: Operation,
     data?: RequestBody | string,
     useDefaultAddress = false,
     inBackground = !!OPERATIONS[operation].inBackground,
-  ): Promise<Answer> {
+  ): Promise<ApiResponseEnvelope> {
     await this.ready();
     const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
     const request = this.httpService.post({
@@ -99,7 +99,7 @@ export class ApiHelperService extends ReadyServiceBase {
       data: typeof data === 'object' ? this.idFormsService.toSentForms(data) : data,
       ...this.describe(operation, inBackground),
     });
-    return this.settle(operation, request, inBackground) as Promise<Answer>;
+    return this.settle(operation, request, inBackground);
   }
 
   async get<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(operation: Operation): Promise<Answer> {
@@ -110,17 +110,15 @@ export class ApiHelperService extends ReadyServiceBase {
     return this.settle(operation, request, inBackground) as Promise<Answer>;
   }
 
-  async postCached<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(
-    request: CachedRequest,
-  ): Promise<Answer> {
+  async postCached(request: CachedRequest): Promise<ApiResponseEnvelope> {
     const { url, requestData, force, inBackground } = request;
     await this.ready();
     if (!force || this.networkStateService.status === NetworkStatus.Error) {
       const entry = await this.answerCacheService.find(url, requestData);
-      if (entry) return (entry.response ?? null) as Answer;
+      if (entry) return (entry.response ?? null) as ApiResponseEnvelope;
     }
     const wasLogged = this.authService.isLogged;
-    const answer = await this.post<Answer>(url, requestData, false, inBackground);
+    const answer = await this.post(url, requestData, false, inBackground);
     // The customer may have logged out meanwhile: whoever comes next must not find his answer.
     if (!OPERATIONS[url].personal || wasLogged === this.authService.isLogged) {
       this.keep(request, answer);

@@ -16,9 +16,9 @@ import {
 type Manner = Pick<CachedRequest, 'inBackground'>;
 
 /**
- * Everything the app asks its backend, one method per operation. The records of the answers belong
- * to the screens that read them, which this service must not know: the caller names the type, as in
- * `apiService.orderList<OrderListResponse>(body)`.
+ * Everything the app asks its backend, one method per operation. The records of the answers belong to the screens that
+ * show them, which this service must not know: the caller reads the answer as soon as it comes, as in
+ * `readOrderList(await apiService.orderList(body))`.
  *
  * With `force` a request always goes out while there is a connection; without it an answer that is
  * still fresh comes from the device.
@@ -206,11 +206,8 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('purchase-list', body);
   }
 
-  purchaseInfo<Answer extends Envelope = Envelope>(
-    body: { purchase_id: string },
-    { inBackground }: Manner = {},
-  ): Promise<Answer> {
-    return this.apiHelperService.post('purchase-info', body, false, inBackground);
+  purchaseInfo(body: { purchase_id: string }): Promise<Envelope> {
+    return this.apiHelperService.post('purchase-info', body);
   }
 
   pushNotificationList(): Promise<Envelope> {
@@ -309,7 +306,7 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('auth-tg-mini-app', body);
   }
 
-  appStart<Answer extends Envelope = Envelope>(body: RequestBody, force = true): Promise<Answer> {
+  appStart(body: RequestBody, force = true): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'app-start',
       requestData: body,

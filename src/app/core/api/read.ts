@@ -40,6 +40,7 @@ export function withDefault<Value>(read: Reader<Value | undefined>, value: Value
 }
 
 export const text = withDefault(optionalText, '');
+export const textOrNull = withDefault<string | null>(optionalText, null);
 export const number = withDefault(optionalNumber, 0);
 export const flag = withDefault(optionalFlag, false);
 

@@ -1,8 +1,8 @@
-import { type ReadBy, flag, optionalText, record, withDefault } from '../api/read';
+import { type ReadBy, flag, record, textOrNull } from '../api/read';
 
 /** Services outside the app that the organisation uses. */
 export const readIntegrationSettings = record({
-  tavik_project_key: withDefault<string | null>(optionalText, null),
+  tavik_project_key: textOrNull,
   rocket_retail_enabled: flag,
   vkid_enabled: flag,
 });

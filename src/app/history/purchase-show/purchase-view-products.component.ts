@@ -10,7 +10,7 @@ import type { PurchaseDetail } from './purchase-info';
     <ul>
       @for (product of purchase().items; track $index) {
         <li>
-          <app-product-thumbnail [picture]="product.images?.[0]" />
+          <app-product-thumbnail [picture]="product.images.at(0)" />
           <div>
             <h3>{{ product.name }}</h3>
             <p>{{ product | getCorrectWeightOrPrice }}</p>

@@ -1,14 +1,15 @@
-import type { ApiResponseEnvelope } from '../../core/api/records/api-response-envelope';
-import type { IntegrationSettings } from '../../core/integration-settings/integration-settings';
-import type { StyleSettings } from '../../core/style/style-settings';
-import type { AppSettings } from '../../state/app-settings/app-settings';
-import type { SignupSettings } from '../../state/signup-settings/signup-settings';
+import { type ReadBy, type Reader, asSent, record } from '../../core/api/read';
+import { readAppSettings } from '../../state/app-settings/app-settings';
 
-export interface AppStartResponse extends ApiResponseEnvelope {
-  style: StyleSettings;
-  app_variables: Record<string, string>;
-  app_settings: AppSettings;
-  signup_settings?: SignupSettings;
-  shop_settings: unknown;
-  integration_settings: IntegrationSettings;
-}
+/** The organisation's configuration. Each part is read by the state that holds it. */
+export const readAppStart = record({
+  style: asSent,
+  app_variables: asSent as Reader<Record<string, string> | undefined>,
+  /** Its texts come from a place of their own. */
+  hasTextsApart: (_, { app_settings }) => readAppSettings(app_settings).use_kestrune_variables,
+  app_settings: asSent,
+  signup_settings: asSent,
+  shop_settings: asSent,
+  integration_settings: asSent,
+});
+export type AppStart = ReadBy<typeof readAppStart>;

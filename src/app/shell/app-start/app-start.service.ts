@@ -35,7 +35,7 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
 import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
 import { OfflineService } from '../offline-page/offline.service';
 import { HardwareBackService } from '../root/hardware-back.service';
-import { AppStartResponse } from './app-start.records';
+import { type AppStart, readAppStart } from './app-start.records';
 import { LangsService } from './langs.service';
 import { LastStartService } from './last-start.service';
 import { isUpdateRequired } from './major-version';
@@ -145,8 +145,7 @@ export class AppStartService extends ReadyServiceBase {
     try {
       const last = await this.lastStartService.read();
       if (!last) return;
-      if (last.start.app_settings.use_kestrune_variables)
-        this.variablesStateService.setKestruneVariables(last.texts);
+      if (last.start.hasTextsApart) this.variablesStateService.setKestruneVariables(last.texts);
       else this.variablesStateService.setVariables(last.start.app_variables);
       this.spread(last.start);
       if (last.menus) this.mainMenuService.setSideAndBottomMenu(last.menus);
@@ -155,10 +154,10 @@ export class AppStartService extends ReadyServiceBase {
     }
   }
 
-  private async request(): Promise<AppStartResponse> {
+  private async request(): Promise<AppStart> {
     const isConnected = !this.isWithoutNetwork;
     try {
-      const answer = await this.apiService.appStart<AppStartResponse>(
+      const answer = await this.apiService.appStart(
         startRequest(
           this.globalWindow,
           this.platformService,
@@ -168,19 +167,19 @@ export class AppStartService extends ReadyServiceBase {
       );
       // Then it comes from the device. Settings of another day are good for his till code.
       if (!isConnected) this.offlineService.isStartLost.set(true);
-      return answer;
+      return readAppStart(answer);
     } catch (failure) {
       if (isConnected && (await this.offlineService.isBackSoon())) return this.request();
       // Out of reach, silent or unwilling: with the settings of the last start most of the app still works.
-      const lastAnswer = await this.apiCachedService.appStart<AppStartResponse>();
+      const lastAnswer = await this.apiCachedService.appStart();
       if (!lastAnswer) throw failure;
       if (this.isWithoutNetwork) this.offlineService.isStartLost.set(true);
-      return lastAnswer;
+      return readAppStart(lastAnswer);
     }
   }
 
-  private async configure(answer: AppStartResponse): Promise<void> {
-    if (answer.app_settings.use_kestrune_variables) await this.fetchTexts();
+  private async configure(answer: AppStart): Promise<void> {
+    if (answer.hasTextsApart) await this.fetchTexts();
     else this.variablesStateService.setVariables(answer.app_variables);
     this.spread(answer);
   }
@@ -203,7 +202,7 @@ export class AppStartService extends ReadyServiceBase {
     if (!lastTexts) await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, TEXTS_MS))]);
   }
 
-  private spread(answer: AppStartResponse): void {
+  private spread(answer: AppStart): void {
     this.styleStateService.setStyle(answer.style);
     if (answer.signup_settings) this.signupSettingsStateService.setData(answer.signup_settings);
     this.appSettingsStateService.setData(answer.app_settings);

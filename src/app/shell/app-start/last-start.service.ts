@@ -7,11 +7,11 @@ import type { AppVariables } from '../../core/texts/app-variables';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { type MainPageResponse, readMainPage } from '../../state/main-page/main-page.records';
 import { type Menus, readMenus } from '../../state/menus/menu-item';
-import type { AppStartResponse } from './app-start.records';
+import { type AppStart, readAppStart } from './app-start.records';
 import { LangsService } from './langs.service';
 
 export interface LastStart {
-  start: AppStartResponse;
+  start: AppStart;
   /** The texts of organisations that keep them apart from the start's answer. */
   texts: AppVariables | null;
   menus: Menus | null;
@@ -28,7 +28,7 @@ export class LastStartService {
 
   /** Asked for at once, so that the device answers while the app gets ready. */
   private readonly stored = Promise.all([
-    this.apiCachedService.appStart<AppStartResponse>(),
+    this.apiCachedService.appStart(),
     this.apiCachedService.mainPage(),
     this.apiCachedService.mainMenu(),
     this.langsService.findLast(),
@@ -38,9 +38,10 @@ export class LastStartService {
 
   /** Gives nothing unless there is enough for the whole first screen. */
   async read(): Promise<LastStart | null> {
-    const [start, mainPage, menus, texts] = await this.stored;
-    if (!start || !mainPage || !this.isLastCustomer) return null;
-    if (start.app_settings.use_kestrune_variables && !texts) return null;
+    const [startAnswer, mainPage, menus, texts] = await this.stored;
+    if (!startAnswer || !mainPage || !this.isLastCustomer) return null;
+    const start = readAppStart(startAnswer);
+    if (start.hasTextsApart && !texts) return null;
     this.mainPage = readMainPage(mainPage);
     return { start, texts, menus: menus ? readMenus(menus) : null };
   }

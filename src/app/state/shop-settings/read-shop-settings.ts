@@ -11,15 +11,13 @@ import {
   optionalText,
   record,
   text,
-  withDefault,
+  textOrNull,
 } from '../../core/api/read';
 import { readSalePoint } from '../../core/api/records/sale-point';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import { readIntervalPeriods } from '../order-date-time/interval-period';
 import { WeekdayCodes } from '../working-hours/weekday-codes';
 import type { City, DeliveryPaymentGroup, IntervalSettings, ShopSettings } from './shop-settings';
-
-const textOrNull = withDefault<string | null>(optionalText, null);
 
 export const readDeliveryType: Reader<DeliveryTimeType | null> = (sent) =>
   Object.values(DeliveryTimeType).find((type) => type === sent) ?? null;

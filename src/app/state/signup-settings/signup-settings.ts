@@ -1,6 +1,12 @@
-import { type ReadBy, flag, optionalNumber, optionalText, record, withDefault } from '../../core/api/read';
-
-const textOrNull = withDefault<string | null>(optionalText, null);
+import {
+  type ReadBy,
+  flag,
+  optionalNumber,
+  optionalText,
+  record,
+  textOrNull,
+  withDefault,
+} from '../../core/api/read';
 
 /** How the customer may book a service. */
 export const readSignupSettings = record({

@@ -1,4 +1,5 @@
 import { type ReadBy, record, text } from '../read';
+
 /** Any JSON object. The screens' own records go to the backend unchanged. */
 export type RequestBody = object;
 
