@@ -184,6 +184,18 @@ test('two guests at one table order on one bill, which stands on the list of bot
   assert.deepEqual([open, await activeOrders()], [false, []]);
 });
 
+test('whoever sits down where the bill is paid begins one of his own', async () => {
+  await call('register-table', { code_qr: 'T5' });
+  const { order_id } = await place({ items: [latte] });
+  await control('table', { ...phone, do: 'pay' });
+  const next: Device = { organizationId: cafe, token: 'other phone' };
+  await control('login', { ...next, phone: '79002223344' });
+  await call('register-table', { code_qr: 'T5' }, next.token);
+  const order = { payment_type: '100', items: [donut] };
+  const placed = await call<Placed>('shop-place-order', order, next.token);
+  assert.notEqual(placed.order_id, order_id);
+});
+
 test('an old order can be repeated with its variants, and what is gone is told', async () => {
   await place({
     items: [latte, { id: 'filter', count: 1, feature_id: 'bean-kenya' }, { id: 'cheesecake', count: 2 }],

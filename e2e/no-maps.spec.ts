@@ -18,12 +18,13 @@ test.describe('without maps', () => {
     await expect(places).toHaveCount(5);
 
     await app.open('/sale_point/list');
-    await expect(places).toHaveCount(5);
-    await expect(screen(page).getByText('Карта сейчас недоступна')).toBeVisible();
-    await expect(page.getByRole('button', { name: 'На карте' })).toHaveCount(0);
+    const list = page.locator('app-sale-point-list');
+    await expect(list.getByRole('listitem')).toHaveCount(5);
+    await expect(list.getByText('Карта сейчас недоступна')).toBeVisible();
+    await expect(list.getByRole('button', { name: 'На карте' })).toHaveCount(0);
 
     await app.open('/sale_point/show/tverskaya/map');
-    await expect(screen(page).getByText('Тверская, 25')).toBeVisible();
+    await expect(page.locator('app-sale-point-show').getByText('Тверская, 25')).toBeVisible();
   });
 });
 

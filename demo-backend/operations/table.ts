@@ -12,10 +12,11 @@ function tableOf({ session }: Call) {
   return session.table;
 }
 
-/** Who sits down with others shares their bill, as he goes on with his own after a second scan. */
+/** Who sits down with others shares their bill until it is paid, and goes on with his own after a second scan. */
 function sitDown({ session, organization, world }: Call, id: string): OpenTable {
   const others = [...world.sessions.values()].filter(
-    ({ organizationId }) => organizationId === organization.id && hasOneBill(organization),
+    ({ organizationId, table }) =>
+      organizationId === organization.id && hasOneBill(organization) && !table?.isPaid,
   );
   return [session, ...others].find(({ table }) => table?.id === id)?.table ?? { id, bill: null };
 }

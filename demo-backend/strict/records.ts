@@ -30,7 +30,7 @@ const none = usually(0);
 const chosen = record({ single: counts, groups: counts });
 const kitChoice = record({ groups: many(record({ id: textId, modifiers: chosen })) });
 export const chosenByGroup = record({ single: counts, groups: many(counts) });
-export const feature = record({ feature_id: kept(textId), is_default: off, price_diff: sum });
+const feature = record({ feature_id: kept(textId), is_default: off, price_diff: sum });
 
 // What it costs stands beside the list, in `modifiers_info`.
 const modifier = record({ id: textId, price: untold, minAmount: none, defaultAmount: none, required: off });
@@ -93,7 +93,7 @@ export const cartItem = record({ id: textId, feature_id: textId, modifiers: chos
 // ---- places
 
 /** Ids in braces, parted by commas. */
-export const idsInBraces: Form = {
+const idsInBraces: Form = {
   tell: (value, turn, beside) =>
     typeof value === 'string'
       ? value.replace(/[^{},]+/g, (name) => String(textId.tell(name, turn, beside)))

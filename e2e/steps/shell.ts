@@ -108,12 +108,9 @@ export class ShellApp extends App {
   /** What the app keeps on the phone. */
   readonly stored = new Map<string, string>();
   readonly plugins: Answers;
-  readonly #page: Page;
-  readonly #listeners: ShellCall[] = [];
 
   constructor(page: Page, demo: DemoServer, organizationId: string, platform: ShellPlatform) {
     super(page, demo.world, `${APP_ADDRESS}/app/${organizationId}/`);
-    this.#page = page;
     this.plugins = workingPlugins(platform, this.stored);
   }
 
@@ -174,24 +171,8 @@ export class ShellApp extends App {
     return key ? this.stored.get(key) : [...this.stored.values()];
   }
 
-  /** Any event of a plug-in, such as a link that opens the app. */
-  async tell(plugin: string, eventName: string, data: object = {}): Promise<void> {
-    for (const { callbackId, pluginId, options } of this.#listeners) {
-      if (pluginId !== plugin || options.eventName !== eventName) continue;
-      await this.#page.evaluate((result) => (window as unknown as ShellPage).hearShell(result), {
-        callbackId,
-        pluginId,
-        methodName: 'addListener',
-        data,
-        success: true,
-        save: true,
-      });
-    }
-  }
-
   #answer(call: ShellCall): object | null {
     const { pluginId, methodName, options, callbackId } = call;
-    if (methodName === 'addListener') this.#listeners.push(call);
     this.calls.push(`${pluginId}.${methodName}`);
     const answer = this.plugins[pluginId]?.[methodName];
     if (answer === undefined) return null;
