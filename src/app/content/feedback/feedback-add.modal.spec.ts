@@ -92,23 +92,51 @@ describe('the feedback form', () => {
     },
   );
 
-  it('is there after a lost answer when the backend has a new one, and not for an equal one about another order', async () => {
-    const rating = (minute: number) => ({ date: `2027-01-01 10:0${minute}:00`, rating: 5, message: '' });
-    const ratings = [rating(1)];
-    api.getBrandRatingList.mockImplementation(async () => ({ rating_list: [...ratings] }));
-    api.sendBrandRating.mockRejectedValue({ error_description: 'Нет связи' });
-    const form = await open();
-    const send = form.querySelector<HTMLElement>('#feedback-send-message')!;
-    send.click();
-    await vi.waitFor(() => expect(alert.error).toHaveBeenCalled());
-    await vi.waitFor(() => expect(send.ariaBusy).toBe('false'));
-    expect(alert.alert).not.toHaveBeenCalled();
+  describe('whose answer gets lost', () => {
+    const noConnection = { error_description: 'Нет связи', url: 'https://cafe' };
+    const earlier = { date: '2027-01-01 10:01:00', sale_poin_name: 'Кафе', rating: 5, message: '' };
+    let ratings: object[];
 
-    // It has only taken its time.
-    ratings.push(rating(2));
-    send.click();
-    await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
-    expect(api.sendBrandRating).toHaveBeenCalledOnce();
+    async function sendInVain(form: HTMLElement) {
+      alert.error.mockClear();
+      const button = form.querySelector<HTMLElement>('#feedback-send-message')!;
+      button.click();
+      await vi.waitFor(() => expect(alert.error).toHaveBeenCalledWith(noConnection));
+      await vi.waitFor(() => expect(button.ariaBusy).toBe('false'));
+    }
+
+    beforeEach(() => {
+      ratings = [earlier];
+      api.getBrandRatingList.mockImplementation(async () => ({ rating_list: [...ratings] }));
+      api.sendBrandRating.mockRejectedValue(noConnection);
+    });
+
+    it('has arrived once there is one more like it, however late', async () => {
+      const form = await open();
+      await sendInVain(form);
+      ratings.push({ ...earlier, date: '2027-01-01 10:02:00' });
+      form.querySelector<HTMLElement>('#feedback-send-message')!.click();
+      await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
+      expect(api.sendBrandRating).toHaveBeenCalledOnce();
+    });
+
+    it('has not arrived when an earlier one is only written in another way', async () => {
+      const form = await open();
+      api.getBrandRatingList.mockResolvedValueOnce({ rating_list: ratings });
+      ratings = [{ ...earlier, sale_poin_name: 'Кафе на Тверской' }];
+      await sendInVain(form);
+    });
+
+    it('is not sent blindly: neither before the earlier ones are known, nor while nobody knows whether it has arrived', async () => {
+      api.getBrandRatingList.mockRejectedValue(noConnection);
+      const form = await open();
+      await sendInVain(form);
+      expect(api.sendBrandRating).not.toHaveBeenCalled();
+
+      api.getBrandRatingList.mockResolvedValueOnce({ rating_list: ratings });
+      for (let tries = 0; tries < 3; tries++) await sendInVain(form);
+      expect(api.sendBrandRating).toHaveBeenCalledOnce();
+    });
   });
 
   it('holds still while it is sent, and is not sent again while it closes', async () => {

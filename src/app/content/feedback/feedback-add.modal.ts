@@ -2,6 +2,7 @@ import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChi
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { OnceOnly } from '../../core/api/lost-answer';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -75,8 +76,8 @@ export class FeedbackAddModal implements OnInit {
   protected readonly isFeedbackEnabled = computed(() => !this.$shop().isFeedbackDisabled);
 
   private loaded?: Promise<void>;
-  /** What the customer has rated before. Only beside them a new one tells that it has arrived without an answer. */
-  private knownRatings?: Promise<BrandRatingEntry[] | null>;
+  /** What the customer had rated before. Only beside it a lost answer tells whether the new one has arrived. */
+  private earlierRatings: BrandRatingEntry[] | null = null;
   private readonly once = new OnceOnly();
   protected readonly $isLoading = signal(true);
   protected readonly $isSending = signal(false);
@@ -101,7 +102,6 @@ export class FeedbackAddModal implements OnInit {
 
   ngOnInit(): void {
     this.loaded = this.loadPurchases();
-    this.knownRatings = this.loadRatings();
   }
 
   protected async selectAddress(): Promise<void> {
@@ -161,46 +161,48 @@ export class FeedbackAddModal implements OnInit {
       await this.loaded;
       if (!(await this.feedbackPhotosService.settled())) return false;
       // The café needn't read the same twice.
+      this.earlierRatings ??= await this.loadRatings();
       await this.once.sendOrFind(
         () =>
-          this.apiService.sendBrandRating({
-            salePointId: this.$place().id,
-            orderId: this.$order()?.id ?? null,
-            rating: this.$rating(),
-            message: this.$message(),
-            type: this.$type(),
-            images: this.feedbackPhotosService.imageIds,
-          }),
+          this.apiService
+            .sendBrandRating({
+              salePointId: this.$place().id,
+              orderId: this.$order()?.id ?? null,
+              rating: this.$rating(),
+              message: this.$message(),
+              type: this.$type(),
+              images: this.feedbackPhotosService.imageIds,
+            })
+            // Also after a failure: only its answer may have been lost.
+            .finally(() => this.answerCacheService.remove('get-brand-rating-list')),
         () => this.hasArrived(),
       );
       return true;
     } catch (failure) {
       await this.alertService.error(failure);
       return false;
-    } finally {
-      // Also after a failure: only its answer may have been lost.
-      void this.answerCacheService.remove('get-brand-rating-list');
     }
   }
 
   private async hasArrived(): Promise<boolean> {
-    const known = await this.knownRatings;
-    // Better read twice than never.
-    const ratings = known && (await this.loadRatings());
-    return !!ratings?.some(
-      (entry) =>
-        entry.rating === this.$rating() &&
-        entry.message === this.$message() &&
-        !known?.some((other) => JSON.stringify(other) === JSON.stringify(entry)),
-    );
+    const earlier = this.earlierRatings;
+    return !!earlier && this.countAlike((await this.loadRatings()) ?? []) > this.countAlike(earlier);
+  }
+
+  /** The list names no ids, and may write the place and the date of an old entry in another way next time. */
+  private countAlike(ratings: readonly BrandRatingEntry[]): number {
+    const text = this.$message().trim();
+    return ratings.filter(({ rating, message }) => rating === this.$rating() && message.trim() === text)
+      .length;
   }
 
   private async loadRatings(): Promise<BrandRatingEntry[] | null> {
     try {
       return readRatings(await this.apiService.getBrandRatingList(true)).rating_list;
     } catch (failure) {
-      console.warn('[FeedbackAddModal] earlier ratings', failure);
-      return null;
+      // Where the backend doesn't tell them, he can write all the same.
+      if (isRefusal(failure)) return null;
+      throw failure;
     }
   }
 
