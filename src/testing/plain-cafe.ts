@@ -36,6 +36,14 @@ export function earliestOrder(cafe: PlainCafe, ready: number): number | null {
   return null;
 }
 
+/** What stands on the door for somebody who comes at a minute: a night still counts as the evening before. */
+export function hoursInForce(cafe: PlainCafe, minute: number): { isOpen: boolean; periods: PlainPeriod[] } {
+  const [today, yesterday] = [dayOf(minute), dayOf(minute) - 1].map((day) => periodsOf(cafe, day));
+  const contains = ({ from, till }: PlainPeriod) => from <= minute && minute <= till;
+  const isNight = !today.some(contains) && yesterday.some(contains);
+  return { isOpen: isOpen(cafe, minute), periods: isNight ? yesterday : today };
+}
+
 function isServed(cafe: PlainCafe, minute: number, lastDay = Infinity): boolean {
   if ((minute % 60) % cafe.step !== 0) return false;
   // A night belongs to the day on whose evening it began.

@@ -7,8 +7,11 @@ const DAY = 24 * 60;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** HH:MM, also of a minute after midnight. */
-export const clock = (minute: number) => [Math.floor(minute / 60) % 24, minute % 60].map(twoDigits).join(':');
+/** HH:MM, also of a minute on another day. */
+export function clock(minute: number): string {
+  const ofDay = ((minute % DAY) + DAY) % DAY;
+  return [Math.floor(ofDay / 60), ofDay % 60].map(twoDigits).join(':');
+}
 
 /** Shut, open once, with a break, until the night or around the clock. */
 export function randomDay(random: Random): PlainPeriod[] {
@@ -27,7 +30,10 @@ export function randomDay(random: Random): PlainPeriod[] {
   ]);
 }
 
-/** As cafés send them: periods in any order, a single one with or without a list, a night as hours of its own. */
+/**
+ * As cafés send them: periods in any order, a single one with or without a list, a night as hours of its own, and who
+ * never closes with or without hours.
+ */
 export function publishHours(week: readonly PlainPeriod[][], random: Random): WorkingHours {
   const days = week.map((periods, i) => {
     const isNightApart = random.chance(0.3);
@@ -38,19 +44,21 @@ export function publishHours(week: readonly PlainPeriod[][], random: Random): Wo
     );
     if (!isNightApart && random.chance(0.5)) listed.reverse();
     const isList = listed.length > 1 || random.chance(0.5);
-    return { code: WEEKDAYS[i], isList, parts: listed.map((period) => period.split(':')) };
+    const isUntold = listed[0] === '00:00:23:59' && random.chance(0.5);
+    return { code: WEEKDAYS[i], isList, isUntold, parts: listed.map((period) => period.split(':')) };
   });
+  const working = days.filter(({ parts }) => parts.length);
   const table = (part: number) =>
     Object.fromEntries(
-      days
-        .filter(({ parts }) => parts.length)
+      working
+        .filter(({ isUntold }) => !isUntold)
         .map(({ code, isList, parts }) => [
           code,
           isList ? parts.map((period) => period[part]) : parts[0][part],
         ]),
     );
   return {
-    in_work: table(0),
+    in_work: Object.fromEntries(working.map(({ code }) => [code, 1])),
     time_start_hours: table(0),
     time_start_minutes: table(1),
     time_end_hours: table(2),

@@ -15,9 +15,8 @@ import { CafeClock } from '../../state/order-time/cafe-clock';
 import { clockTime } from '../../state/order-time/calendar';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { readWorkingHours } from '../../state/working-hours/merge-order-times';
+import { findClosingTime } from '../../state/working-hours/find-opening';
 import { CallWaiterIntervalService } from './call-waiter-interval.service';
-import { findClosingTime } from './closing-time';
 import { RegisteredDeskLogoutService } from './registered-desk-logout.service';
 import { TABLE_PARAM } from './table-param';
 import { TablePopoverService } from './table-popover.service';
@@ -174,9 +173,9 @@ export class MobileOrderService {
 
   /** Only one brand's kitchen stops before the café closes. */
   private getClosing(salePoint: SalePoint | null): { inMinutes: number; time: string } {
-    const hours = this.orgService.isKetto ? readWorkingHours(salePoint?.order_time) : null;
+    const hours = this.orgService.isKetto ? salePoint?.order_time : null;
     const now = new CafeClock(this.clockService.now()).read();
-    const closing = findClosingTime(hours, now);
+    const closing = hours && findClosingTime(hours, now);
     return closing
       ? { inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS, time: clockTime(closing) }
       : { inMinutes: Infinity, time: '' };

@@ -1,16 +1,11 @@
-import type { DayDeliveryWindow } from '../working-hours/full-delivery-time';
+import { openingsOf } from '../working-hours/delivery-windows';
+import type { Opening } from '../working-hours/openings';
 import { weekdayCodeOf } from '../working-hours/weekday-codes';
 import type { CafeTime } from './cafe-clock';
 import { addDays, atMinute, isBeforeMinute, later, roundUpToStep } from './calendar';
 import type { OrderTimeRules } from './order-time-rules';
 
 const DAY = 24 * 60;
-
-/** In minutes of the day that it belongs to, both included. A night belongs to the day on whose evening it begins. */
-interface Opening {
-  from: number;
-  till: number;
-}
 
 interface OrderPeriod {
   first: CafeTime;
@@ -76,36 +71,6 @@ function orderPeriodsOf(day: CafeTime, rules: OrderTimeRules): OrderPeriod[] {
   }));
 }
 
-/** In the order of time, whatever the order in which the shop lists them, and without those that only go on. */
 function openingsOn(day: CafeTime, { windows }: OrderTimeRules): Opening[] {
-  const window = windows[weekdayCodeOf(day)];
-  if (!window) return [];
-  const joined: Opening[] = [];
-  for (const opening of readOpenings(window)) {
-    const last = joined.at(-1);
-    if (last && opening.from <= last.till + 1) last.till = Math.max(last.till, opening.till);
-    else joined.push(opening);
-  }
-  return joined;
-}
-
-function readOpenings(window: DayDeliveryWindow): Opening[] {
-  const { delivery_time_parts: parts } = window;
-  const dayFrom = readMinute(window.delivery_time_from, 0);
-  return (parts && parts.length ? parts : [window])
-    .map((part) => {
-      const from = readMinute(part.delivery_time_from, 0);
-      const till = readMinute(part.delivery_time_till, DAY - 1);
-      // What is earlier than the day's opening belongs to the night after it.
-      const night = from < dayFrom ? DAY : 0;
-      // A place that closes in the minute of its opening never closes.
-      return { from: from + night, till: till + night + (till > from ? 0 : DAY) };
-    })
-    .sort((a, b) => a.from - b.from);
-}
-
-function readMinute(clock: string | null, unset: number): number {
-  if (!clock) return unset;
-  const [hours, minutes = 0] = clock.split(':').map(Number);
-  return hours * 60 + minutes;
+  return openingsOf(windows[weekdayCodeOf(day)]);
 }

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Random } from '../../../testing/ordering/random';
-import { type PlainCafe, canHaveOrderAt, earliestOrder } from '../../../testing/plain-cafe';
+import { type PlainCafe, canHaveOrderAt, earliestOrder, hoursInForce } from '../../../testing/plain-cafe';
 import { clock, publishHours, randomDay } from '../../../testing/random-cafe';
 import { ApiService } from '../../core/api/api.service';
+import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { OrderType } from '../../core/codes/order-type';
 import { CartStore } from '../cart-store/cart-store';
@@ -10,7 +11,10 @@ import { OrderDateTimeStateService } from '../order-date-time/order-date-time-st
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
+import { findClosingTime } from '../working-hours/find-opening';
+import { ShopSettingsUtilsService } from '../working-hours/shop-settings-utils.service';
 import { WEEKDAYS } from '../working-hours/weekday-codes';
+import type { CafeTime } from './cafe-clock';
 import { OrderTimeService } from './order-time.service';
 import { offeredTimes } from './time-options';
 
@@ -117,7 +121,28 @@ function order(
     cart: cartStore,
     dateTime: orderDateTimeStateService,
     orderTime: TestBed.inject(OrderTimeService),
+    place,
   };
+}
+
+/** Open or not, in the words of a list, and when a table there must be left. */
+function tellDoor(place: SalePoint, now: CafeTime): unknown {
+  const shopSettingsUtilsService = TestBed.inject(ShopSettingsUtilsService);
+  const [shown] = shopSettingsUtilsService.getWorkingTime([place]);
+  const { isOpen, text } = shopSettingsUtilsService.describeOpening(shown)!;
+  const hours = text.replace('Открыто с 00:00 до 23:59', 'Круглосуточно');
+  return [isOpen && hours, findClosingTime(place.order_time!, now)?.toISOString() ?? null];
+}
+
+function tellPlainDoor(cafe: PlainCafe, minute: number): unknown {
+  const { isOpen, periods } = hoursInForce(cafe, minute);
+  const last = periods.at(-1);
+  const isEndless = !!last && last.till - last.from === DAY - 1;
+  const hours = periods.map(({ from, till }) => `с ${clock(from)} до ${clock(till)}`).join(', ');
+  return [
+    isOpen && (isEndless ? 'Круглосуточно' : `Открыто ${hours}`),
+    last && !isEndless ? new Date(MONDAY + last.till * MINUTE_MS).toISOString() : null,
+  ];
 }
 
 /** What the app says otherwise than the plain model. */
@@ -130,7 +155,7 @@ function findDifferences(random: Random): string[] {
   // Such a café is shut all week.
   if (earliest === null) return [];
 
-  const { cart, dateTime, orderTime } = order(situation, toDate(earliest), random);
+  const { cart, dateTime, orderTime, place } = order(situation, toDate(earliest), random);
   const day = Math.floor(toMinute(now) / DAY) + random.between(0, 4);
   const wish = day * DAY + random.between(0, 95) * 15;
   const minutes = Array.from({ length: DAY }, (_, minute) => day * DAY + minute);
@@ -148,6 +173,10 @@ function findDifferences(random: Random): string[] {
     .filter((minute) => (minute % 60) % cafe.step === 0)
     .filter((minute) => orderTime.isDateCorrect(toDate(minute)));
   answers.push(['all times of a day', accepted.map(tell), possible.map(tell)]);
+
+  const door = tellDoor(place, cart.cafeClock.read());
+  // Lists go by the phone's clock.
+  if (zone === null) answers.push(['the door', door, tellPlainDoor(cafe, toMinute(now))]);
 
   const date = toDate(wish);
   if (possible.length) {

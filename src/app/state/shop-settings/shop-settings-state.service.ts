@@ -1,12 +1,11 @@
 import { Injectable, computed, inject } from '@angular/core';
-import type { DayCode, WorkingHours } from '../../core/api/records/sale-point';
+import { type DayCode, type WorkingHours, readHours } from '../../core/api/records/sale-point';
 import type { DeliveryTimeType } from '../../core/codes/order-time';
 import { OrderType } from '../../core/codes/order-type';
 import { SignalStateBase } from '../../core/screen-state/signal-state.base';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { OrderStateService } from '../order/order-state.service';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
-import { readWorkingHours } from '../working-hours/merge-order-times';
 import { ShopSettingsUtilsService } from '../working-hours/shop-settings-utils.service';
 import { buildOrderTypes } from './order-types';
 import { type ShopSettingsAnswer, readShopSettings, readDeliveryType } from './read-shop-settings';
@@ -136,7 +135,7 @@ export class ShopSettingsStateService extends SignalStateBase<ShopSettingsState>
     hours: WorkingHours | string | null,
     dayCodes: readonly DayCode[],
   ): FullDeliveryTime | null {
-    const orderTime = readWorkingHours(hours);
+    const orderTime = readHours(hours);
     return orderTime && this.shopSettingsUtilsService.getDeliveryTime(orderTime, dayCodes);
   }
 }

@@ -1,6 +1,7 @@
 import type { DayHours, WorkingHours } from '../../core/api/records/sale-point';
 import { parseCafeTime } from '../order-time/cafe-clock';
 import { findOpening } from './find-opening';
+import { weekdayCodeOf } from './weekday-codes';
 
 /** The same hours from Monday to Saturday, such as "09:00-14:00,15:00-21:00". */
 function weekdays(periods: string): WorkingHours {
@@ -37,5 +38,6 @@ it.each([
   const [weekday, time] = moment.split(' ');
   // 3 January 2027 is a Sunday.
   const date = 3 + ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'].indexOf(weekday);
-  expect(findOpening(weekdays(hours), parseCafeTime(`2027-01-0${date}T${time}`))).toEqual({ day, isOpen });
+  const opening = findOpening(weekdays(hours), parseCafeTime(`2027-01-0${date}T${time}`));
+  expect([weekdayCodeOf(opening.day), opening.isOpen]).toEqual([day, isOpen]);
 });

@@ -1,45 +1,43 @@
-import type { DayCode, WorkingHours } from '../../core/api/records/sale-point';
+import type { WorkingHours } from '../../core/api/records/sale-point';
 import type { CafeTime } from '../order-time/cafe-clock';
-import { addDays, clockMinute } from '../order-time/calendar';
-import { fillUnset } from './delivery-windows';
-import { type Clock, endMinute, minuteOfDay, readPeriods } from './periods';
+import { addDays, atMinute, clockMinute } from '../order-time/calendar';
+import { isWholeDay, openingsOn } from './openings';
 import { weekdayCodeOf } from './weekday-codes';
 
 const DAY = 24 * 60;
 
 /** Whether a place is open, and by the hours of which day: a late evening belongs to the day it began on. */
-export function findOpening(hours: WorkingHours, now: CafeTime): { day: DayCode; isOpen: boolean } {
+export function findOpening(hours: WorkingHours, now: CafeTime): { day: CafeTime; isOpen: boolean } {
   const minute = clockMinute(now);
-  const today = weekdayCodeOf(now);
-  const yesterday = weekdayCodeOf(addDays(now, -1));
-  if (!isOpenAt(hours, today, minute) && isOpenAt(hours, yesterday, minute + DAY)) {
+  const yesterday = addDays(now, -1);
+  if (!isOpenAt(hours, now, minute) && isOpenAt(hours, yesterday, minute + DAY)) {
     return { day: yesterday, isOpen: true };
   }
-  return { day: today, isOpen: isOpenAt(hours, today, minute) };
+  return { day: now, isOpen: isOpenAt(hours, now, minute) };
 }
 
-/** When a closed place opens again, and in how many days; nothing when it never does. */
-export function findNextOpening(hours: WorkingHours, now: CafeTime): { inDays: number; at: Clock } | null {
-  const minute = clockMinute(now);
+/** When a closed place opens again; nothing when it never does. */
+export function findNextOpening(hours: WorkingHours, now: CafeTime): CafeTime | null {
   for (let inDays = 0; inDays <= 7; inDays++) {
-    const day = weekdayCodeOf(addDays(now, inDays));
-    const starts =
-      day in (hours.in_work ?? {}) ? readPeriods(hours, day).map((period) => fillUnset(period).start) : [];
-    const next = starts
-      .filter((start) => inDays > 0 || minuteOfDay(start) > minute)
-      .sort((a, b) => minuteOfDay(a) - minuteOfDay(b))
-      .at(0);
-    if (next) return { inDays, at: next };
+    const day = addDays(now, inDays);
+    const starts = openingsOn(hours, weekdayCodeOf(day)).map(({ from }) => atMinute(day, from));
+    const next = starts.find((start) => start > now);
+    if (next) return next;
   }
   return null;
 }
 
+/**
+ * When a place closes for the night that is open now or will be today, be it long after midnight. Nothing on a day off,
+ * and where it never closes.
+ */
+export function findClosingTime(hours: WorkingHours, now: CafeTime): CafeTime | null {
+  const { day } = findOpening(hours, now);
+  const last = openingsOn(hours, weekdayCodeOf(day)).at(-1);
+  return last && !isWholeDay(last) ? atMinute(day, last.till) : null;
+}
+
 /** Minutes above a day's length are those of the night that follows it. */
-function isOpenAt(hours: WorkingHours, day: DayCode, minute: number): boolean {
-  return (
-    day in (hours.in_work ?? {}) &&
-    readPeriods(hours, day)
-      .map(fillUnset)
-      .some((period) => minuteOfDay(period.start) <= minute && minute <= endMinute(period))
-  );
+function isOpenAt(hours: WorkingHours, day: CafeTime, minute: number): boolean {
+  return openingsOn(hours, weekdayCodeOf(day)).some(({ from, till }) => from <= minute && minute <= till);
 }

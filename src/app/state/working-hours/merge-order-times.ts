@@ -1,27 +1,16 @@
-import type { DayCode, DayHours, WorkingHours } from '../../core/api/records/sale-point';
+import { type DayCode, type DayHours, type WorkingHours, readHours } from '../../core/api/records/sale-point';
 
 type HoursText = WorkingHours | string | null | undefined;
 
 const TABLES = ['time_start_hours', 'time_start_minutes', 'time_end_hours', 'time_end_minutes'] as const;
-
-/** The backend sends hours as a table or as its JSON text. A text that is no table counts as none. */
-export function readWorkingHours(hours: HoursText): WorkingHours | null {
-  if (typeof hours !== 'string') return hours ?? null;
-  try {
-    const parsed: unknown = JSON.parse(hours);
-    return typeof parsed === 'object' ? parsed : null;
-  } catch {
-    return null;
-  }
-}
 
 /**
  * Adds the further periods of each day to the main table and gives the result as a new one: the tables
  * belong to an answer that may be handed out again, and a second merge would show every period twice.
  */
 export function mergeOrderTimes(main: HoursText, additional: HoursText): WorkingHours | null {
-  const hours = readWorkingHours(main);
-  const more = readWorkingHours(additional);
+  const hours = readHours(main);
+  const more = readHours(additional);
   if (!hours || !more || !hasFurtherPeriods(more)) return hours;
 
   const merged: WorkingHours = { in_work: hours.in_work };

@@ -1,13 +1,18 @@
 import { Injectable, inject } from '@angular/core';
-import type { SalePoint, WorkingHours, WorkingTimeToday } from '../../core/api/records/sale-point';
+import {
+  type SalePoint,
+  type WorkingHours,
+  type WorkingTimeToday,
+  readHours,
+} from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CafeClock, type CafeTime } from '../order-time/cafe-clock';
-import { addDays } from '../order-time/calendar';
+import { addDays, clockTime, startOfDay } from '../order-time/calendar';
 import { getDeliveryTime } from './delivery-windows';
 import { findNextOpening, findOpening } from './find-opening';
-import { mergeOrderTimes, readWorkingHours } from './merge-order-times';
-import { readPeriods } from './periods';
+import { mergeOrderTimes } from './merge-order-times';
+import { openingsOn, writeClock } from './openings';
 import { weekdayCodeOf } from './weekday-codes';
 import { getWorkingTimeToday } from './working-time-today';
 
@@ -33,9 +38,9 @@ export class ShopSettingsUtilsService {
     return points.map((point) => {
       const hours = mergeOrderTimes(point.order_time, point.order_time_additional);
       const opening = hours && findOpening(hours, this.now);
-      const today = this.getWorkingTimeForSalePoint(hours, opening?.day);
-      const periods = opening ? readPeriods(hours, opening.day) : [];
-      const [first, last] = [periods.at(0)?.start, periods.at(-1)?.end];
+      const day = weekdayCodeOf(opening?.day ?? this.now);
+      const today = this.getWorkingTimeForSalePoint(hours, day);
+      const openings = hours ? openingsOn(hours, day) : [];
       const available_hours = !!opening?.isOpen;
       return {
         ...point,
@@ -46,8 +51,8 @@ export class ShopSettingsUtilsService {
         working_time_today: {
           ...today,
           available_hours,
-          from: first ? `${first.hour}:${first.minute}` : null,
-          till: last ? `${last.hour}:${last.minute}` : null,
+          from: openings.length ? writeClock(openings[0].from) : null,
+          till: openings.length ? writeClock(openings[openings.length - 1].till) : null,
         },
       };
     });
@@ -55,8 +60,7 @@ export class ShopSettingsUtilsService {
 
   /** Of a prepared point; nothing where nobody has told its hours. */
   describeOpening(point: SalePoint, dayOffKey = 'organizationSalePointList.notWorkingLabel'): Opening | null {
-    const hours = readWorkingHours(point.order_time);
-    const today = point.working_time_today;
+    const { order_time: hours, working_time_today: today } = point;
     if (!hours || !today) return null;
     if (!today.working_today)
       return { isOpen: false, text: this.variablesStateService.getVariable(dayOffKey) };
@@ -71,7 +75,7 @@ export class ShopSettingsUtilsService {
     hours: WorkingHours | string | null,
     day = weekdayCodeOf(new CafeClock(this.clockService.now()).read()),
   ): WorkingTimeToday {
-    return getWorkingTimeToday(readWorkingHours(hours), day, {
+    return getWorkingTimeToday(readHours(hours), day, {
       open: this.variablesStateService.getVariable('organizationSalePointList.openLabel'),
       from: this.variablesStateService.getVariable('global.fromLabelVar1'),
       to: this.variablesStateService.getVariable('global.toLabel'),
@@ -81,10 +85,10 @@ export class ShopSettingsUtilsService {
   private tellClosed(hours: WorkingHours, now: CafeTime): string {
     const next = findNextOpening(hours, now);
     if (!next) return 'Закрыто';
-    const day = addDays(now, next.inDays).toLocaleDateString('ru', { weekday: 'short', timeZone: 'UTC' });
+    const day = next.toLocaleDateString('ru', { weekday: 'short', timeZone: 'UTC' });
     // The next morning is what everybody takes a bare time for.
-    const weekday = next.inDays > 1 ? `${day}, ` : '';
-    return `Закрыто ${this.variablesStateService.getVariable('global.toLabel')} ${weekday}${next.at.hour}:${next.at.minute}`;
+    const weekday = startOfDay(next) > addDays(now, 1) ? `${day}, ` : '';
+    return `Закрыто ${this.variablesStateService.getVariable('global.toLabel')} ${weekday}${clockTime(next)}`;
   }
 
   /** A place that the customer goes to is where his phone is. */

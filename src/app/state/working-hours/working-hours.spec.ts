@@ -40,7 +40,7 @@ describe('additional hours', () => {
     ['no working day', { ...monday('16:00-20:00', true), in_work: {} }],
     ['a text that is no table', 'closed'],
   ])('change nothing with %s', (_, additional) => {
-    expect(mergeOrderTimes(main, additional)).toBe(main);
+    expect(mergeOrderTimes(main, additional)).toEqual(main);
   });
 });
 

@@ -1,5 +1,8 @@
 import type { DayCode, WorkingHours, WorkingTimeToday } from '../../core/api/records/sale-point';
-import { type Clock, UNSET, joinTouching, readPeriods } from './periods';
+import { isWholeDay, openingsOn, writeClock } from './openings';
+
+/** "--" stands where the shop set no bound. */
+const UNSET = '--';
 
 /** The words around the times, in the customer's language. */
 export interface WorkingTimeWords {
@@ -13,31 +16,26 @@ export function getWorkingTimeToday(
   today: DayCode,
   { open, from, to }: WorkingTimeWords,
 ): WorkingTimeToday {
-  const result: WorkingTimeToday = {
-    period: '',
-    shortPeriod: '',
-    is_all_day: false,
-    working_today: false,
+  const openings = hours ? openingsOn(hours, today) : [];
+  const is_all_day = !!hours && openings.some(isWholeDay) && isLeftOpen(hours, today);
+  const times = openings.map((opening) =>
+    [opening.from, opening.till].map((minute) => (is_all_day ? `${UNSET}:${UNSET}` : writeClock(minute))),
+  );
+  const long = times.map(([start, end]) => `${from} ${start} ${to} ${end}`).join(', ');
+  // Only a list has the word before each of its times.
+  const word = Array.isArray(hours?.time_start_hours?.[today]) ? `${from} ` : '';
+  return {
+    period: long && `${open} ${long}`,
+    shortPeriod: times.map(([start, end]) => `${word}${start} - ${end}`).join(', '),
+    is_all_day,
+    working_today: openings.length > 0,
     available_hours: false,
   };
-  if (!hours?.in_work) return result;
-
-  result.working_today = today in hours.in_work;
-  const periods = joinTouching(readPeriods(hours, today));
-  if (!periods.length) return result;
-
-  const long = periods.map(({ start, end }) => `${from} ${write(start)} ${to} ${write(end)}`);
-  const short = periods.map(({ start, end }) => `${write(start)} - ${write(end)}`);
-  // The table watch reads the times out of the short text: only a list has the word before each.
-  const isList = Array.isArray(hours.time_start_hours?.[today]);
-  result.period = `${open} ${long.join(', ')}`;
-  result.shortPeriod = isList ? short.map((text) => `${from} ${text}`).join(', ') : short[0];
-  result.is_all_day = readPeriods(hours, today).some(({ start, end }) =>
-    [start.hour, start.minute, end.hour, end.minute].includes(UNSET),
-  );
-  return result;
 }
 
-function write({ hour, minute }: Clock): string {
-  return `${hour}:${minute}`;
+function isLeftOpen(hours: WorkingHours, day: DayCode): boolean {
+  const { time_start_hours, time_start_minutes, time_end_hours, time_end_minutes } = hours;
+  return [time_start_hours, time_start_minutes, time_end_hours, time_end_minutes].some((table) =>
+    [table?.[day] ?? UNSET].flat().includes(UNSET),
+  );
 }

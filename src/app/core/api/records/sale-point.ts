@@ -21,11 +21,13 @@ import {
 export type { DayCode };
 
 /** Two digits, or "--" where that side is left open. */
-const readDigits = (sent: unknown) => text(sent).padStart(2, '0');
+const readDigits = (sent: unknown) => (optionalText(sent) ?? '--').padStart(2, '0');
 
-/** One value, or one for each period of the day. */
+/** One value, or one for each period of the day: none of them may be left out, as the four lists match by position. */
 const readDayHours = optional(
-  map((sent: unknown): string | string[] => (Array.isArray(sent) ? sent.map(readDigits) : readDigits(sent))),
+  map((sent: unknown): string | string[] =>
+    typeof sent === 'object' ? Object.values(sent ?? {}).map(readDigits) : readDigits(sent),
+  ),
 ) as Reader<DayHours | undefined>;
 export type DayHours = Partial<Record<DayCode, string | string[]>>;
 
