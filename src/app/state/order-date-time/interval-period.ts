@@ -11,7 +11,7 @@ import {
 import { readMoment } from '../../core/texts/backend-date';
 
 /** A number stays one: an order names its interval as the backend has told it. */
-const optionalAsTold: Reader<number | string | undefined> = (sent) =>
+export const optionalAsTold: Reader<number | string | undefined> = (sent) =>
   typeof sent === 'number' ? sent : optionalText(sent);
 const asTold = withDefault<number | string>(optionalAsTold, '');
 

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ClockService } from '../../core/clock/clock.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import { stateFacade } from '../../core/store/state-facade';
+import { readMoment } from '../../core/texts/backend-date';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { CafeClock } from '../order-time/cafe-clock';
 import { addDays } from '../order-time/calendar';
@@ -104,10 +105,10 @@ export class OrderDateTimeStateService extends stateFacade(
     const isNearestTime = items.is_nearest_delivery_time !== false;
     this.setIsNearestTime(isNearestTime);
     const { delivery_interval: interval, delivery_date: utcTime } = items;
-    const picked = interval ? interval.actual_day : utcTime && `${utcTime}Z`;
+    const picked = readMoment(interval ? interval.actual_day : utcTime && `${utcTime}Z`);
     if (isNearestTime || !picked) return;
-    this.setDate(new Date(picked));
-    this.setTime(new Date(picked));
+    this.setDate(picked);
+    this.setTime(picked);
     if (interval?.id) this.setIntervalPeriod(interval);
   }
 

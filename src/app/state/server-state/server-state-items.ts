@@ -1,3 +1,13 @@
+import {
+  type Reader,
+  optional,
+  optionalFlag,
+  optionalNumber,
+  optionalText,
+  record,
+} from '../../core/api/read';
+import { optionalAsTold } from '../order-date-time/interval-period';
+
 /** The order's context as the backend keeps it. A write names only what it changes. */
 export interface ServerStateItems {
   brand_id?: string | null;
@@ -20,3 +30,22 @@ export interface DeliveryIntervalItem {
   /** The day of the order, in milliseconds. */
   actual_day: number | null;
 }
+
+export const readServerState: Reader<ServerStateItems> = record({
+  brand_id: optionalText,
+  city_id: optionalText,
+  type: optionalText,
+  address_id: optionalText,
+  takeaway_physical_sale_point_id: optionalText,
+  showcase_id: optionalText,
+  delivery_interval: optional(
+    record({
+      id: optionalAsTold,
+      start_period: optionalAsTold,
+      end_period: optionalAsTold,
+      actual_day: (sent) => optionalNumber(sent) ?? null,
+    }),
+  ),
+  delivery_date: optionalText,
+  is_nearest_delivery_time: optionalFlag,
+});

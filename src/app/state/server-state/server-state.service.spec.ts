@@ -209,6 +209,15 @@ describe('ServerStateService', () => {
     expect(await items).toEqual({ city_id: '2', brand_id: 'b1' });
   });
 
+  it('knows a planned interval again in whatever form the backend keeps it', async () => {
+    const interval = { id: 7, start_period: 1704103200000, end_period: null, actual_day: '1704103200000' };
+    backend.get = async () => ({ delivery_interval: interval, is_nearest_delivery_time: 0, type: null });
+    expect(await serverStateService.get()).toEqual({
+      delivery_interval: { id: 7, start_period: 1704103200000, actual_day: 1704103200000 },
+      is_nearest_delivery_time: false,
+    });
+  });
+
   it('brings what the last run could not tell the backend, unless it has been refused', async () => {
     await set({ type: 'delivery' });
     await backend.answer(success);

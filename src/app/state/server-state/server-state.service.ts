@@ -12,7 +12,7 @@ import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { SettingsService } from '../../core/storage/settings.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import type { ServerStateItems } from './server-state-items';
+import { type ServerStateItems, readServerState } from './server-state-items';
 
 /** How long a change waits for the answer to the one before, and an order for its own. */
 const patienceMs = 15_000;
@@ -41,7 +41,7 @@ export class ServerStateService extends ReadyServiceBase {
   private readonly open = new Map<string, { failure?: unknown }>();
   /** Every answer that says so, also when nobody waits for it any more. */
   private readonly taken$ = new Subject<ApiResponseEnvelope>();
-  private reading: Promise<ApiResponseEnvelope & ServerStateItems> | null = null;
+  private reading: Promise<ServerStateItems> | null = null;
   private nextWrite: Promise<ApiResponseEnvelope> | null = null;
   private lastWrite: Promise<unknown> = Promise.resolve();
   private isResumed = false;
@@ -70,11 +70,12 @@ export class ServerStateService extends ReadyServiceBase {
   }
 
   /** With what has been set here: that is newer than an answer which was on its way meanwhile. */
-  async get(): Promise<ApiResponseEnvelope & ServerStateItems> {
+  async get(): Promise<ServerStateItems> {
     this.resume();
     // City and cart ask at the same time, and a browser sends the second of two equal requests after the first.
     this.reading ??= this.apiHelperService
-      .get<ApiResponseEnvelope & ServerStateItems>('get-state')
+      .get('get-state')
+      .then(readServerState)
       .finally(() => (this.reading = null));
     return { ...(await this.reading), ...this.latest };
   }
