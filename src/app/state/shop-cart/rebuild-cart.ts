@@ -75,7 +75,7 @@ function toProduct(item: PricedItem, before: CartLine['product'] | undefined): C
     ...before,
     ...product,
     // A size has that of its dish, too, which only the menu knows.
-    name: before?.name ?? product.name,
+    name: before?.name || product.name,
     modifiers: modifiers && completeModifiers(modifiers, toModifierInfo(before?.modifiers ?? modifiers)),
     active,
     is_active: active,

@@ -77,7 +77,7 @@ describe('ShopCartRecommendationsStateService', () => {
       'Торт',
       { id: 'cake', name: 'Торт', price: 340, images_url: ['cake.png'], recommend_slider_id: 'till' },
     ];
-    const soup = ['', { id: 'soup', images_url: ['soup.png'] }];
+    const soup = ['', { id: 'soup', name: '', images_url: ['soup.png'] }];
     expect(await suggested()).toEqual([
       ['Хлеб', { id: 'bread', name: 'Хлеб', images_url: ['bread.png'] }],
       cake,

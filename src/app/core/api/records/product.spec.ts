@@ -76,3 +76,8 @@ it('reads names as text, also in a combo, and leaves their markup to the tiles',
   const groups = [{ id: 'drink', name: '', required: false, items: [{ id: 'tea', name }] }];
   expect(rows).toEqual([{ name: tea.name, product: { id: 'lunch', name, kit: { groups } } }]);
 });
+
+it('has a name for whatever stands in the cart, which shows a charge by nothing else', () => {
+  expect(readProduct({ id: 'bag', name: null })).toEqual({ id: 'bag', name: '' });
+  expect(readProduct({ id: 'packing', type: '3' })).toEqual({ id: 'packing', name: 'Услуга', type: 3 });
+});

@@ -1,3 +1,4 @@
+import { ProductType } from '../../codes/app-codes';
 import { toPlainText } from '../../texts/plain-text.pipe';
 import {
   type ReadBy,
@@ -118,8 +119,9 @@ export const readStockCount: Reader<string | undefined> = (sent) =>
 
 const ownFields = {
   id: text,
-  /** Without markup: tiles, which show it, have it from their row. */
-  name: (sent: unknown) => (sent ? toPlainText(text(sent)) : undefined),
+  /** Without markup: tiles, which show it, have it from their row. Of a charge the customer sees nothing else. */
+  name: (sent: unknown, { type }: { type?: unknown }) =>
+    toPlainText(text(sent)) || (optionalNumber(type) === ProductType.SERVICE ? 'Услуга' : ''),
   short_description: optionalText,
   description: optionalText,
   image_url: optionalText,
