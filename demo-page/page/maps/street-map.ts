@@ -69,6 +69,10 @@ export class StreetMap {
     for (const place of places) await this.camera.moveTo(toWorld(place), this.camera.zoom);
   }
 
+  async setCenter(place: MapCoordinates, zoom: number): Promise<void> {
+    await this.camera.moveTo(toWorld(place), zoom);
+  }
+
   destroy(): void {
     this.camera.stop();
     cancelAnimationFrame(this.frame);

@@ -21,6 +21,8 @@ import { DeliveryZonesService } from './delivery-zones.service';
 
 /** How long the sheet takes to open. Both would jerk, were the map drawn meanwhile. */
 const SHEET_OPENING_MS = 400;
+/** Pixels from which on a finger moves the map on purpose. */
+const DRAG_REACH = 16;
 
 /** The map moves below a pin, and the house at its tip is looked up. */
 @Component({
@@ -28,7 +30,11 @@ const SHEET_OPENING_MS = 400;
   imports: [YandexMapComponent],
   templateUrl: './address-map.component.html',
   styleUrl: './address-map.component.scss',
-  host: { '(pointermove)': 'onPointerMove($event)' },
+  host: {
+    '(pointerdown)': 'touch = $event',
+    '(pointermove)': 'onPointerMove($event)',
+    '(wheel)': 'takePlace()',
+  },
 })
 export class AddressMapComponent {
   /** What the form has to say; the map says the rest. */
@@ -53,11 +59,17 @@ export class AddressMapComponent {
     return isOutside ? this.variablesStateService.getVariable('salePointDelivery.notSupported') : this.hint();
   });
 
+  protected touch?: PointerEvent;
+  /** What has moved the map since it last rested: a brushing finger is not asking for another house. */
+  private mover?: 'choice' | 'brush';
+
   constructor() {
     inject(GeolocationService)
       .position.pipe(takeUntilDestroyed())
       .subscribe((position) => {
-        if (!this.addressSearchService.hasChosen) this.showPosition(position);
+        if (!position || this.addressSearchService.hasChosen) return;
+        this.mover = 'choice';
+        this.showPosition(position);
       });
     this.yandexMapsService.updatePosition();
     effect(() => {
@@ -70,21 +82,35 @@ export class AddressMapComponent {
 
   protected onMapReady(map: YandexMap): void {
     this.showPosition(this.$position());
-    map.events.add('actionend', () => {
-      if (!this.addressSearchService.$isTyping()) void this.addressSearchService.find(map.getCenter());
-    });
+    map.events.add('actionend', () => this.onMapRest(map));
     void this.deliveryZonesService.setPolygons(map);
   }
 
-  protected onPointerMove({ buttons }: PointerEvent): void {
-    if (buttons === 0) return;
+  protected onPointerMove({ buttons, clientX, clientY }: PointerEvent): void {
+    if (buttons === 0 || !this.touch) return;
+    const way = Math.hypot(clientX - this.touch.clientX, clientY - this.touch.clientY);
+    if (way >= DRAG_REACH) this.takePlace();
+    else this.mover ??= 'brush';
+  }
+
+  protected takePlace(): void {
+    this.mover = 'choice';
     this.addressSearchService.hasChosen = true;
     this.addressSearchService.$isTyping.set(false);
+  }
+
+  private onMapRest(map: YandexMap): void {
+    const { mover } = this;
+    this.mover = undefined;
+    if (this.addressSearchService.$isTyping()) return;
+    const { address, coordinates } = this.addressSearchService.$place();
+    if (mover === 'choice' || !address) void this.addressSearchService.find(map.getCenter());
+    else if (mover === 'brush' && coordinates) void map.panTo(coordinates);
   }
 
   private showPosition(position: GeoPoint | null): void {
     this.$position.set(position);
     const map = this.mapElement();
-    this.yandexMapsService.updateCurrentPositionOnMap({ position, maps: map ? [map] : [] });
+    this.yandexMapsService.updateCurrentPositionOnMap({ position, maps: map ? [map] : [], setZoom: true });
   }
 }

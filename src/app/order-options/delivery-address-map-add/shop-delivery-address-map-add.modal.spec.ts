@@ -41,6 +41,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
   let endMove: () => void;
   let center: MapCoordinates;
   const panTo = vi.fn();
+  const setCenter = vi.fn();
 
   const script = {
     Map: class {
@@ -48,6 +49,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
       geoObjects = { add: () => undefined, remove: () => undefined };
       getCenter = () => center;
       panTo = panTo;
+      setCenter = setCenter;
       destroy = () => undefined;
     },
     Placemark: class {},
@@ -110,8 +112,10 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     document.body.append(sheet.nativeElement as HTMLElement);
     await vi.advanceTimersByTimeAsync(500);
   };
-  const moveTo = async (place: MapCoordinates) => {
-    find('app-address-map').dispatchEvent(new MouseEvent('pointermove', { buttons: 1 }));
+  const moveTo = async (place: MapCoordinates, way = 100) => {
+    const map = find('app-address-map');
+    map.dispatchEvent(new MouseEvent('pointerdown', { buttons: 1 }));
+    map.dispatchEvent(new MouseEvent('pointermove', { buttons: 1, clientX: way }));
     center = place;
     endMove();
     await settle();
@@ -166,7 +170,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(api.shippingAddressAdd).not.toHaveBeenCalled();
     expect(address()).toBe('Россия, Москва, Арбат, 12к3');
     expect(notice()).toBe('Проверьте, тот ли это дом, и сохраните');
-    expect(panTo).toHaveBeenLastCalledWith(arbat);
+    expect(setCenter.mock.lastCall?.slice(0, 2)).toEqual([arbat, 15]);
     await save();
     expect(api.shippingAddressAdd.mock.lastCall?.[0]).toMatchObject({ street: 'Арбат', bld: '3' });
   });
@@ -219,7 +223,18 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     await questions.get('Москва, Арбат, 12к3')!();
     position.next({ latitude: park[0], longitude: park[1], accuracy: 20 });
     await settle();
+    expect(setCenter.mock.calls.map(([place]) => place as MapCoordinates)).toEqual([arbat]);
+  });
+
+  it('keeps the chosen house when a finger only brushes the map', async () => {
+    await open();
+    await type('арб');
+    find('app-suggestion-list button').click();
+    await questions.get('Москва, Арбат, 12к3')!();
+    await moveTo(park, 9);
     expect(panTo).toHaveBeenCalledExactlyOnceWith(arbat);
+    expect([...questions.keys()]).toEqual(['Москва, Арбат, 12к3']);
+    expect(address()).toBe('Россия, Москва, Арбат, 12к3');
   });
 
   it('tells the region as well where the backend knows several cities of the name', async () => {

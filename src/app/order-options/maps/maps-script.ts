@@ -49,6 +49,7 @@ export interface YandexMap {
   getCenter(): MapCoordinates;
   /** A list leads from place to place. */
   panTo(center: MapCoordinates | MapCoordinates[]): PromiseLike<unknown>;
+  setCenter(center: MapCoordinates, zoom: number, options: { duration: number }): PromiseLike<unknown>;
   destroy(): void;
 }
 

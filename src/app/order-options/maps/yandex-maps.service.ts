@@ -5,6 +5,8 @@ import { type MapCoordinates, coordinatesOf, hasPlace } from './maps-script';
 import type { YandexMapComponent } from './yandex-map.component';
 
 const NOTICEABLE_MS = 50;
+const STREET_ZOOM = 15;
+const ZOOM_MS = 300;
 
 @Injectable({ providedIn: 'root' })
 export class YandexMapsService {
@@ -38,17 +40,21 @@ export class YandexMapsService {
       });
   }
 
+  /** With `setZoom` the map also shows the streets around. */
   updateCurrentPositionOnMap({
     position,
     maps: [map],
+    setZoom = false,
   }: {
     position: GeoPoint | null;
     maps: readonly YandexMapComponent[];
+    setZoom?: boolean;
   }): void {
     if (!position || !map?.ymapsMap) return;
     const coordinates = coordinatesOf(position);
     map.addSelfPoint(coordinates);
-    void map.ymapsMap.panTo(coordinates);
+    if (setZoom) void map.ymapsMap.setCenter(coordinates, STREET_ZOOM, { duration: ZOOM_MS });
+    else void map.ymapsMap.panTo(coordinates);
   }
 }
 
