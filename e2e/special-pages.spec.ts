@@ -1,7 +1,14 @@
+import type { Page } from '@playwright/test';
 import { organizations } from '../demo-backend/organizations/index.ts';
 import { expect, test } from './fixtures.ts';
 
 const idOf = (name: string) => organizations.find(({ brand }) => brand.name === name)!.id;
+
+/** Not every start names the cities. */
+async function startAgain(page: Page): Promise<void> {
+  await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+  await page.reload();
+}
 
 test.describe('an app for several regions', () => {
   test.use({ organization: idOf('Ribellon') });
@@ -30,6 +37,7 @@ test('asks for the city until one is chosen, also when the backend cannot tell t
 }) => {
   demo.world.faults = [{ operation: 'get-state', error: 'Обслуживание' }];
   await app.open();
+  await startAgain(page);
   const list = page.getByRole('radiogroup', { name: 'Выберите ваш город' });
   await expect(list).toBeVisible();
   await page.touchscreen.tap(200, 20);
@@ -37,8 +45,20 @@ test('asks for the city until one is chosen, also when the backend cannot tell t
   await page.getByRole('button', { name: 'Выбрать' }).tap();
   await expect(list).toHaveCount(0);
   await page.reload();
+  await startAgain(page);
   await expect(page.locator('[data-qa-main-page="city"]')).toHaveText('Казань');
   await expect(list).toHaveCount(0);
+});
+
+test('asks for the city again when the shop has left it', async ({ app, page }) => {
+  const session = await app.handTo('79001112233');
+  session.state.city_id = '77';
+  await app.open();
+  await startAgain(page);
+  await page.getByRole('radio', { name: 'Казань' }).tap();
+  await page.getByRole('button', { name: 'Выбрать' }).tap();
+  await expect(page.locator('[data-qa-main-page="city"]')).toHaveText('Казань');
+  expect(session.state.city_id).toBe('2');
 });
 
 test.describe('an app that cannot go on', () => {

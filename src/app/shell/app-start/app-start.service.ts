@@ -27,6 +27,7 @@ import { VkIdService } from '../../login/vk-id/vk-id.service';
 import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
 import { OfflineStageService } from '../../state/acquiring-cards/offline-stage.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
+import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
@@ -68,6 +69,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly integrationSettingsStateService = inject(IntegrationSettingsStateService);
   private readonly serverStateService = inject(ServerStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly cartStore = inject(CartStore);
   private readonly orderStateService = inject(OrderStateService);
   private readonly mainMenuService = inject(MainMenuService);
   private readonly offlineService = inject(OfflineService);
@@ -227,12 +229,15 @@ export class AppStartService extends ReadyServiceBase {
   private async settleCity(): Promise<void> {
     const cityId = await this.lastCity();
     if (cityId && !this.orderSalePointStateService.cityId) this.orderSalePointStateService.setCityId(cityId);
-    if (this.orderSalePointStateService.cityId || this.offlineService.isStartLost()) return;
     const { cities, isMultiCitiesEnabled } = this.shopSettingsStateService.$settings();
-    // Without any to choose from, the question could never be answered.
-    if (isMultiCitiesEnabled && cities.length) {
-      await this.navigationService.openCitiesListModal({ isMultiCitiesEnabled: true });
-    }
+    const { cityId: chosenId } = this.orderSalePointStateService;
+    // Some starts name no cities. That says nothing about his, and the question could never be answered.
+    if (!isMultiCitiesEnabled || !cities.length || this.offlineService.isStartLost()) return;
+    if (cities.some(({ id }) => id === chosenId)) return;
+    if (!chosenId && cities.length === 1) return void this.cartStore.setCityId(cities[0].id);
+    // The shop has left his city.
+    if (chosenId) void this.cartStore.setCityId(null);
+    await this.navigationService.openCitiesListModal({ isMultiCitiesEnabled: true });
   }
 
   /** The backend keeps it with the order. Should it not answer, the device knows whose menus it has loaded. */

@@ -152,8 +152,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected readonly $hasSeveralCities = computed(
     () => this.shopSettingsStateService.$settings().isMultiCitiesEnabled,
   );
-  protected readonly $hasCity = computed(() => this.$hasSeveralCities() && !!this.$cityId());
   protected readonly $cityName = computed(() => this.$cityId() && this.cartStore.cityName);
+  protected readonly $hasCity = computed(() => this.$hasSeveralCities() && !!this.$cityName());
 
   private readonly $drawnBlocks = signal(FIRST_BLOCKS);
   protected readonly $blocks = computed(
