@@ -1,26 +1,18 @@
-import { record } from '../../core/api/read';
 import { Injectable, inject } from '@angular/core';
-import { ApiService } from '../../core/api/api.service';
-import {
-  type DeliveryAddress,
-  type SalePoint,
-  type WorkingHours,
-  readHours,
-} from '../../core/api/records/sale-point';
+import type { DeliveryAddress, SalePoint } from '../../core/api/records/sale-point';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../../state/cart-store/cart-store';
+import { SalePointHoursService } from '../../state/cart-store/sale-point-hours.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { mergeOrderTimes } from '../../state/working-hours/merge-order-times';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { DeliveryAddressService } from './delivery-address.service';
-import { formatOrderTimeAll } from './format-order-time-all';
 import { LastChoice } from './last-choice';
 import { NearestSalePointService } from './nearest-sale-point.service';
 
@@ -40,7 +32,6 @@ const NO_BRAND = String(null);
  */
 @Injectable({ providedIn: 'root' })
 export class ChooseAddressService {
-  private readonly apiService = inject(ApiService);
   private readonly appStateService = inject(AppStateService);
   private readonly cartStore = inject(CartStore);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
@@ -49,6 +40,7 @@ export class ChooseAddressService {
   private readonly nearestSalePointService = inject(NearestSalePointService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly salePointHoursService = inject(SalePointHoursService);
   private readonly serverStateService = inject(ServerStateService);
   private readonly settingsService = inject(SettingsService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
@@ -147,7 +139,7 @@ export class ChooseAddressService {
   }
 
   private async applySalePoint(point: SalePoint, isOvertaken: () => boolean): Promise<boolean> {
-    const order_time = await this.getOrderTime(point);
+    const order_time = await this.salePointHoursService.getOrderTime(point);
     if (isOvertaken()) return false;
     const isAccepted = this.isAccepted(point);
     this.orderSalePointStateService.setOrderSalePoint(
@@ -157,18 +149,6 @@ export class ChooseAddressService {
     this.setStoragePoint('lastSalePoints', point);
     void this.serverStateService.set({ takeaway_physical_sale_point_id: point.id });
     return true;
-  }
-
-  /** The hours of now. A list that the point was chosen from may be older. */
-  private async getOrderTime(point: SalePoint): Promise<WorkingHours | null> {
-    try {
-      const answer = await this.apiService.salePointOrderTime({ physical_sale_point_id: point.id });
-      const hours = record({ order_time: readHours })(answer).order_time;
-      if (hours) return formatOrderTimeAll(hours);
-    } catch (failure) {
-      console.error('[setSalePoint] Error:', failure);
-    }
-    return mergeOrderTimes(point.order_time, point.order_time_additional);
   }
 
   /** Where each sale point is paid in its own ways, it also says which orders it takes. */

@@ -12,9 +12,9 @@ import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { formatOrderTimeAll } from '../../state/working-hours/format-order-time-all';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { formatDeliveryDay } from './format-delivery-day';
-import { formatOrderTimeAll } from './format-order-time-all';
 
 /** How long prices and hours take to follow the address: those on screen are marked as old until then. */
 const SETTLING_MS = 250;

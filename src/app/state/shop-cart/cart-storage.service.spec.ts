@@ -9,6 +9,7 @@ import { SettingsService } from '../../core/storage/settings.service';
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
+import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
 import { OrderCommentStateService } from '../order-comment/order-comment-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { CartStorageService } from './cart-storage.service';
@@ -17,6 +18,7 @@ import { addToCart } from './change-cart';
 describe('CartStorageService', () => {
   const device = new Map<string, unknown>();
   const serverState = { get: vi.fn(), set: vi.fn() };
+  const salePointOrderTime = vi.fn();
   const tea = { id: 'tea', price: 100 };
 
   /** The app as it starts with what the run before left on the device. */
@@ -24,7 +26,7 @@ describe('CartStorageService', () => {
     TestBed.resetTestingModule();
     TestBed.configureTestingModule({
       providers: [
-        { provide: ApiService, useValue: {} },
+        { provide: ApiService, useValue: { salePointOrderTime } },
         { provide: AuthService, useValue: { isLogged: true } },
         { provide: ServerStateService, useValue: serverState },
         {
@@ -151,6 +153,19 @@ describe('CartStorageService', () => {
     expect(cartStorageService.$isOrderExpected()).toBe(isExpected);
     answer({});
     await vi.waitFor(() => expect(cartStorageService.$isOrderExpected()).toBe(false));
+  });
+
+  it('asks the café chosen in the run before for its hours of today', async () => {
+    const closing = (hour: string) => ({ in_work: { fri: 1 }, time_end_hours: { fri: hour } });
+    const orderSalePoint = { id: 'cafe', name: 'Кафе', order_time: closing('21') };
+    device.set('cart', JSON.stringify({ products: {}, params: { orderSalePoint } }));
+    serverState.get.mockResolvedValue({ takeaway_physical_sale_point_id: 'cafe' });
+    salePointOrderTime.mockResolvedValue({ order_time: closing('13') });
+    await start();
+    const orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
+    await vi.waitFor(() =>
+      expect(orderSalePointStateService.orderSalePoint?.order_time?.time_end_hours).toEqual({ fri: ['13'] }),
+    );
   });
 
   it('leaves alone what the customer has changed before the backend answers', async () => {

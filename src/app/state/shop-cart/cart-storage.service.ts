@@ -7,6 +7,7 @@ import { SettingsService } from '../../core/storage/settings.service';
 import type { StateDefinition } from '../../core/store/define-state';
 import { Store } from '../../core/store/store';
 import { CartStore } from '../cart-store/cart-store';
+import { SalePointHoursService } from '../cart-store/sale-point-hours.service';
 import { CartState } from '../cart/cart.state';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
@@ -39,6 +40,7 @@ export class CartStorageService {
   private readonly cartStore = inject(CartStore);
   private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
   private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly salePointHoursService = inject(SalePointHoursService);
   private readonly serverStateService = inject(ServerStateService);
   private readonly settingsService = inject(SettingsService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
@@ -107,6 +109,9 @@ export class CartStorageService {
     }
     this.cartStore.loadCartParams(stored?.params, serverState);
     this.areParamsRestored = true;
+    this.salePointHoursService
+      .renewOrderTime()
+      .catch((error: unknown) => console.warn('[CartStorageService] No order time', error));
     if (stored && !stored.products) void this.cartStore.clear();
   }
 }
