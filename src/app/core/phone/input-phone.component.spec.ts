@@ -1,6 +1,7 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { ApiService } from '../api/api.service';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import type { CountryInfo } from '../validation/country-info';
 import { ValidateService } from '../validation/validate.service';
@@ -88,16 +89,48 @@ describe('InputPhoneComponent', () => {
     ['RU', '89001112233', '+7 (900) 111-22-33'],
     ['KZ', '87071234567', '+7 (707) 123-45-67'],
     ['KZ', '+77071234567', '+7 (707) 123-45-67'],
+    ['KZ', '77071234567', '+7 (707) 123-45-67'],
     ['BY', '80291234567', '+375 (29) 123-45-67'],
     ['BY', '+375291234567', '+375 (29) 123-45-67'],
     ['BY', '375291234567', '+375 (29) 123-45-67'],
     ['GE', '0599123456', '+995 599123456'],
     ['GE', '995599123456', '+995 599123456'],
+    // With another country's code: part of it would be the number of a stranger.
+    ['RU', '+375291234567', '+375 (29) 123-45-67'],
+    ['RU', '+77071234567', '+7 (707) 123-45-67'],
+    ['BY', '+79001112233', '+7 (900) 111-22-33'],
   ])('in %s takes %s, typed digit by digit', async (code, typed, shown) => {
     if (code !== 'RU') await choose(code);
     type(typed);
     await screen.whenStable();
     expect([phone(), field.value]).toEqual([shown, shown]);
+  });
+
+  it('keeps a whole number as it is until a digit is taken out', async () => {
+    type('9001112233');
+    field.setSelectionRange(9, 9);
+    type('5');
+    expect(field.value).toBe('+7 (900) 111-22-33');
+  });
+
+  it('writes Russian numbers until somebody has told of other countries, and then those of the organisation', async () => {
+    screen.destroy();
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [
+        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        { provide: ApiService, useValue: { mainPage: async () => new Promise(() => undefined) } },
+      ],
+    });
+    validateService = TestBed.inject(ValidateService);
+    await open();
+    await fillIn('9');
+    expect([phone(), validateService.validate(phone())]).toEqual(['+7 (9__) ___-__-__', false]);
+    await fillIn('');
+    validateService.setCountryCode('BY');
+    validateService.setCountriesInfo(countries);
+    await screen.whenStable();
+    await fillIn('291234567');
+    expect(phone()).toBe('+375 (29) 123-45-67');
   });
 
   it('goes on with a number of another country than the organisation', async () => {

@@ -1,6 +1,6 @@
 import { maskitoTransform } from '@maskito/core';
 import type { CountryInfo } from '../validation/country-info';
-import { phoneMaskOptions, wholeNumber } from './phone-mask';
+import { phoneMaskOptions } from './phone-mask';
 
 const country = (code: string, phone_code: string, mask: string): CountryInfo => ({
   code,
@@ -35,19 +35,4 @@ it.each([
   ['Russia', '+375 33 123-45-67', '+7 (___) ___-__-__'],
 ] as const)('%s: the phone fills in %s', (name, text, shown) => {
   expect(maskitoTransform(text, phoneMaskOptions(countries[name]))).toBe(shown);
-});
-
-it.each([
-  ['Russia', '9001112233', '79001112233'],
-  ['Russia', '89001112233', '79001112233'],
-  ['Russia', '+7 (900) 111-22-33', '79001112233'],
-  ['Russia', '87012223344', '77012223344'],
-  ['Belarus', '375331234567', '375331234567'],
-  // There is more to come.
-  ['Russia', '8900111223', undefined],
-  ['Russia', '7900111223', undefined],
-  ['Belarus', '8033123456', undefined],
-  ['Russia', '+375331234567', undefined],
-] as const)('%s: %s is the whole number %s', (name, text, phone) => {
-  expect(wholeNumber(text, countries[name])).toBe(phone);
 });

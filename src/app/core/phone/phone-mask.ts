@@ -6,52 +6,32 @@ import {
   maskitoWithPlaceholder,
 } from '@maskito/kit';
 import type { CountryInfo } from '../validation/country-info';
-
-/** What people put in front of a number inside their country, or when they call it from abroad. */
-const trunkPrefixes = ['', '0', '8', '80'];
+import { type PhoneForm, firstDigitOf, placesOf, shortestNumber, wholeNumber } from './phone-number';
 
 /**
- * What a number may begin with after its country's code. Whoever types something else begins with what people dial
- * inside their country, or a Russian with the 7 of "+7".
+ * The number without its country's code. Nothing while the text is less than a number; an empty text, when it is the
+ * number of another country.
  */
-const firstDigits: Partial<Record<string, RegExp>> = { RU: /[1-69]/, KZ: /[1-79]/, BY: /[1-79]/ };
-const firstDigitElsewhere = /[1-9]/;
-
-/** How a country writes its numbers. */
-export type PhoneForm = Pick<CountryInfo, 'code' | 'mask' | 'phone_code'>;
-
-/** Where the length is not fixed, so many digits after the country's code are a number of their own. */
-const shortestNumber = 9;
-
-/**
- * The number without its country's code, however somebody wrote it. Nothing, when the text is less than a
- * number; an empty text, when it is the number of another country.
- */
-export function nationalNumber(text: string, { mask, phone_code }: PhoneForm): string | undefined {
+function nationalNumber(text: string, country: PhoneForm): string | undefined {
+  const number = wholeNumber(text, country, []);
   const digits = text.replace(/\D/g, '');
-  const places = mask.replace(/[^*]/g, '').length;
-  if (digits.length < places) return undefined;
-  const start = digits.slice(0, -places);
-  const isOwn = text.trim().startsWith('+')
-    ? start === phone_code
-    : [...trunkPrefixes, phone_code, `00${phone_code}`, `810${phone_code}`].includes(start);
-  return isOwn ? digits.slice(-places) : '';
+  if (!number) return digits.length < (placesOf(country) || shortestNumber) ? undefined : '';
+  const national = number.slice(country.phone_code.length);
+  return firstDigitOf(country).test(national) ? national : '';
 }
 
-/** All digits of a number, its country's code first, as soon as the text holds a whole one. */
-export function wholeNumber(text: string, country: PhoneForm): string | undefined {
-  const national = nationalNumber(text, country);
-  if (!national) return undefined;
-  const hasStart = text.replace(/\D/g, '').length > national.length;
-  // Without anything in front of it, such digits are the beginning of a longer number.
-  const first = (!hasStart && firstDigits[country.code]) || firstDigitElsewhere;
-  return first.test(national[0]) ? country.phone_code + national : undefined;
+/**
+ * Keeps a number in its country's form while it is typed, pasted or filled in by the phone. What belongs to another
+ * country is left out, as part of it would fit and be the number of a stranger, and handed on.
+ */
+export function phoneMaskOptions(
+  country: CountryInfo,
+  handOn: (text: string) => void = () => undefined,
+): MaskitoOptions {
+  return country.mask ? fixedMask(country, handOn) : freeMask(country);
 }
 
-/** Keeps a number in its country's form while it is typed, pasted or filled in by the phone. */
-export function phoneMaskOptions(country: CountryInfo): MaskitoOptions {
-  return country.mask ? fixedMask(country) : freeMask(country);
-}
+const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
 
 /** For countries whose numbers come in any length. */
 function freeMask({ phone_code }: CountryInfo): MaskitoOptions {
@@ -64,7 +44,14 @@ function freeMask({ phone_code }: CountryInfo): MaskitoOptions {
     return national && prefix + (hasCode ? national.slice(phone_code.length).trimStart() : national);
   };
   return {
-    mask: /^[+\d ]*$/,
+    mask: /^\+?[\d ]*$/,
+    preprocessors: [
+      // A whole number takes the place of what was there.
+      ({ elementState, data }) => ({
+        elementState: data.replace(/\D/g, '').length < shortestNumber ? elementState : caretAfter(''),
+        data,
+      }),
+    ],
     postprocessors: [
       ({ value, selection: [from, to] }) => {
         const text = addCode(value);
@@ -75,47 +62,56 @@ function freeMask({ phone_code }: CountryInfo): MaskitoOptions {
   };
 }
 
-function fixedMask(country: CountryInfo): MaskitoOptions {
+function fixedMask(country: CountryInfo, handOn: (text: string) => void): MaskitoOptions {
   const { mask, phone_code } = country;
   const visibleMask = mask.replaceAll('*', '_');
   const prefix = mask.slice(0, mask.indexOf('*'));
   // The prefix is no placeholder: were it removed with the marks, the first digit typed could pass for the code.
   const placeholder = maskitoWithPlaceholder('\0'.repeat(prefix.length) + visibleMask.slice(prefix.length));
 
-  const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
-  const places = mask.replace(/[^*]/g, '').length;
-  /** What is still to come of the country's code, when somebody types it once more after a plus. */
-  let codeLeft = '';
+  /** What has been typed since a plus, until it is clear whose code that is. */
+  let dialled: string | null = null;
 
-  const readWholeNumber: MaskitoPreprocessor = ({ elementState, data }, action) => {
-    const { value } = elementState;
+  /** Gives what the field takes of a character that is typed into it while it is empty. */
+  const typeFirst = (character: string): string => {
+    if (character === '+') dialled = '';
+    if (dialled === null) return character;
+    dialled += character.replace(/\D/g, '');
+    if (phone_code.startsWith(dialled)) return '';
+    const national = dialled.startsWith(phone_code) ? dialled.slice(phone_code.length) : '';
+    if (firstDigitOf(country).test(national)) return national;
+    handOn(`+${dialled}`);
+    return '';
+  };
+
+  const readNumber: MaskitoPreprocessor = ({ elementState, data }, action) => {
+    const { value, selection } = elementState;
     if (action === 'insert') {
       const number = nationalNumber(data, country);
+      if (number === '') handOn(data);
       // A whole number takes the place of what was there.
       if (number !== undefined) return { elementState: caretAfter(prefix), data: number };
       const typed = value.slice(prefix.length).replace(/\D/g, '');
-      if (!typed && data === '+') {
-        codeLeft = phone_code;
-      } else if (!typed && data && codeLeft.startsWith(data)) {
-        codeLeft = codeLeft.slice(data.length);
-        return { elementState: caretAfter(prefix), data: '' };
-      } else {
-        codeLeft = '';
-      }
-      // One digit more than a number has: the first ones were the code.
-      if (typed.length === places && phone_code.length > 1 && typed.startsWith(phone_code)) {
-        return { elementState: caretAfter(prefix + typed.slice(phone_code.length)), data };
-      }
-      return { elementState: value ? elementState : caretAfter(prefix), data };
+      if (!typed) return { elementState: caretAfter(prefix), data: typeFirst(data) };
+      dialled = null;
+      if (typed.length < placesOf(country) || selection[0] < selection[1]) return { elementState, data };
+      // One digit more than a number has: the first ones were the code. Elsewhere it would push out the last one.
+      const isLonger = selection[0] === value.length && /^\d$/.test(data);
+      const rest = typed.startsWith(phone_code) ? typed.slice(phone_code.length) : '';
+      return isLonger && firstDigitOf(country).test(rest)
+        ? { elementState: caretAfter(prefix + rest), data }
+        : { elementState, data: '' };
     }
+    dialled = null;
     const isFilledIn = action === 'validation' && !value.startsWith(prefix);
     const number = isFilledIn ? nationalNumber(value, country) : undefined;
+    if (number === '') handOn(value);
     return { elementState: number === undefined ? elementState : caretAfter(prefix + number), data };
   };
 
   return {
     mask: pattern(country),
-    preprocessors: [readWholeNumber, ...placeholder.preprocessors],
+    preprocessors: [readNumber, ...placeholder.preprocessors],
     postprocessors: [maskitoPrefixPostprocessorGenerator(prefix), ...placeholder.postprocessors],
     plugins: [
       maskitoCaretGuard((value) => [
@@ -138,10 +134,10 @@ function fixedMask(country: CountryInfo): MaskitoOptions {
   };
 }
 
-function pattern({ code, mask }: CountryInfo): (string | RegExp)[] {
-  const first = mask.indexOf('*');
-  return Array.from(mask, (place, i) => {
+function pattern(country: CountryInfo): (string | RegExp)[] {
+  const first = country.mask.indexOf('*');
+  return Array.from(country.mask, (place, i) => {
     if (place !== '*') return place;
-    return i === first ? (firstDigits[code] ?? firstDigitElsewhere) : /\d/;
+    return i === first ? firstDigitOf(country) : /\d/;
   });
 }

@@ -1,14 +1,12 @@
 import type { CountryInfo } from '../validation/country-info';
 
-export const DEFAULT_PHONE_MASK = '+7 (***) ***-**-**';
-
 type PhoneForm = Pick<CountryInfo, 'mask' | 'phone_code'>;
 export const russia: CountryInfo = {
   code: 'RU',
   name: 'Россия',
   phone_code: '7',
   image_url: '',
-  mask: DEFAULT_PHONE_MASK,
+  mask: '+7 (***) ***-**-**',
 };
 
 /** A whole number, its country's code first, the way that country writes it: "+7 (900) 111-22-33". */

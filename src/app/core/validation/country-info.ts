@@ -1,4 +1,4 @@
-import { type ReadBy, record, text } from '../api/read';
+import { type ReadBy, list, record, text } from '../api/read';
 
 /** A country whose phone numbers the app accepts. */
 export const readCountry = record({
@@ -12,3 +12,11 @@ export const readCountry = record({
   mask: text,
 });
 export type CountryInfo = ReadBy<typeof readCountry>;
+
+/** What the main page tells of countries. */
+export const countryMembers = {
+  /** The organisation's own, two letters. */
+  country_code: text,
+  /** Those that phone fields offer. */
+  countries: list(readCountry),
+};

@@ -5,17 +5,6 @@ describe('ValidateService', () => {
   let validateService: ValidateService;
   beforeEach(() => (validateService = TestBed.inject(ValidateService)));
 
-  it('takes the mask of the first country, else the Russian one, and keeps it', () => {
-    expect(validateService.getPhoneMask().slice(0, 5)).toEqual(['+', '7', ' ', '(', /\d/]);
-    expect(validateService.phone_mask).toBe('+7 (***) ***-**-**');
-
-    validateService.setPhoneMask('');
-    const belarus = { code: 'BY', name: 'Беларусь', phone_code: '375', image_url: '', mask: '+375 ** ***' };
-    validateService.setCountriesInfo([belarus]);
-    validateService.getPhoneMask();
-    expect(validateService.phone_mask).toBe('+375 ** ***');
-  });
-
   it.each([
     ['89161234567', '79161234567'],
     ['8 (916) 123-45-67', '89161234567'],

@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import type { PhoneForm } from '../phone/phone-mask';
-import { DEFAULT_PHONE_MASK, russia } from '../phone/phone-text';
+import { russia } from '../phone/phone-text';
 import { CountryInfo } from './country-info';
 
 const EMAIL = /^[a-z0-9_-]+(\.[a-z0-9_-]+)*@[a-z0-9_-]+(\.[a-z0-9_-]+)*\.[a-z]{2,6}$/;
@@ -30,19 +29,6 @@ export class ValidateService {
 
   setPhoneMask(mask: string): void {
     this.phone_mask = mask;
-  }
-
-  /** One element per character, a digit pattern for each place that the customer fills. */
-  getPhoneMask(): (string | RegExp)[] {
-    this.phone_mask ||= this.countriesInfo.value[0]?.mask || DEFAULT_PHONE_MASK;
-    return Array.from(this.phone_mask, (character) => (character === '*' ? /\d/ : character));
-  }
-
-  /** How numbers are written where the customer is. */
-  getPhoneForm(): PhoneForm {
-    // Settles the mask where none has been needed before.
-    this.getPhoneMask();
-    return { code: this.countryCode, mask: this.phone_mask, phone_code: this.phone_mask.replace(/\D/g, '') };
   }
 
   cleanUp(value: string | null | undefined): string | null {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { russia } from '../../core/phone/phone-text';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { ContactsPlugin } from '../../core/platform/contacts.plugin';
 import { ValidateService } from '../../core/validation/validate.service';
@@ -43,12 +44,14 @@ describe('the phone book', () => {
   });
 
   it.each([
-    ['+7 (***) ***-**-**', '8 916 123-45-67', '79161234567'],
-    ['+7 (***) ***-**-**', '+961 3 123 456', '9613123456'],
-    ['+375 (**) ***-**-**', '80291234567', '375291234567'],
-    ['+375 (**) ***-**-**', '89161234567', '79161234567'],
-  ])('reads, where numbers look like %s, "%s" as %s', async (mask, number, phone) => {
-    TestBed.inject(ValidateService).setPhoneMask(mask);
+    ['RU', '8 916 123-45-67', '79161234567'],
+    ['RU', '+961 3 123 456', '9613123456'],
+    ['BY', '80291234567', '375291234567'],
+    ['BY', '89161234567', '79161234567'],
+  ])('reads, for a customer in %s, "%s" as %s', async (code, number, phone) => {
+    const belarus = { code: 'BY', phone_code: '375', mask: '+375 (**) ***-**-**', name: '', image_url: '' };
+    TestBed.inject(ValidateService).setCountriesInfo([russia, belarus]);
+    TestBed.inject(ValidateService).setCountryCode(code);
     plugin.getContacts.mockResolvedValue({ contacts: [{ phones: [{ number }] }] });
     expect(await TestBed.inject(ContactsService).getContactList()).toEqual([{ name: number, phone }]);
   });

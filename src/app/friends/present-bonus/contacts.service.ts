@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { ContactsPlugin } from '../../core/platform/contacts.plugin';
-import { wholeNumber } from '../../core/phone/phone-mask';
+import { PhoneCountriesService } from '../../core/phone/phone-countries.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { ValidateService } from '../../core/validation/validate.service';
@@ -20,6 +20,7 @@ export class ContactsService extends ReadyServiceBase {
   protected readonly serviceName = 'ContactsService';
 
   private readonly contacts = inject(ContactsPlugin);
+  private readonly phoneCountriesService = inject(PhoneCountriesService);
   private readonly validateService = inject(ValidateService);
   readonly contactPermissionStatus$ = new BehaviorSubject({ contacts: 'granted' });
 
@@ -37,14 +38,15 @@ export class ContactsService extends ReadyServiceBase {
 
   async getContactList(): Promise<Contact[]> {
     const list: Contact[] = [];
-    const country = this.validateService.getPhoneForm();
+    await this.phoneCountriesService.load();
     try {
       const { contacts } = await this.contacts.getContacts({ projection: { name: true, phones: true } });
       for (const { name, phones } of contacts) {
         for (const { number } of phones ?? []) {
           if (!number?.trim()) continue;
           // Only here it is still known whether it began with a plus or with what people dial inside the country.
-          const phone = wholeNumber(number, country) || this.validateService.cleanUp(number) || '';
+          const phone =
+            this.phoneCountriesService.wholeNumber(number) || this.validateService.cleanUp(number) || '';
           list.push({ name: name?.display || number, phone });
         }
       }

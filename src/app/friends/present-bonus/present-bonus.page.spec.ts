@@ -4,13 +4,16 @@ import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { ContactsPlugin } from '../../core/platform/contacts.plugin';
+import { russia } from '../../core/phone/phone-text';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
+import { ValidateService } from '../../core/validation/validate.service';
 import { ContactsService } from './contacts.service';
 import { PresentBonusPage } from './present-bonus.page';
 
 describe('the bonus gift', () => {
   const api = {
     buyerInfo: vi.fn(),
+    mainPage: async () => ({}),
     referralInfo: vi.fn(),
     maxBonusForPresent: vi.fn(),
     presentBonus: vi.fn(),
@@ -101,6 +104,22 @@ describe('the bonus gift', () => {
     await settle();
     button('Подарить бонусы').click();
     expect(api.presentBonus).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['+79002223344', '79002223344'],
+    ['+77011234567', '77011234567'],
+    ['87011234567', '77011234567'],
+    ['+375 29 123-45-67', '375291234567'],
+  ])('goes, where %s is typed digit by digit, to %s', async (typed, phone) => {
+    const belarus = { code: 'BY', phone_code: '375', mask: '+375 (**) ***-**-**', name: '', image_url: '' };
+    TestBed.inject(ValidateService).setCountriesInfo([russia, belarus]);
+    const input = field('Введите имя или номер телефона');
+    for (const character of typed) await type(input, input.value + character);
+    expect(input.value).toBe(typed);
+    await type(amount(), '150');
+    button('Подарить бонусы').click();
+    await vi.waitFor(() => expect(api.presentBonus).toHaveBeenCalledWith(phone, 150));
   });
 
   it('never goes to the giver himself', async () => {

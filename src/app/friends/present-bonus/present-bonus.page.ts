@@ -16,7 +16,7 @@ import { ApiService } from '../../core/api/api.service';
 import { readBuyer } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
-import { type PhoneForm, wholeNumber } from '../../core/phone/phone-mask';
+import { PhoneCountriesService } from '../../core/phone/phone-countries.service';
 import { phoneText } from '../../core/phone/phone-text';
 import { fillBonuses } from '../../core/texts/bonuses.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -50,6 +50,7 @@ export class PresentBonusPage implements OnInit {
   private readonly giftService = inject(GiftService);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly navigationService = inject(NavigationService);
+  private readonly phoneCountriesService = inject(PhoneCountriesService);
   private readonly receiverStateService = inject(ReceiverStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly validateService = inject(ValidateService);
@@ -127,22 +128,27 @@ export class PresentBonusPage implements OnInit {
     );
   }
 
-  protected friendChange(field: HTMLInputElement): void {
+  /** The text stays as he types it: put into another form, it would turn the next digit into somebody else's number. */
+  protected friendChange(text: string): void {
     this.$chosen.set(null);
-    const text = field.value === '+' ? '' : field.value;
-    this.setReceiver(wholeNumber(text, this.country), text);
-    // What was typed may have become the same text as before.
-    field.value = this.$inputPhone();
+    this.$inputPhone.set(text);
+    this.setReceiver(this.phoneCountriesService.wholeNumber(text));
+  }
+
+  /** Before he names the amount, he reads which number was understood. */
+  protected showWholeNumber(): void {
+    const phone = this.$receiver()?.phone;
+    if (phone) this.$inputPhone.set(this.phoneText(phone));
   }
 
   protected chooseContact(contact: Contact): void {
+    this.friendChange(`+${contact.phone}`);
     this.$chosen.set(contact);
-    this.setReceiver(wholeNumber(`+${contact.phone}`, this.country), contact.phone);
+    this.showWholeNumber();
   }
 
   protected chooseAnother(): void {
-    this.$chosen.set(null);
-    this.setReceiver(undefined, '');
+    this.friendChange('');
     this.phoneField()?.nativeElement.focus();
   }
 
@@ -172,7 +178,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   protected phoneText(phone: string): string {
-    return phoneText(phone, [this.country, ...this.validateService.countries]);
+    return phoneText(phone, this.validateService.countries);
   }
 
   private async finish(writtenOff: number): Promise<void> {
@@ -217,15 +223,10 @@ export class PresentBonusPage implements OnInit {
     if (key) this.$hindrance.set(this.variablesStateService.getVariable(`presentBonus.errorMessage.${key}`));
   }
 
-  private setReceiver(phone: string | undefined, text: string): void {
-    this.$inputPhone.set(phone ? this.phoneText(phone) : text);
+  private setReceiver(phone: string | undefined): void {
     if (phone === this.$receiver()?.phone) return;
     // Meant for somebody else, it would go with the second tap on a name that the button takes the place of.
     this.$bonusText.set('');
     void this.receiverStateService.lookUp(phone);
-  }
-
-  private get country(): PhoneForm {
-    return this.validateService.getPhoneForm();
   }
 }

@@ -12,7 +12,7 @@ import {
   record,
   text,
 } from '../../core/api/read';
-import { readCountry } from '../../core/validation/country-info';
+import { countryMembers } from '../../core/validation/country-info';
 
 const readStyle = record({
   marginVertical: optionalNumber,
@@ -217,8 +217,7 @@ export type StatusTransitionData = ReadBy<typeof readStatusTransitions>;
 export const readMainPage = record({
   blocks: list(readBlock),
   logo_raw: optionalText,
-  country_code: text,
-  countries: list(readCountry),
+  ...countryMembers,
   name: optionalText,
   phone: optionalText,
   group: optionalText,
