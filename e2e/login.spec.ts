@@ -1,6 +1,7 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { grill } from '../demo-backend/organizations/grill.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { askForCode, codeField, openLogin, readCode } from './steps/login.ts';
 
 const customer = '9001112233';
@@ -44,6 +45,46 @@ test('forgives a wrong code, a lost answer and a closed sheet', async ({ app, de
   await codeField(page).pressSequentially(code);
   await page.getByRole('button', { name: 'OK' }).tap();
   await page.getByRole('button', { name: 'Войти', exact: true }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page).toHaveURL(/profile/);
+});
+
+for (const [operation, phone] of [
+  ['login', customer],
+  ['registration', '9051234567'],
+]) {
+  test(`lets a customer in when all but the answer of his ${operation} has arrived`, async ({
+    app,
+    demo,
+    page,
+  }) => {
+    // The way round the proxy finds the code spent.
+    demo.world.faults = [{ operation, status: 502, times: 1, isDone: true }];
+    await app.open();
+    await openLogin(page);
+    await askForCode(page, phone);
+    await codeField(page).pressSequentially(await readCode(demo.world));
+    if (operation === 'registration') await page.getByRole('button', { name: 'Пропустить' }).tap();
+    await expect(page).toHaveURL(/profile/);
+    await expect(page.locator('ion-modal, ion-alert')).toHaveCount(0);
+  });
+}
+
+test('asks for no code any more once an earlier sheet has logged the customer in', async ({
+  app,
+  demo,
+  page,
+}) => {
+  const logIn = await holdBack(page, /\/login$/);
+  await app.open();
+  await openLogin(page);
+  await askForCode(page, customer);
+  await codeField(page).pressSequentially(await readCode(demo.world));
+  await page.locator('app-login-confirm').getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await openLogin(page);
+  await expect(codeField(page)).toBeVisible();
+  await logIn();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page).toHaveURL(/profile/);
 });

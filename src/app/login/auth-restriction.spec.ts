@@ -11,6 +11,7 @@ it.each([
   ['email', { authTimeMsEmail: ago(900) }, true],
   [null, { authTimeMsEmail: ago(901) }, false],
   ['phone', null, false],
+  ['phone', { authTimeMsPhone: ago(9), authTimeMsEmail: ago(8) }, false],
 ])('a code asked for in mode %s with %o blocks the next one: %s', (mode, record, blocks) => {
   expect(activeStamp(record, mode, now) !== null).toBe(blocks);
 });

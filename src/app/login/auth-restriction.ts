@@ -34,5 +34,8 @@ export function activeStamp(
   now: number,
 ): string | null {
   const stamp = record?.[authTimeField(mode)];
-  return stamp && secondsSince(stamp, now) <= resendWindow(mode) ? stamp : null;
+  if (!stamp || secondsSince(stamp, now) > resendWindow(mode)) return null;
+  // Only the last code can be entered. Where it went the other way, another one is to be had at once.
+  const { authTimeMsPhone = 0, authTimeMsEmail = 0 } = record;
+  return Number(stamp) >= Math.max(Number(authTimeMsPhone), Number(authTimeMsEmail)) ? stamp : null;
 }

@@ -172,6 +172,9 @@ describe('ApiHelperService', () => {
     answerWith('', 401);
     auth.isLogged = false;
     expect(await outcome(service.post('order-list'))).toMatchObject({ failure: connectionWarning });
+    answerWith({ success: false, error_description: 'Покупатель организации не найден' });
+    expect(await outcome(service.post('buyer-info'))).toHaveProperty('failure');
+    answerWith('', 401);
     auth.isLogged = true;
     preferences.stored.set('cafe_cart', '{}');
     alert.alert.mockResolvedValue(true);

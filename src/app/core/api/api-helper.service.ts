@@ -184,10 +184,10 @@ export class ApiHelperService extends ReadyServiceBase {
     if (!inBackground) this.reportNetworkStatus();
     if (!isAnswer(answer)) return reject(this.connectionWarning(operation));
     this.idFormsService.toTexts(answer);
-    return answer.success === true ? answer : this.handleRefusal(answer);
+    return answer.success === true ? answer : this.handleRefusal(operation, answer);
   }
 
-  private handleRefusal(answer: ApiResponseEnvelope): Promise<ApiResponseEnvelope> {
+  private handleRefusal(operation: Operation, answer: ApiResponseEnvelope): Promise<ApiResponseEnvelope> {
     switch (answer.error_description) {
       case 'Организация не найдена':
         void this.authService.logoutWithReload(
@@ -197,6 +197,8 @@ export class ApiHelperService extends ReadyServiceBase {
       case 'Ошибка авторизации':
       case 'Требуется очистка кеша':
       case 'Покупатель организации не найден':
+        // A guest who asks whether he is logged in hears that he isn't.
+        if (operation === 'buyer-info' && !this.authService.isLogged) break;
         return this.restartOver(answer.error_description, answer, true);
       case 'В данный момент по вашему адресу доставка не осуществляется':
         // The courier service decides on its own where it delivers.

@@ -64,6 +64,11 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-add-phone', body);
   }
 
+  /** Whom the backend has behind this device. Nothing is kept: it needn't be who the app believes. */
+  currentBuyer(): Promise<Envelope> {
+    return this.apiHelperService.post('buyer-info', {});
+  }
+
   buyerInfo(force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'buyer-info',

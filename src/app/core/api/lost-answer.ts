@@ -6,16 +6,19 @@ const PAUSE_MS = 3000;
 
 /**
  * Sends what must not be done twice. Without an answer it may have been done all the same: `find` looks for what it has
- * left behind, and only when there is nothing the failure counts.
+ * left behind, and only when there is nothing the failure counts. What `worksOnce`, as a code does, is refused when it
+ * comes again: then a "no" doesn't tell either whether it was done.
  */
 export async function sendOrFind<Answer, Found>(
   send: () => Promise<Answer>,
   find: () => Promise<Found | false | null>,
+  { worksOnce = false } = {},
 ): Promise<Answer | Found> {
   try {
     return await send();
   } catch (failure) {
-    const found = !isRefusal(failure) && (await find().catch(() => null));
+    const mayBeDone = worksOnce || !isRefusal(failure);
+    const found = mayBeDone && (await find().catch(() => null));
     if (!found) throw failure;
     return found;
   }

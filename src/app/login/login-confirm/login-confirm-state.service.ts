@@ -1,13 +1,13 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { type ReadBy, flag, record } from '../../core/api/read';
-import { readBuyer } from '../../core/api/records/buyer-info';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
 import type {
   ConfirmationRequest,
   SendLoginConfirmationCodeRequest,
 } from '../login-registration-utils.service';
 import { readCodeAnswer } from '../login-settings';
+import { OneTimeCodeService } from '../one-time-code.service';
 import type { VkIdAuthPayload } from '../vk-id/vk-id.service';
 
 type CodeAnswer = ReadBy<typeof readCodeAnswer>;
@@ -41,6 +41,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
   readonly $isVkIdLoading = this.getComputedProp('isVkIdLoading');
   readonly $isVkAuthSuccess = this.getComputedProp('isVkAuthSuccess');
   private readonly apiService = inject(ApiService);
+  private readonly oneTimeCodeService = inject(OneTimeCodeService);
 
   constructor() {
     super(LoginConfirmStateDefaults);
@@ -76,21 +77,17 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     destroyRef: DestroyRef,
   ): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.buyerAddPhone(body),
+      source$: () => this.oneTimeCodeService.use(() => this.apiService.buyerAddPhone(body), body),
       destroyRef,
       timeCacheSeconds: 0,
       isShowLoading: false,
     });
   }
 
-  async isPhoneAdded(phone: string): Promise<boolean> {
-    const customer = await this.apiService.buyerInfo(true).catch(() => null);
-    return readBuyer(customer).phone === phone;
-  }
-
   login(body: ConfirmationRequest, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: async () => readLogin(await this.apiService.login(body)),
+      source$: async () =>
+        readLogin(await this.oneTimeCodeService.use(() => this.apiService.login(body), body)),
       next: (answer) => this.updateState('loginResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,
@@ -100,7 +97,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
 
   async sendAuthSocial(payload: VkIdAuthPayload, destroyRef: DestroyRef): Promise<void> {
     await this.runObservable({
-      source$: () => this.apiService.authSocial(payload),
+      source$: () => this.oneTimeCodeService.use(() => this.apiService.authSocial(payload)),
       next: () => this.updateState('isVkAuthSuccess', true),
       destroyRef,
       timeCacheSeconds: 0,

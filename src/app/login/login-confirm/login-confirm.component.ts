@@ -11,13 +11,13 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MaskitoDirective } from '@maskito/angular';
 import { filter } from 'rxjs';
-import { sendOrFind } from '../../core/api/lost-answer';
 import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import type { ConfirmationCodeSettings } from '../../core/app-state/app.state';
+import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { AuthType } from '../../core/codes/app-codes';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -84,6 +84,7 @@ export class LoginConfirmComponent implements OnInit {
   private readonly alertService = inject(AlertService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly appStateService = inject(AppStateService);
+  private readonly authService = inject(AuthService);
   private readonly clockService = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
@@ -150,6 +151,9 @@ export class LoginConfirmComponent implements OnInit {
     const timer = setInterval(() => this.now.set(this.clockService.now()), 1000);
     this.destroyRef.onDestroy(() => clearInterval(timer));
     setTimeout(() => this.isFieldShown.set(true), fieldDelayMs);
+    this.authService.loginChanged$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.leaveIfLogged());
   }
 
   ionViewDidEnter(): void {
@@ -172,6 +176,12 @@ export class LoginConfirmComponent implements OnInit {
     } catch (failure) {
       if (!this.destroyRef.destroyed) await this.showFailure(failure);
     }
+  }
+
+  /** Whoever has closed the sheet too early and opened it again is logged in by what the first one has sent. */
+  private leaveIfLogged(): void {
+    if (this.isFromProfile() || this.isConfirming() || !this.authService.isLogged) return;
+    void this.sheet.close(LoginModalResult.UPDATE);
   }
 
   protected changeNumber(): void {
@@ -226,11 +236,7 @@ export class LoginConfirmComponent implements OnInit {
   private async addPhone(): Promise<void> {
     const codeId = this.codeSettings()?.codeId ?? '';
     const phone = this.$phone();
-    // Where only the answer was lost, another try would be refused: a code works once.
-    await sendOrFind(
-      () => this.loginConfirmStateService.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife),
-      () => this.loginConfirmStateService.isPhoneAdded(phone),
-    );
+    await this.loginConfirmStateService.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife);
     // The profile would go on asking for the phone of a customer who has swiped the sheet away meanwhile.
     if (this.destroyRef.destroyed) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     await this.sheet.close(LoginModalResult.UPDATE);
@@ -269,10 +275,12 @@ export class LoginConfirmComponent implements OnInit {
     this.hasApiError.set(false);
     this.isConfirming.set(false);
     this.field()?.nativeElement.focus();
+    this.leaveIfLogged();
   }
 
   private async finishVkId(payload: VkIdAuthPayload): Promise<void> {
     this.sheet.lock();
+    this.isConfirming.set(true);
     let result: LoginModalResult = LoginModalResult.SKIP;
     try {
       await this.loginConfirmStateService.sendAuthSocial(payload, this.appLife);

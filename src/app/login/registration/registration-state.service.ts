@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { type ReadBy, number, record } from '../../core/api/read';
 import type { RequestBody } from '../../core/api/records/request-records';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import { OneTimeCodeService } from '../one-time-code.service';
 
 const readRegistration = record({ bonus_amount: number });
 export type RegistrationResponse = ReadBy<typeof readRegistration>;
@@ -20,6 +21,7 @@ export class RegistrationStateService extends ApiSignalStateBase<RegistrationSta
   readonly $registrationResponse = this.getComputedProp('registrationResponse');
   readonly $isRegistrationSuccess = computed(() => !!this.$registrationResponse());
   private readonly apiService = inject(ApiService);
+  private readonly oneTimeCodeService = inject(OneTimeCodeService);
 
   constructor() {
     super(RegistrationStateDefaults);
@@ -27,7 +29,8 @@ export class RegistrationStateService extends ApiSignalStateBase<RegistrationSta
 
   fetchRegistration(body: RequestBody, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: async () => readRegistration(await this.apiService.registration(body)),
+      source$: async () =>
+        readRegistration(await this.oneTimeCodeService.use(() => this.apiService.registration(body), body)),
       next: (answer) => this.updateState('registrationResponse', answer),
       destroyRef,
       timeCacheSeconds: 0,
