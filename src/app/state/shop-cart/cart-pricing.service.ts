@@ -16,10 +16,13 @@ import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { OrderService } from '../order/order.service';
 import { ServerStateService } from '../server-state/server-state.service';
+import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.service';
 import { CartRequestService } from './cart-request.service';
 import { isService } from './change-cart';
 import { LostDishesService } from './lost-dishes.service';
 import { rebuildCart } from './rebuild-cart';
+
+const REFUSED = 'Такой заказ сейчас не принимают. Попробуйте изменить его, время или место.';
 
 /** Has the backend price the cart, and takes its answer over unless the customer has gone on meanwhile. */
 @Injectable({ providedIn: 'root' })
@@ -34,6 +37,7 @@ export class CartPricingService {
   private readonly cartRequestService = inject(CartRequestService);
   private readonly lostDishesService = inject(LostDishesService);
   private readonly serverStateService = inject(ServerStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   private latestRequest = 0;
   private readonly waiting = new Set<() => void>();
@@ -69,7 +73,7 @@ export class CartPricingService {
       // Half an answer, or a refusal, which comes as an answer where an outside courier may come: it would empty the cart.
       const priced = readCalcCart(answer);
       if (!priced.items) return this.forgetPrice(answer);
-      this.apply(priced, priced.items);
+      this.apply(this.withReason(priced, priced.items), priced.items);
     } catch (error) {
       console.error(`[${operation}] Error:`, error);
       if (!isOutdated()) this.forgetPrice(error);
@@ -85,6 +89,16 @@ export class CartPricingService {
     const reason = isRefusal(failure) && failure.error_description;
     this.cartStateService.setCalcedCart(reason ? { errorMessages: [reason] } : {});
     this.cartStateService.setLoading(false);
+  }
+
+  /** Without one the order's button would be off, and nobody knew why. */
+  private withReason(answer: CalcCartResponse, items: readonly CalcCartItem[]): CalcCartResponse {
+    const { canOrder, errorMessages = [], warningMessages = [] } = answer;
+    const isSaid =
+      errorMessages.length || warningMessages.length || !items.length || items.some(({ active }) => !active);
+    // Whether an outside courier comes is settled when he is called.
+    if (canOrder || isSaid || this.yandexDeliveryService.$isYaDeliveryEnabled()) return answer;
+    return { ...answer, errorMessages: [REFUSED] };
   }
 
   private apply(answer: CalcCartResponse, items: readonly CalcCartItem[]): void {

@@ -115,6 +115,18 @@ describe('ShopCartStateService', () => {
     expect([cartStateService.calcedCart.paymentAmount, cartStateService.loading]).toEqual([400, false]);
   });
 
+  it('says that an order is refused where the backend gives no reason', async () => {
+    const refuse = async (more: CalcCartResponse, item = {}) => {
+      shopCartStateService.handleAddItem({ product: tea });
+      await (await price()).answer({ paymentAmount: 100, items: [priced(tea, 1, item)], ...more });
+      return cartStateService.calcedCart.errorMessages;
+    };
+    expect(await refuse({})).toEqual([expect.stringContaining('не принимают')]);
+    expect(await refuse({ canOrder: true })).toEqual([]);
+    expect(await refuse({ errorMessages: ['Кухня закрыта'] })).toEqual(['Кухня закрыта']);
+    expect(await refuse({}, { active: false })).toEqual([]);
+  });
+
   it('keeps the lines when no price can be had, and says that there is none', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const onEntry = vi.fn();
