@@ -18,7 +18,7 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
           {{ ' ' }}<span data-text="profile-usersurname">{{ surname }}</span>
         }
       </h2>
-      <p>{{ (data().phone | phone | async) || data().email }}</p>
+      <p>{{ data().phone ? (data().phone | phone | async) : data().email }}</p>
     </div>
     <button
       type="button"
@@ -51,6 +51,7 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
     }
 
     p {
+      min-height: 1lh;
       margin-top: var(--space-4);
       color: var(--color-text-muted);
       font-variant-numeric: tabular-nums;
