@@ -184,6 +184,7 @@ describe('OrderService', () => {
     });
 
     it('lets the customer collect what is not delivered to him', async () => {
+      offer({ is_salepoint_autodetecting: true, is_booking_enabled: true });
       salePoint().setDeliverySalePointId('p1');
       customer = [() => true, () => salePoint().setOrderSalePoint({ id: 'p2', name: 'Кафе на Покровке' })];
       await orderService.prepareCartData(soldAt('p2'));

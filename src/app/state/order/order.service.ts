@@ -206,13 +206,12 @@ export class OrderService extends ReadyServiceBase {
   }
 
   hasTakeAwayType(): boolean {
-    return this.cartStore.correctOrderTypes.some(({ isDelivery }) => !isDelivery);
+    return this.collectedTypes.length > 0;
   }
 
   /** The last offered type stays: each one that can be collected is chosen in turn. */
   setTakeAwayType(): void {
-    for (const type of this.cartStore.correctOrderTypes) {
-      if (type.isDelivery) continue;
+    for (const type of this.collectedTypes) {
       this.cartStore.setOrderType(type);
       void this.serverStateService.set({ type: type.value });
     }
@@ -320,6 +319,11 @@ export class OrderService extends ReadyServiceBase {
 
   isYaDeliveryEnabled(): boolean {
     return this.yandexDeliveryService.$isYaDeliveryEnabled();
+  }
+
+  /** Whoever books a table gets no food to take home. */
+  private get collectedTypes(): OrderType[] {
+    return this.cartStore.correctOrderTypes.filter(({ isTakeAway, isPreorder }) => isTakeAway || isPreorder);
   }
 
   private findShowCaseId(): string | null {
