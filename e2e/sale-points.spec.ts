@@ -4,6 +4,7 @@ import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { foodCourt } from '../demo-backend/organizations/food-court.ts';
 import { organizations } from '../demo-backend/organizations/index.ts';
 import { placeOf } from '../demo-backend/organizations/venue.ts';
+import { MOSCOW } from '../demo-backend/town/cities.ts';
 import type { World } from '../demo-backend/world.ts';
 import { expect, test } from './fixtures.ts';
 import { openPicker, takeAwayOnly } from './steps/sale-points.ts';
@@ -91,10 +92,8 @@ test.describe('the map', () => {
   test.use({ organization: coffee.id });
 
   test('shows what is searched for, and lists the cafés of one house', async ({ app, page }) => {
+    (await app.handTo(phone)).state.city_id = MOSCOW;
     await app.open('/sale_point/list');
-    await page.getByRole('radio', { name: 'Москва' }).tap();
-    await page.getByRole('button', { name: 'Выбрать' }).tap();
-    await expect(sheets(page)).toHaveCount(0);
     const map = page.locator('yandex-map');
     const search = page.getByRole('searchbox');
 
@@ -138,9 +137,8 @@ test.describe('who orders from the page of a café', () => {
   test.use({ organization: foodCourt.id });
 
   test('orders what is cooked there', async ({ app, demo, page }) => {
-    await app.openAs(phone);
-    await page.getByRole('radio', { name: 'Москва' }).tap();
-    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    (await app.handTo(phone)).state.city_id = MOSCOW;
+    await app.open();
     await page.locator('main-page-map').getByRole('button', { name: 'Кафе на Тверской' }).tap();
     await sheets(page).getByRole('button', { name: 'Заказать доставку отсюда' }).tap();
     await expect(page).toHaveURL(/shop\/category-list/);
@@ -160,6 +158,32 @@ test.describe('a take-away order', () => {
     await picker.getByRole('radio', { name: 'Кафе на Тверской' }).tap();
     await picker.getByRole('radio', { name: 'Кафе на Арбате' }).dblclick();
     await expectPickUpAt(page, demo.world, 'arbat');
+  });
+
+  test('waits at the café that stood under the finger when the list changed its order', async ({
+    app,
+    demo,
+    page,
+  }) => {
+    await page.addInitScript(() => {
+      const getCurrentPosition = (found: (position: object) => void) => {
+        const coords = { latitude: 55.7, longitude: 37.7, accuracy: 20 };
+        addEventListener('positionFound', () => found({ coords }));
+      };
+      Object.defineProperty(navigator, 'geolocation', { value: { getCurrentPosition } });
+    });
+    const picker = await openPicker(app, demo.world, page);
+    const first = picker.getByRole('radio').first();
+    await expect(first).toContainText('Кафе на Тверской');
+    await first.evaluate(async (row) => {
+      const { x, y } = row.getBoundingClientRect();
+      dispatchEvent(new Event('positionFound'));
+      while (row.getBoundingClientRect().y === y) await new Promise(requestAnimationFrame);
+      const place = { clientX: x + 20, clientY: y + 20, bubbles: true };
+      document.elementFromPoint(place.clientX, place.clientY)!.dispatchEvent(new MouseEvent('click', place));
+    });
+    await expect(first).not.toContainText('Кафе на Тверской');
+    await expectPickUpAt(page, demo.world, 'tverskaya');
   });
 
   test('waits at the café that was chosen on the map', async ({ app, demo, page }) => {
