@@ -7,6 +7,8 @@ const idListName = /(^ids|_ids|Ids)$/;
 const sentListName = /(^ids|_ids|Ids|^images)$/;
 /** These come from the phone or from other services, which have forms of their own. */
 const foreignIdName = /^device_?id$/i;
+/** Everything has one of these, so it tells nothing of the others. */
+const commonName = /^(ids?|images)$/;
 /** A longer one, or one that begins with a zero, would not come back from a number as it was. */
 const isWholeNumber = (id: string) => String(Number(id)) === id && Number.isSafeInteger(Number(id));
 
@@ -17,12 +19,15 @@ const KEPT = 200;
 /**
  * Ids are texts in the app: some operations give one as a number that others give as a text, and compared they would
  * differ. A backend with typed fields wants them back as it has sent them, so this remembers which were numbers: all of
- * this run, and from one run to the next those that the app has sent, such as the chosen address.
+ * this run, and from one run to the next those that the app has sent, such as the chosen address. Of an id that is
+ * unknown, or was both since an address and a café have the same, its name in the request tells: `order_id` is what
+ * other ids of that name were.
  */
 @Injectable({ providedIn: 'root' })
 export class IdFormsService {
   private readonly settingsService = inject(SettingsService);
-  private readonly wereNumbers = new Map<string, boolean>();
+  /** By id and by name. Undefined for what was a number at one time and a text at another. */
+  private readonly wereNumbers = new Map<string, boolean | undefined>();
   private hasNumbers = false;
   private hasTexts = false;
 
@@ -31,11 +36,11 @@ export class IdFormsService {
     const members = record as Record<string, unknown>;
     for (const [name, value] of Object.entries(members)) {
       if (Array.isArray(value) && idListName.test(name)) {
-        members[name] = value.map((id) => this.toText(id)).filter((id) => id !== null);
+        members[name] = value.map((id) => this.toText(id, name)).filter((id) => id !== null);
       } else if (typeof value === 'object' && value) {
         this.toTexts(value);
       } else if (idName.test(name)) {
-        members[name] = this.toText(value);
+        members[name] = this.toText(value, name);
       }
     }
   }
@@ -46,38 +51,57 @@ export class IdFormsService {
     // Most backends have only texts, and forms with pictures are no JSON.
     if (request instanceof FormData || (!this.hasNumbers && !kept.length)) return request;
     const numbers = new Set(kept);
-    const toSentForm = (id: unknown) => {
-      if (typeof id !== 'string' || !isWholeNumber(id) || !this.isNumber(id, numbers)) return id;
+    const toSentForm = (id: unknown, name: string) => {
+      if (typeof id !== 'string' || !isWholeNumber(id) || !this.isNumber(id, name, numbers)) return id;
       numbers.add(id);
       return Number(id);
     };
     const text = JSON.stringify(request, (name, value: unknown) => {
-      if (Array.isArray(value) && sentListName.test(name)) return value.map(toSentForm);
-      return idName.test(name) && !foreignIdName.test(name) ? toSentForm(value) : value;
+      if (Array.isArray(value) && sentListName.test(name)) return value.map((id) => toSentForm(id, name));
+      return idName.test(name) && !foreignIdName.test(name) ? toSentForm(value, name) : value;
     });
-    if (numbers.size > kept.length)
-      void this.settingsService.set(settingName, JSON.stringify([...numbers].slice(-KEPT)));
+    if (numbers.size > kept.length) this.keep(numbers);
     return JSON.parse(text) as object;
   }
 
   /** One that was stored before the app remembered any is what all others are. */
-  private isNumber(id: string, kept: ReadonlySet<string>): boolean {
-    return this.wereNumbers.get(id) ?? (kept.has(id) || (this.hasNumbers && !this.hasTexts));
+  private isNumber(id: string, name: string, kept: ReadonlySet<string>): boolean {
+    const known = this.wereNumbers.get(id) ?? this.wereNumbers.get(name);
+    const wasKept = kept.has(id) || (kept.has(name) && !this.wereNumbers.has(name));
+    return known ?? (wasKept || (this.hasNumbers && !this.hasTexts));
   }
 
-  private toText(id: unknown): unknown {
+  private toText(id: unknown, name: string): unknown {
     // Where ids are numbers, 0 stands for none.
     if (id === 0) return null;
     if (typeof id === 'number') {
       this.hasNumbers = true;
-      this.wereNumbers.set(String(id), true);
+      this.learn(String(id), name, true);
       return String(id);
     }
     if (typeof id === 'string' && isWholeNumber(id)) {
       this.hasTexts = true;
-      this.wereNumbers.set(id, false);
+      this.learn(id, name, false);
     }
     return id;
+  }
+
+  private learn(id: string, name: string, isNumber: boolean): void {
+    this.note(id, isNumber);
+    if (commonName.test(name)) return;
+    // An order may be stored, and first be asked for in the next run.
+    const isKept = this.wereNumbers.has(name) || !isNumber || this.kept.includes(name);
+    if (!isKept) this.keep([...this.kept, name]);
+    this.note(name, isNumber);
+  }
+
+  private note(key: string, isNumber: boolean): void {
+    const isSame = !this.wereNumbers.has(key) || this.wereNumbers.get(key) === isNumber;
+    this.wereNumbers.set(key, isSame ? isNumber : undefined);
+  }
+
+  private keep(numbers: Iterable<string>): void {
+    void this.settingsService.set(settingName, JSON.stringify([...numbers].slice(-KEPT)));
   }
 
   private get kept(): string[] {
