@@ -8,6 +8,7 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderService } from '../../state/order/order.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
 import { OrderCustomerService } from '../order-lines/order-customer.service';
@@ -28,6 +29,7 @@ export class OrderObstaclesService {
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
@@ -76,7 +78,7 @@ export class OrderObstaclesService {
       deliveryTimeOrAddressInvalid: this.$isTimeOrAddressEmpty(),
       unavailableItemsMessage: this.$isCommonExcluded(),
     };
-    return [
+    const messages = [
       ...Object.entries(own)
         .filter(([, isTrue]) => isTrue)
         .map(([name]) => this.variablesStateService.getVariable(`shop.order.notifications.${name}`)),
@@ -84,6 +86,9 @@ export class OrderObstaclesService {
       ...errorMessages,
       ...warningMessages,
     ];
+    const refusal =
+      !this.yandexDeliveryService.$isYaDeliveryEnabled() && this.shopCartStateService.$refusal();
+    return refusal && !messages.length ? [refusal] : messages;
   });
 
   /** What only a press of the button finds out is not among them. */
