@@ -6,10 +6,10 @@ import { type DemoServer, startDemoServer } from '../scripts/demo-server.ts';
 
 export { expect };
 
-interface Options {
+export interface Options {
   /** Id of the demo organisation that the app is opened for; the first one, if none is named. */
   organization: string | undefined;
-  /** How the backend speaks. `MANNER=strict` before the command runs any test against the one that is hard to bear. */
+  /** How the backend speaks. `playwright.config.ts` says which tests have the one that is hard to bear. */
   manner: Manner;
 }
 
@@ -31,10 +31,10 @@ export class App {
     this.address = address;
   }
 
-  /** Opens the app at a page such as "/main", without animations. Categories and cafés are named as the world does. */
+  /** Opens the app at a page such as "/main", without animations. Categories, cafés and groups are named as the world does. */
   async open(route = '/main'): Promise<void> {
     const address = route.replace(
-      /(\/(?:product-list|sale_point\/show)\/)([\w-]+)/,
+      /(\/(?:product-list|sale_point\/show|earn_bonus_item\/group)\/)([\w-]+)/,
       (_, page: string, name: string) => page + this.world.idForApps(name),
     );
     await this.page.goto(`${this.address}?ionic:animated=false#${address}`);
@@ -101,7 +101,7 @@ export class App {
 
 export const test = base.extend<Options & Fixtures>({
   organization: [undefined, { option: true }],
-  manner: [process.env.MANNER === 'strict' ? 'strict' : 'kind', { option: true }],
+  manner: ['kind', { option: true }],
   demo: async ({ manner }, use) => {
     const server = await startDemoServer({ manner });
     await use(server);
