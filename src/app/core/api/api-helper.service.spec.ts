@@ -135,16 +135,15 @@ describe('ApiHelperService', () => {
     expect(await send({ ids: ['8', '9', '10'] })).toEqual({ ids: ['8', 9, '10'] });
   });
 
-  it('tells by its name what an id is that only the last run has seen, or that two things share', async () => {
+  it('knows by its name an id that only the last run has seen, or that a café has as well', async () => {
     let service = await start();
-    answerWith({ success: true, order_id: 5, list: [{ place_id: '7' }] });
+    answerWith({ success: true, order_id: 5 });
     await service.post('order-list');
     TestBed.resetTestingModule();
     service = await start();
-    answerWith({ success: true, list: [{ place_id: '7' }, { address_id: 7 }] });
+    answerWith({ success: true, list: [{ address_id: 7 }, { place_id: '7' }] });
     await service.post('order-list');
-    const request = { order_id: '5', place_id: '7', address_id: '7' };
-    await service.post('order-list', request);
+    await service.post('order-list', { order_id: '5', place_id: '7', address_id: '7' });
     const sent = JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
     expect(sent).toEqual({ order_id: 5, place_id: '7', address_id: 7 });
   });

@@ -19,15 +19,14 @@ const KEPT = 200;
 /**
  * Ids are texts in the app: some operations give one as a number that others give as a text, and compared they would
  * differ. A backend with typed fields wants them back as it has sent them, so this remembers which were numbers: all of
- * this run, and from one run to the next those that the app has sent, such as the chosen address. Of an id that is
- * unknown, or was both since an address and a café have the same, its name in the request tells: `order_id` is what
- * other ids of that name were.
+ * this run, and from one run to the next those that the app has sent, such as the chosen address. Where all ids of a
+ * name were numbers, such as `order_id`, one that only the last run has seen is, too, or that a café has as well.
  */
 @Injectable({ providedIn: 'root' })
 export class IdFormsService {
   private readonly settingsService = inject(SettingsService);
-  /** By id and by name. Undefined for what was a number at one time and a text at another. */
-  private readonly wereNumbers = new Map<string, boolean | undefined>();
+  /** By id, as it came last, and by name. */
+  private readonly wereNumbers = new Map<string, boolean>();
   private hasNumbers = false;
   private hasTexts = false;
 
@@ -64,11 +63,10 @@ export class IdFormsService {
     return JSON.parse(text) as object;
   }
 
-  /** One that was stored before the app remembered any is what all others are. */
   private isNumber(id: string, name: string, kept: ReadonlySet<string>): boolean {
-    const known = this.wereNumbers.get(id) ?? this.wereNumbers.get(name);
-    const wasKept = kept.has(id) || (kept.has(name) && !this.wereNumbers.has(name));
-    return known ?? (wasKept || (this.hasNumbers && !this.hasTexts));
+    if (this.wereNumbers.get(name) ?? kept.has(name)) return true;
+    // One that was stored before the app remembered any is what all others are.
+    return this.wereNumbers.get(id) ?? (kept.has(id) || (this.hasNumbers && !this.hasTexts));
   }
 
   private toText(id: unknown, name: string): unknown {
@@ -87,17 +85,12 @@ export class IdFormsService {
   }
 
   private learn(id: string, name: string, isNumber: boolean): void {
-    this.note(id, isNumber);
+    this.wereNumbers.set(id, isNumber);
     if (commonName.test(name)) return;
     // An order may be stored, and first be asked for in the next run.
-    const isKept = this.wereNumbers.has(name) || !isNumber || this.kept.includes(name);
-    if (!isKept) this.keep([...this.kept, name]);
-    this.note(name, isNumber);
-  }
-
-  private note(key: string, isNumber: boolean): void {
-    const isSame = !this.wereNumbers.has(key) || this.wereNumbers.get(key) === isNumber;
-    this.wereNumbers.set(key, isSame ? isNumber : undefined);
+    const isNews = isNumber && !this.wereNumbers.has(name) && !this.kept.includes(name);
+    if (isNews) this.keep([...this.kept, name]);
+    this.wereNumbers.set(name, isNumber && this.wereNumbers.get(name) !== false);
   }
 
   private keep(numbers: Iterable<string>): void {
