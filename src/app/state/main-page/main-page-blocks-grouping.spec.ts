@@ -32,7 +32,7 @@ it('takes what the backend sends as null for missing', () => {
     { type: 'shtamps', counter: null },
   ];
   expect(MainPageBlocksGrouping(readMainPage({ blocks })).blocks).toEqual([
-    { type: 'slider', slider_content: [{ file: 'a.png' }] },
+    { type: 'slider', slider_content: [{ file: 'a.png', name: '' }] },
     { type: 'shtamps', data: [{ type: 'shtamps' }], isCommon: true },
   ]);
 });

@@ -42,7 +42,7 @@ const tap = {
 const readSlide = record({
   ...tap,
   file: text,
-  name: optionalText,
+  name: text,
   title: optionalText,
   price: optionalNumber,
   image_width: optionalNumber,

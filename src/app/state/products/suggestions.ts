@@ -12,7 +12,7 @@ export function readSuggestions(block: unknown): ProductRow[] {
       product: { id: productId, name, price, images_url, recommend_slider_id: id },
     }));
   return slider_content.flatMap((slide) => {
-    const { action_code = BlockActionCode.SHOP_PRODUCT, action_params, name = '', price, file } = slide;
+    const { action_code = BlockActionCode.SHOP_PRODUCT, action_params, name, price, file } = slide;
     if (!action_params || action_code !== BlockActionCode.SHOP_PRODUCT) return [];
     const recommend_slider_id = slide.parent_slider_id;
     return [

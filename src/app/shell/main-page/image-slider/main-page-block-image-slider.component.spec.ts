@@ -15,7 +15,7 @@ const product: MainPageSlide = {
   parent_slider_id: 'suggested',
   price: 290,
 };
-const offer: MainPageSlide = { file: '', action_code: 'content_item', action_params: 'breakfast' };
+const offer: MainPageSlide = { file: '', name: '', action_code: 'content_item', action_params: 'breakfast' };
 
 type Variant = Partial<Record<'isFromCart' | 'isFromMainRecommendation', boolean>>;
 
