@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, LOCALE_ID, computed, inject, input } from '@angular/core';
+import { Component, LOCALE_ID, computed, inject, input, signal } from '@angular/core';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
 import { ChangeTimeMode } from '../../core/codes/order-time';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -10,8 +10,12 @@ import { OrderDateTimeStateService } from '../../state/order-date-time/order-dat
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { BY_CAFE_CLOCK } from '../../state/order-time/cafe-clock';
 import { calendarDay, clockTime } from '../../state/order-time/calendar';
+import { OrderTimeService } from '../../state/order-time/order-time.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+
+const NO_TIME = 'Сейчас заказы не принимают, пожалуйста, зайдите позже';
+const TIME_UNKNOWN = 'Не удалось узнать свободное время. Повторить';
 
 /** When the order comes or is ready. */
 @Component({
@@ -31,11 +35,19 @@ import { ShopSettingsStateService } from '../../state/shop-settings/shop-setting
     </ng-template>
     @if ($isShown()) {
       @if ($canChangeOrderTime()) {
-        <button type="button" class="row row-link value" (click)="setOrderTime()">
+        <button
+          type="button"
+          class="row row-link value"
+          [class.missing]="cartStore.isTimeMissing"
+          (click)="setOrderTime()"
+        >
           <ng-container [ngTemplateOutlet]="line" />
         </button>
       } @else {
-        <div class="row value" [class.missing]="!orderSalePointStateService.isSalePointWork">
+        <div
+          class="row value"
+          [class.missing]="cartStore.isTimeMissing || !orderSalePointStateService.isSalePointWork"
+        >
           <ng-container [ngTemplateOutlet]="line" />
         </div>
       }
@@ -48,29 +60,38 @@ export class ShopOrderChangeTimeComponent {
   readonly mode = input<ChangeTimeMode | null>(null);
   readonly location = input<RecalcCartLocation>(RecalcCartLocation.DEFAULT);
 
-  private readonly cartStore = inject(CartStore);
+  protected readonly cartStore = inject(CartStore);
   private readonly dates = new DatexPipe(inject(LOCALE_ID));
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
+  private readonly orderTimeService = inject(OrderTimeService);
   private readonly navigationService = inject(NavigationService);
   protected readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  /** An outside courier comes as soon as he can. */
-  protected readonly $canChangeOrderTime = computed(() => this.mode() !== ChangeTimeMode.YANDEX);
+  private readonly $isAskingAgain = signal(false);
+  /** An outside courier comes as soon as he can, and a shop that takes no orders has no other time either. */
+  protected readonly $canChangeOrderTime = computed(
+    () =>
+      this.mode() !== ChangeTimeMode.YANDEX &&
+      (!this.cartStore.isTimeMissing || this.orderTimeService.$isTimeUnknown()),
+  );
   protected readonly $isShown = computed(() =>
-    this.$canChangeOrderTime()
-      ? !this.hideDeliveryTime() &&
+    this.mode() === ChangeTimeMode.YANDEX
+      ? !!this.orderSalePointStateService.deliveryAddressId
+      : !this.hideDeliveryTime() &&
         this.shopSettingsStateService.$hasDeliveryTime() &&
-        !!this.orderDateTimeStateService.date
-      : !!this.orderSalePointStateService.deliveryAddressId,
+        (!!this.orderDateTimeStateService.date || this.cartStore.isTimeMissing),
   );
   protected readonly $isLoading = computed(
-    () => this.mode() === ChangeTimeMode.INTERVAL && this.orderDateTimeStateService.isLoadingNearestSalePoint,
+    () =>
+      this.$isAskingAgain() ||
+      (this.mode() === ChangeTimeMode.INTERVAL && this.orderDateTimeStateService.isLoadingNearestSalePoint),
   );
 
   protected readonly $time = computed(() => {
+    if (this.cartStore.isTimeMissing) return this.orderTimeService.$isTimeUnknown() ? TIME_UNKNOWN : NO_TIME;
     const text = (name: string) => this.variablesStateService.getVariable(`shop.order.time.${name}`);
     const { date, time, intervalPeriod } = this.orderDateTimeStateService;
     const clock = this.cartStore.cafeClock;
@@ -102,7 +123,15 @@ export class ShopOrderChangeTimeComponent {
   });
 
   protected async setOrderTime(): Promise<void> {
-    await this.navigationService.openChangeOrderTimeModal();
+    if (this.orderTimeService.$isTimeUnknown()) await this.askAgain();
+    else await this.navigationService.openChangeOrderTimeModal();
     await this.shopCartStateService.recalcCartByLocation(this.location());
+  }
+
+  private async askAgain(): Promise<void> {
+    this.$isAskingAgain.set(true);
+    // The line says so once more.
+    await this.cartStore.updateOrderTime().catch((error) => console.warn('[ShopOrderChangeTime]', error));
+    this.$isAskingAgain.set(false);
   }
 }

@@ -4,20 +4,17 @@ import { PricePipe } from '../../core/texts/price.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
+import { LibraryFunctionService } from '../../state/library/library-function.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
+import type { CafeTime } from '../../state/order-time/cafe-clock';
+import { clockTime } from '../../state/order-time/calendar';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { FlexiblePaymentFlowStateService } from '../flexible-payment-flow/flexible-payment-flow-state.service';
 import { FlexiblePaymentFlowUtilsService } from '../flexible-payment-flow/flexible-payment-flow-utils.service';
 import { type Agreement, AgreementService } from './agreement.service';
 import type { OrderResult } from './place-order';
 
-const format = new Intl.DateTimeFormat('ru-RU', {
-  day: 'numeric',
-  month: 'long',
-  hour: '2-digit',
-  minute: '2-digit',
-  timeZone: 'UTC',
-});
+const dayFormat = new Intl.DateTimeFormat('ru-RU', { day: 'numeric', month: 'long', timeZone: 'UTC' });
 
 /** Time and sum are told as they are now. */
 const names: Readonly<Partial<Record<keyof Agreement, string>>> = {
@@ -37,6 +34,7 @@ export class OrderChecksService {
   private readonly alertService = inject(AlertService);
   private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly libraryFunctionService = inject(LibraryFunctionService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
@@ -57,6 +55,7 @@ export class OrderChecksService {
     if (!changed.length) return true;
     const { canOrder, errorMessages, paymentAmount } = this.cartStateService.calcedCart;
     // What stands in the way of the order, the page itself says.
+    if (this.cartStore.isTimeMissing) return false;
     if (changed.includes('sum') && (!canOrder || !!errorMessages?.length)) return false;
     const { date } = this.orderDateTimeStateService;
     const others = changed.flatMap((name) => names[name] ?? []);
@@ -64,12 +63,21 @@ export class OrderChecksService {
       others.length && `Изменилось: ${others.join(', ')}.`,
       changed.includes('time') &&
         date &&
-        `Ближайшее время — ${format.format(this.cartStore.cafeClock.read(date))}.`,
+        `Ближайшее время — ${this.tellTime(this.cartStore.cafeClock.read(date))}.`,
       changed.includes('sum') && `К оплате ${this.price.transform(paymentAmount)}.`,
       'Если всё верно, оформите заказ ещё раз.',
     ];
     await this.alertService.alert('Заказ изменился', news.filter(Boolean).join(' '));
     return false;
+  }
+
+  private tellTime(time: CafeTime): string {
+    const { start_period, end_period } = this.orderDateTimeStateService.intervalPeriod;
+    const isInterval = !!start_period && !!end_period;
+    const hours = isInterval
+      ? this.libraryFunctionService.getIntervalString({ start_period, end_period })
+      : `в ${clockTime(time)}`;
+    return `${dayFormat.format(time)} ${hours}`;
   }
 
   /** The café's last word on the price comes with the order. At the bank nobody would notice it. */

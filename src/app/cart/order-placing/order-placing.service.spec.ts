@@ -331,12 +331,13 @@ describe('OrderPlacingService', () => {
   it.each([
     { before: { sum: 150 }, news: 'К оплате 180\u00a0₽.' },
     { before: { place: 'home', payment: '300' }, news: 'Изменилось: адрес, оплата.' },
-    { before: {}, minutes: 35, news: 'Ближайшее время — 1 марта' },
+    { before: {}, minutes: 35, news: 'Ближайшее время — 1 марта в ' },
+    { before: {}, minutes: 240, organization: bakery, news: 'Ближайшее время — 2 марта c 16:00 до 18:00' },
     { before: {}, cardId: 'another card', news: 'Изменилось: оплата.' },
   ])(
     'asks again before another order than the customer has seen: $news',
-    async ({ before, minutes = 0, cardId = null, news }) => {
-      await passTimeUntil(fillCart());
+    async ({ before, minutes = 0, organization = coffee, cardId = null, news }) => {
+      await passTimeUntil(fillCart(organization));
       const orderPlacingService = TestBed.inject(OrderPlacingService);
       const agreed = { ...orderPlacingService.agree(), ...before };
       vi.setSystemTime(Date.now() + minutes * 60_000);

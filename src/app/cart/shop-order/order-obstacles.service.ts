@@ -38,6 +38,7 @@ export class OrderObstaclesService {
     () =>
       !this.orderChangesService.$isChanging() &&
       (this.cartStore.isAddressEmpty ||
+        this.cartStore.isTimeMissing ||
         (this.orderTypeStateService.isDelivery && !this.orderDateTimeStateService.date)),
   );
   private readonly $isUnserved = computed(

@@ -124,11 +124,19 @@ export class CartStore {
   get isImportantParamsEmpty(): boolean {
     const isUnserved =
       this.orderTypeStateService.isDelivery && !this.orderSalePointStateService.isSalePointWork;
-    const hasTime =
-      this.orderDateTimeStateService.dateHasChanged ||
-      this.yandexDeliveryService.isYaDelivery() ||
-      this.orderTypeStateService.isInInstitution;
-    return this.isAddressEmpty || isUnserved || !hasTime;
+    const isTimeSettled = this.orderDateTimeStateService.dateHasChanged || !this.isTimeNeeded;
+    return this.isAddressEmpty || isUnserved || !isTimeSettled || this.isTimeMissing;
+  }
+
+  /** There is no time for which the shop takes this order, or none is known. */
+  get isTimeMissing(): boolean {
+    const { date, dateHasChanged } = this.orderDateTimeStateService;
+    return (
+      this.isTimeNeeded &&
+      !this.shop.hideMobileAppDeliveryTime &&
+      this.shopSettingsStateService.$hasDeliveryTime() &&
+      (this.orderTimeService.$isTimeUnknown() || (dateHasChanged && !date))
+    );
   }
 
   /** A table has a menu of its own, whichever brand was chosen before. */
@@ -380,6 +388,10 @@ export class CartStore {
     return this.orderTypeStateService.isDelivery && this.isServedBySalePoint
       ? this.orderDateTimeStateService.timezoneOffset
       : null;
+  }
+
+  private get isTimeNeeded(): boolean {
+    return !this.yandexDeliveryService.isYaDelivery() && !this.orderTypeStateService.isInInstitution;
   }
 
   private get isServedBySalePoint(): boolean {

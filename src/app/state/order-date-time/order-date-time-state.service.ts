@@ -113,8 +113,8 @@ export class OrderDateTimeStateService extends stateFacade(
   }
 
   /** Where showcases decide the order type, intervals start two days ahead. */
-  getMinDate(minDate: Date): Date {
-    if (!this.deliveryOverrideFlagService.isNeedOverride || !this.isIntervalMode) return minDate;
+  getMinDate(minDate: Date | null): Date | null {
+    if (!minDate || !this.deliveryOverrideFlagService.isNeedOverride || !this.isIntervalMode) return minDate;
     const clock = new CafeClock(this.clockService.now());
     return clock.toDate(addDays(clock.read(), 2));
   }
@@ -149,13 +149,13 @@ export class OrderDateTimeStateService extends stateFacade(
     if (!this.isIntervalMode) {
       return {
         delivery_interval: null,
-        delivery_date: date.toISOString().slice(0, 19),
+        delivery_date: date?.toISOString().slice(0, 19) ?? null,
         is_nearest_delivery_time: isNearestTime,
       };
     }
     const { start_period, end_period, id } = this.intervalPeriod;
     return {
-      delivery_interval: { start_period, end_period, id, actual_day: date.getTime() },
+      delivery_interval: date && { start_period, end_period, id, actual_day: date.getTime() },
       delivery_date: null,
       is_nearest_delivery_time: isNearestTime,
     };

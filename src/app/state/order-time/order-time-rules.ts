@@ -12,7 +12,7 @@ export interface OrderTimeShop {
   deliveryType: DeliveryTimeType | null;
   windows: FullDeliveryTime;
   /** The intervals of each day, first day first, where the backend gives them instead of the settings. */
-  remoteIntervals: IntervalPeriod[] | null;
+  remoteIntervals: readonly IntervalPeriod[] | null;
   /** Intervals start two days ahead and only on the days that the shop lists. */
   isDeliveryOverride: boolean;
 }
@@ -77,7 +77,7 @@ export function orderTimeRules(
     daysAhead: minutes('deliveryAddDays'),
     nearestDeliveryTime: nearest,
     intervalPeriods: settings.intervalPeriods,
-    remoteIntervals: remoteIntervals?.length ? remoteIntervals : null,
+    remoteIntervals,
     overrideDays:
       isDeliveryOverride && isIntervalMode ? (settings.intervalSettings?.interval_days ?? []) : null,
   };

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { OrgService } from '../../core/org/org.service';
@@ -21,6 +21,8 @@ export class OrderTimeService {
   private readonly orgService = inject(OrgService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
+  /** The backend has been asked in vain for its intervals: nobody knows when an order can come. */
+  readonly $isTimeUnknown = signal(false);
   private remoteIntervals: IntervalPeriod[] | null = null;
   // Picked times are tested for the order that was settled last.
   private context: OrderTimeContext = {
@@ -40,7 +42,11 @@ export class OrderTimeService {
   /** Fetches the intervals anew where the backend gives them and an order can use them. */
   async loadRemoteIntervals(): Promise<void> {
     if (!this.orgService.isDorrisk || !this.shopSettingsStateService.$hasDeliveryTime()) return;
-    this.remoteIntervals = readRemoteIntervals(await this.apiService.deliveryInterval({}));
+    try {
+      this.remoteIntervals = readRemoteIntervals(await this.apiService.deliveryInterval({}));
+    } finally {
+      this.$isTimeUnknown.set(!this.remoteIntervals);
+    }
   }
 
   isDateCorrect(date: Date): boolean {
@@ -54,7 +60,8 @@ export class OrderTimeService {
     const windows = this.shopSettingsStateService.$fullDeliveryTime();
     if (!windows) return false;
     const rules = this.getRules(windows);
-    return !rules.isIntervalMode && isSameMinute(rules.clock.read(date), earliestOrderTime(rules));
+    const earliest = earliestOrderTime(rules);
+    return !rules.isIntervalMode && !!earliest && isSameMinute(rules.clock.read(date), earliest);
   }
 
   private getRules(windows: FullDeliveryTime): OrderTimeRules {
@@ -63,7 +70,7 @@ export class OrderTimeService {
         settings: this.shopSettingsStateService.$settings(),
         deliveryType: this.shopSettingsStateService.$deliveryType(),
         windows,
-        remoteIntervals: this.orgService.isDorrisk ? this.remoteIntervals : null,
+        remoteIntervals: this.orgService.isDorrisk ? (this.remoteIntervals ?? []) : null,
         isDeliveryOverride: this.deliveryOverrideFlagService.isNeedOverride,
       },
       this.context,

@@ -98,8 +98,8 @@ function settle(given: Case) {
   };
 }
 
-function local(date: Date): string {
-  return date.toLocaleString('sv');
+function local(date: Date | null): string | null {
+  return date?.toLocaleString('sv') ?? null;
 }
 
 afterEach(() => vi.unstubAllEnvs());
@@ -119,13 +119,18 @@ describe('order to a time', () => {
     expect([sun[0], sun[1], sun.at(-1)]).toEqual(['10:00', '10:15', '21:30']);
   });
 
-  it.each<[string, Case, string]>([
+  it.each<[string, Case, string | null]>([
     [
       'past the last delivery of the day: tomorrow at the opening',
       { now: '2024-05-06T21:10:00', isDelivery: true, windows: shopWide('10:00:00', '22:00:00') },
       '2024-05-07 10:30:00',
     ],
     ['before the opening', { now: '2024-05-06T06:00:00' }, '2024-05-06 10:00:00'],
+    [
+      'at a place that never opens: none',
+      { now: '2024-05-06T12:00:00', windows: open('10:00', '22:00', [...WEEKDAYS]) },
+      null,
+    ],
     [
       'on a closed day: the next open one',
       { now: '2024-05-05T12:00:00', windows: open('10:00', '22:00', ['sun']) },
@@ -264,7 +269,7 @@ describe('order to a time', () => {
   it('leaves the date it is given alone', () => {
     const { request, rules } = prepare({ now: '2024-05-06T12:00:00', date: '2024-05-06T14:05:00' });
     settleOrderTime(request, rules);
-    expect(local(request.date!)).toBe('2024-05-06 14:05:00');
+    expect(local(request.date)).toBe('2024-05-06 14:05:00');
   });
 });
 
@@ -399,9 +404,24 @@ describe('order to a delivery interval', () => {
       { date: '2024-06-06 14:00:00', selectable: [1, 2, 3] },
     ],
     [
-      'without intervals nothing is chosen, and the search ends',
+      'without intervals there is no time at all',
       { ...shop, now: '2024-05-06T15:00:00', settings: { intervalPeriods: [] } },
-      { selectable: [], chosen: undefined },
+      { date: null, selectable: [], chosen: undefined },
+    ],
+    [
+      'nor where the backend has none',
+      { ...shop, now: '2024-05-06T15:00:00', remoteIntervals: [] },
+      { date: null, selectable: [], chosen: undefined },
+    ],
+    [
+      'a day beyond those that can be had gives way to the nearest',
+      {
+        ...shop,
+        now: '2024-05-06T11:00:00',
+        date: '2024-05-20T12:00:00',
+        settings: { intervalPeriods, deliveryAddDays: 3 },
+      },
+      { date: '2024-05-06 14:00:00', selectable: [2, 3] },
     ],
   ])('%s', (_, given, expected) => {
     expect(settle(given)).toMatchObject(expected);
@@ -469,6 +489,6 @@ describe('when the clocks change', () => {
   it('does not fall back into the first of two equal hours', () => {
     const now = '2024-10-27T02:10:00+01:00';
     const { request, rules } = prepare({ now, windows: open('00:00', '23:59') });
-    expect(settleOrderTime(request, rules).date.toISOString()).toBe('2024-10-27T01:45:00.000Z');
+    expect(settleOrderTime(request, rules).date?.toISOString()).toBe('2024-10-27T01:45:00.000Z');
   });
 });

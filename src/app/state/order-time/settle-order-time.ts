@@ -29,32 +29,45 @@ interface Settled {
   intervalPeriods: IntervalPeriod[];
 }
 
+const NO_TIME = {
+  date: null,
+  time: null,
+  minDate: null,
+  maxDate: null,
+  intervalPeriod: {},
+  intervalPeriods: [],
+};
+
 /** Finds the order time that the shop can accept for the one asked for. Changes nothing that it is given. */
 export function settleOrderTime(request: OrderTimeRequest, rules: OrderTimeRules): OrderTimeResult {
-  const { date, minDate, maxDate, ...intervals } = settle(request, rules);
+  const settled = settle(request, rules);
+  const { timezoneOffset } = request;
+  const options = { timezoneOffset, timeOptionsByDayCodes: timeOptionsByDayCodes(rules) };
+  if (!settled) return { ...NO_TIME, ...options, isNearestTime: request.isNearestTime };
+  const { date, minDate, maxDate, ...intervals } = settled;
   // The backend names the earliest time of the day that it was asked about, which may be a later one.
   const isOfToday = !rules.nearestDeliveryTime || isSameDay(date, rules.now);
   return {
     ...intervals,
+    ...options,
     date: rules.clock.toDate(date),
     time: rules.clock.toDate(date),
     minDate: rules.clock.toDate(minDate),
     maxDate: rules.clock.toDate(maxDate),
     isNearestTime:
       !rules.isIntervalMode && isSameMinute(date, minDate) && (request.isNearestTime || isOfToday),
-    timezoneOffset: request.timezoneOffset,
-    timeOptionsByDayCodes: timeOptionsByDayCodes(rules),
   };
 }
 
-function settle(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
+function settle(request: OrderTimeRequest, rules: OrderTimeRules): Settled | null {
   if (rules.remoteIntervals) return settleRemote(request, rules, rules.remoteIntervals);
   return rules.isIntervalMode ? settleInterval(request, rules) : settleTime(request, rules);
 }
 
-function settleTime(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
+function settleTime(request: OrderTimeRequest, rules: OrderTimeRules): Settled | null {
   const minDate = earliestOrderTime(rules);
-  const maxDate = lastOrderTime(rules);
+  if (!minDate) return null;
+  const maxDate = lastOrderTime(minDate, rules);
   const asked = askedDate(request, rules);
   return {
     date: asked ? closestOrderTime(asked, minDate, maxDate, rules) : minDate,
@@ -65,26 +78,29 @@ function settleTime(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
   };
 }
 
-function settleInterval(request: OrderTimeRequest, rules: OrderTimeRules): Settled {
+function settleInterval(request: OrderTimeRequest, rules: OrderTimeRules): Settled | null {
   const { now, overrideDays, nearestDeliveryTime } = rules;
   const minDate = overrideDays ? firstOverrideDay(now, overrideDays) : nearestIntervalStart(rules);
-  const maxDate = lastOrderTime(rules);
+  const maxDate = lastOrderTime(earliestOrderTime(rules) ?? now, rules);
   const earliest = overrideDays ? startOfDay(minDate) : minDate;
   const asked = later(askedDate(request, rules) ?? now, nearestDeliveryTime ?? now);
 
-  // From the second day on each week is like the last: a day without intervals now has none later.
-  for (let days = 0; days <= 8; days++) {
-    const day = addDays(later(asked, earliest), days);
-    if (startOfDay(day) > maxDate) break;
-    const intervalPeriods = takesIntervals(day, rules) ? intervalsOn(day, earliest, rules) : [];
-    if (intervalPeriods.length) {
-      const intervalPeriod = chooseInterval(request.intervalPeriod, intervalPeriods);
-      // Only its day counts. In the far east the first intervals begin while it is still yesterday in UTC.
-      const date = startOn(day, intervalPeriods[intervalPeriods.length - 1]);
-      return { date, minDate, maxDate, intervalPeriod, intervalPeriods };
+  const settleFrom = (first: CafeTime): Settled | null => {
+    // From the second day on each week is like the last: a day without intervals now has none later.
+    for (let days = 0; days <= 8; days++) {
+      const day = addDays(first, days);
+      if (startOfDay(day) > maxDate) break;
+      const intervalPeriods = takesIntervals(day, rules) ? intervalsOn(day, earliest, rules) : [];
+      if (intervalPeriods.length) {
+        const intervalPeriod = chooseInterval(request.intervalPeriod, intervalPeriods);
+        // Only its day counts. In the far east the first intervals begin while it is still yesterday in UTC.
+        const date = startOn(day, intervalPeriods[intervalPeriods.length - 1]);
+        return { date, minDate, maxDate, intervalPeriod, intervalPeriods };
+      }
     }
-  }
-  return { date: asked, minDate, maxDate, intervalPeriod: {}, intervalPeriods: [] };
+    return null;
+  };
+  return settleFrom(later(asked, earliest)) ?? settleFrom(earliest);
 }
 
 /** The backend's own intervals decide about the days as well. */
@@ -92,11 +108,15 @@ function settleRemote(
   request: OrderTimeRequest,
   rules: OrderTimeRules,
   intervals: readonly IntervalPeriod[],
-): Settled {
+): Settled | null {
+  if (!intervals.length) return null;
   const minDate = shownTime(intervals[0].start_period);
   const lastDay = shownTime(intervals[intervals.length - 1].start_period);
   const [firstOfLastDay] = intervals.filter((interval) => isOn(lastDay, interval));
-  const day = later(askedDate(request, rules) ?? minDate, minDate);
+  const asked = later(askedDate(request, rules) ?? minDate, minDate);
+  // A day without intervals gives way to the next one that has some.
+  const next = intervals.find(({ start_period }) => shownTime(start_period) >= startOfDay(asked));
+  const day = rules.isIntervalMode ? shownTime((next ?? firstOfLastDay).start_period) : asked;
   const intervalPeriods = intervals.filter((interval) => isOn(day, interval));
   const intervalPeriod: ChosenIntervalPeriod = intervalPeriods.length
     ? chooseInterval(request.intervalPeriod, intervalPeriods)
@@ -111,17 +131,16 @@ function settleRemote(
   };
 }
 
-/** The earliest time that the shop can make, on its minute step. */
-export function earliestOrderTime(rules: OrderTimeRules): CafeTime {
+/** The earliest time that the shop can make, on its minute step; nothing where it never opens. */
+export function earliestOrderTime(rules: OrderTimeRules): CafeTime | null {
   const { nearestDeliveryTime, ready, step } = rules;
   // The backend may know better than the hours that it has published.
   const isKnownBetter = nearestDeliveryTime && !isInOrderHours(nearestDeliveryTime, rules);
-  return (!isKnownBetter && nextOrderTime(ready, rules)) || roundUpToStep(ready, step);
+  return isKnownBetter ? roundUpToStep(ready, step) : nextOrderTime(ready, rules);
 }
 
 /** The end of the last day on which the shop takes orders, which may lie in the night after it. */
-function lastOrderTime(rules: OrderTimeRules): CafeTime {
-  const earliest = earliestOrderTime(rules);
+function lastOrderTime(earliest: CafeTime, rules: OrderTimeRules): CafeTime {
   const first = nextOrderTime(rules.soonest, rules) ?? earliest;
   for (let days = rules.daysAhead; days >= -1; days--) {
     const last = lastOrderOf(addDays(first, days), rules);
@@ -133,9 +152,11 @@ function lastOrderTime(rules: OrderTimeRules): CafeTime {
 /** Whether the shop can take an order for a picked time. An interval only needs an open day. */
 export function isOrderTimeCorrect(time: CafeTime, rules: OrderTimeRules): boolean {
   if (rules.isIntervalMode) return isWorkingDay(time, rules);
+  const earliest = earliestOrderTime(rules);
   return (
+    !!earliest &&
     !isBeforeMinute(time, rules.ready) &&
-    !isBeforeMinute(lastOrderTime(rules), time) &&
+    !isBeforeMinute(lastOrderTime(earliest, rules), time) &&
     isInOrderHours(time, rules)
   );
 }
