@@ -8,7 +8,6 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderService } from '../../state/order/order.service';
-import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
 import { OrderCustomerService } from '../order-lines/order-customer.service';
@@ -29,7 +28,6 @@ export class OrderObstaclesService {
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
-  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
@@ -79,7 +77,7 @@ export class OrderObstaclesService {
       deliveryTimeOrAddressInvalid: this.$isTimeOrAddressEmpty(),
       unavailableItemsMessage: this.$isCommonExcluded(),
     };
-    const messages = [
+    return [
       ...Object.entries(own)
         .filter(([, isTrue]) => isTrue)
         .map(([name]) => this.variablesStateService.getVariable(`shop.order.notifications.${name}`)),
@@ -87,9 +85,6 @@ export class OrderObstaclesService {
       ...errorMessages,
       ...warningMessages,
     ];
-    const refusal =
-      !this.yandexDeliveryService.$isYaDeliveryEnabled() && this.shopCartStateService.$refusal();
-    return refusal && !messages.length ? [refusal] : messages;
   });
 
   /** What only a press of the button finds out is not among them. */

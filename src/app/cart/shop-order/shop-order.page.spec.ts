@@ -95,20 +95,6 @@ describe('ShopOrderPage', () => {
     expect(placeOrder.mock.calls).toEqual([[true, { sum: 100 }]]);
   });
 
-  it('says that the order is not taken where the backend leaves open why', async () => {
-    const page = TestBed.createComponent(ShopOrderPage);
-    await page.componentInstance.ionViewWillEnter();
-    await page.whenStable();
-    const notices = () =>
-      Array.from((page.nativeElement as HTMLElement).querySelectorAll('.notification-message'));
-    expect(notices()).toEqual([]);
-    TestBed.inject(CartStateService).setCalcedCart({ paymentAmount: 100 });
-    await page.whenStable();
-    expect(notices().map(({ textContent }) => textContent)).toEqual([
-      'Этот заказ сейчас не принимают. Измените его или попробуйте позже.',
-    ]);
-  });
-
   it('takes an order at a table, where the card that has paid for a delivery is of no use', async () => {
     TestBed.inject(ShopSettingsStateService).setSettings(pizza.shopSettings);
     TestBed.inject(OrderTypeStateService).setType(new OrderType(OrderType.TYPE_IN_INSTITUTION));

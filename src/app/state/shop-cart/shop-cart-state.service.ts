@@ -16,8 +16,6 @@ import { cartRows } from './cart-rows';
 import { type CartAddition, type CartRemoval, type LineChoice, isService } from './change-cart';
 import { type ExactAddition, stepsBetween, sumOfExactCount } from './exact-count';
 
-const REFUSED = 'Этот заказ сейчас не принимают. Измените его или попробуйте позже.';
-
 /**
  * The cart as screens know it. What they read here follows the cart in templates and computed signals. A change
  * is there at once; what it costs is known after `remoteCalcCart`.
@@ -37,13 +35,6 @@ export class ShopCartStateService {
 
   /** What the backend would not take an order for, as far as it is still in the cart. */
   readonly $inactiveProducts = computed(() => this.$rows().filter(isRefused));
-  /** Said where the backend takes no order for the cart and leaves open why: a button at rest tells nobody anything. */
-  readonly $refusal = computed(() => {
-    const { canOrder, errorMessages, paymentAmount } = this.cartStateService.calcedCart;
-    const isExplained =
-      paymentAmount === undefined || !!errorMessages?.length || !!this.$inactiveProducts().length;
-    return canOrder || isExplained ? '' : REFUSED;
-  });
   private readonly $rows = computed(() =>
     cartRows(
       this.orderCartStateService.products,
