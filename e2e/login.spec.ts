@@ -146,4 +146,15 @@ test.describe('back from VK ID by a link', () => {
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await expect(page.locator('app-main')).toContainText('Баланс');
   });
+
+  test('goes on where the phone has closed the app meanwhile', async ({ app, demo, page }) => {
+    await app.open();
+    await expect(page.locator('app-main')).toContainText('Войти');
+    const [session] = demo.world.sessions.values();
+    session.vkState = 'before';
+    const query = 'code=vk-79001112233&state=before&type=code_v2&device_id=1&oauth2_params=';
+    await app.tellDevice('App.appUrlOpen', { url: `https://oauth.vk.com/back?${query}` });
+    await expect(page.locator('app-main')).toContainText('Баланс');
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  });
 });

@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { defer, switchMap } from 'rxjs';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
@@ -50,6 +51,7 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
   readonly $loading = this.getComputedProp('loading');
   readonly $commonCodes = this.getComputedProp('commonCodes');
   readonly $cardCodes = this.getComputedProp('cardCodes');
+  private readonly answerCacheService = inject(AnswerCacheService);
   private readonly apiService = inject(ApiService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly authService = inject(AuthService);
@@ -128,11 +130,11 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
           if (!cardId && list.length && this.authService.isLogged && !isLate()) {
             void this.storageService.set(storageKey, list);
           }
+          if (!this.isOver(issued.goodUntil)) return issued;
+          if (this.answerCacheService.isOld(answer)) throw new Error('The code on the device has run out');
           // No answer takes so long, unless the phone has slept: then the code has really run out.
           const isNew = this.clockService.now() - askedAt < FRESH_MS;
-          return isNew && this.isOver(issued.goodUntil)
-            ? { ...issued, goodUntil: this.clockService.now() + FRESH_MS }
-            : issued;
+          return isNew ? { ...issued, goodUntil: this.clockService.now() + FRESH_MS } : issued;
         }),
       ),
       next: (issued) => {

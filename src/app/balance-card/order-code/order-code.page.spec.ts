@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
@@ -170,6 +171,16 @@ it('never shows the code of the customer before, nor one that has run out', asyn
   auth.loginChanged$.next();
   await vi.waitFor(() => expect(host.textContent).not.toContain('common-1'), PATIENCE);
   await vi.waitFor(() => expect(preferences.stored.has('codeTemplateHtml')).toBe(false), PATIENCE);
+});
+
+it('takes a code that has run out for a new one only when it has just come', async () => {
+  const { shows } = open({ isCardPayment: false, expiresIn: -1000 });
+  const isOld = vi.spyOn(TestBed.inject(AnswerCacheService), 'isOld').mockReturnValue(true);
+  await shows('Произошла ошибка');
+  isOld.mockReturnValue(false);
+  TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
+  TestBed.inject(NetworkStateService).updateNetworkStatus(true, false);
+  await shows('common-');
 });
 
 it('shows a single code that comes beside an empty list', async () => {

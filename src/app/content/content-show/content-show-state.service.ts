@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { OneTimeBonusService } from '../../core/api/one-time-bonus.service';
 import { optional, record } from '../../core/api/read';
 import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { CacheKey } from '../../core/codes/cache-key';
@@ -38,6 +39,7 @@ export const ContentShowStateDefaults: ContentShowState = {
 export class ContentShowStateService extends ApiSignalStateBase<ContentShowState> {
   private readonly apiService = inject(ApiService);
   private readonly customContentService = inject(CustomContentService);
+  private readonly oneTimeBonusService = inject(OneTimeBonusService);
 
   readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
@@ -80,7 +82,7 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
   /** Has the backend do what the article's button promises. */
   async sendButtonActionTrigger(scriptId: string, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
-      source$: () => this.apiService.mobileTrigger(scriptId),
+      source$: () => this.oneTimeBonusService.claim(scriptId, () => this.apiService.mobileTrigger(scriptId)),
       // "Try again later" would be wrong for whoever has the gift already.
       error: (failure) =>
         void this.showAlert({

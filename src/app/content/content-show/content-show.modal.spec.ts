@@ -1,5 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { EMPTY } from 'rxjs';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -36,7 +37,7 @@ describe('ContentShowModal', () => {
       providers: [
         { provide: AlertService, useValue: { alert } },
         { provide: ApiService, useValue: { contentItem, mobileTrigger } },
-        { provide: AuthService, useValue: { suggestLoginIfUnlogged } },
+        { provide: AuthService, useValue: { suggestLoginIfUnlogged, loginChanged$: EMPTY } },
         { provide: CustomContentService, useValue: { getImages: () => [], getVideoUrl: () => null } },
         { provide: MarkedElementsService, useValue: {} },
         { provide: NavigationActionService, useValue: { doAction } },

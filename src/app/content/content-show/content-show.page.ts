@@ -4,10 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { OrgService } from '../../core/org/org.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
-import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { ArticleButtonService } from './article-button.service';
 import { ContentShowSkeletonComponent } from './content-show-skeleton.component';
 import { ContentShowStateService } from './content-show-state.service';
 import { DefaultContentShowComponent } from './default-content-show.component';
@@ -26,7 +26,7 @@ import { QuennivarContentShowComponent } from './quennivar-content-show.componen
     QuennivarContentShowComponent,
     RefresherComponent,
   ],
-  providers: [ContentShowStateService],
+  providers: [ArticleButtonService, ContentShowStateService],
   templateUrl: './content-show.page.html',
   styleUrl: './content-show.page.scss',
 })
@@ -34,8 +34,8 @@ export class ContentShowPage implements ViewWillEnter {
   /** It stands in the page's address. */
   readonly id = input.required<string>();
 
+  protected readonly articleButtonService = inject(ArticleButtonService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly navigationActionService = inject(NavigationActionService);
   protected readonly orgService = inject(OrgService);
   protected readonly contentShowStateService = inject(ContentShowStateService);
 
@@ -54,12 +54,6 @@ export class ContentShowPage implements ViewWillEnter {
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
     await this.fetchContentItem(true);
     event?.target.hideRefresher();
-  }
-
-  protected clickButtonEvent(): void {
-    const { button_action: action = '', button_action_param: action_param } =
-      this.contentShowStateService.$data() ?? {};
-    this.navigationActionService.doAction({ action, action_param });
   }
 
   private async fetchContentItem(isForceCache = false): Promise<void> {

@@ -3,11 +3,11 @@ import { ApiService } from '../../core/api/api.service';
 import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
 import { optionalNumber, record } from '../../core/api/read';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
+import { readBuyer } from '../../core/api/records/buyer-info';
 import { ClockService } from '../../core/clock/clock.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { numberText } from '../../core/texts/numbers';
-import { readGiftTerms } from './gift-terms';
 
 /** Removed with all else that belongs to the customer when he logs out. */
 const storageKey = 'sentGift';
@@ -19,11 +19,11 @@ export interface Gift {
   /** As the customer knows this person: by name, else by number. */
   friend: string;
   amount: number;
-  /** How much he could give before. */
-  maxBonus: number;
 }
 
 interface SentGift extends Gift {
+  /** How many bonuses the customer had before. What he can give tells nothing: it may have a limit of its own. */
+  balance: number;
   sentAt: number;
 }
 
@@ -47,10 +47,10 @@ export class GiftService {
     let reason: unknown;
     let isSent = false;
     try {
-      const maxBonus = await this.settleLast(gift);
-      if (maxBonus === undefined) return undefined;
+      if (!(await this.isLastSettled())) return undefined;
+      const balance = await this.getBalance();
       isSent = true;
-      return await this.send({ ...gift, maxBonus });
+      return await this.send({ ...gift, balance, sentAt: this.clockService.now() });
     } catch (failure) {
       reason = failure;
     } finally {
@@ -65,13 +65,12 @@ export class GiftService {
     return undefined;
   }
 
-  private async send(gift: Gift): Promise<number> {
-    const sent: SentGift = { ...gift, sentAt: this.clockService.now() };
-    await this.settingsService.set(storageKey, JSON.stringify(sent));
+  private async send(gift: SentGift): Promise<number> {
+    await this.settingsService.set(storageKey, JSON.stringify(gift));
     try {
       const answer = await sendOrFind(
         async () => readGift(await this.apiService.presentBonus(gift.phone, gift.amount)),
-        async () => (await this.getMaxBonus(sent)) === sent.maxBonus - sent.amount && readGift({}),
+        async () => Math.round(gift.balance - (await this.getBalance())) === gift.amount && readGift({}),
       );
       await this.settingsService.remove(storageKey);
       // Without a number the gift would pass for one that never went, and be sent once more.
@@ -82,40 +81,41 @@ export class GiftService {
     }
   }
 
-  /** Gives how much there is for this gift. Nothing, when the last one was enough. */
-  private async settleLast(gift: Gift): Promise<number | undefined> {
+  /** Tells whether another gift may go. The last one may have been enough. */
+  private async isLastSettled(): Promise<boolean> {
     const text = this.settingsService.get(storageKey);
-    if (typeof text !== 'string') return gift.maxBonus;
+    if (typeof text !== 'string') return true;
     const last = JSON.parse(text) as SentGift;
-    const maxBonus = await this.follow(last);
-    const isGone = maxBonus <= last.maxBonus - last.amount;
-    const isWanted = await this.alertService.confirm({
-      header: isGone ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок мог дойти',
-      message: `${last.friend}, бонусов: ${numberText(last.amount)}. Ответ тогда не пришёл. Раньше вы могли подарить ${numberText(last.maxBonus)}, сейчас ${numberText(maxBonus)}.`,
-      noText: 'Не дарить',
-      yesText: 'Подарить ещё',
+    const balance = await this.follow(last);
+    const isEnough = await this.alertService.confirm({
+      header: isGone(last, balance) ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок мог дойти',
+      message: `${last.friend}, бонусов: ${numberText(last.amount)}. Ответ тогда не пришёл. Раньше у вас было ${numberText(last.balance)}, сейчас ${numberText(balance)}.`,
+      noText: 'Подарить ещё',
+      yesText: 'Не дарить',
     });
-    if (isWanted === false) await this.settingsService.remove(storageKey);
-    return isWanted ? this.getMaxBonus(gift) : undefined;
+    if (isEnough) await this.settingsService.remove(storageKey);
+    return isEnough === false;
   }
 
-  /** Gives what the customer can give once nothing can change that any more. */
+  /** Gives the balance once this gift can't change it any more. */
   private async follow(gift: SentGift): Promise<number> {
-    let maxBonus = gift.maxBonus;
+    let balance = gift.balance;
     this.$isChecking.set(true);
     try {
       await hasArrived(
         gift.sentAt,
         () => this.clockService.now(),
-        async () => (maxBonus = await this.getMaxBonus(gift)) <= gift.maxBonus - gift.amount,
+        async () => isGone(gift, (balance = await this.getBalance())),
       );
     } finally {
       this.$isChecking.set(false);
     }
-    return maxBonus;
+    return balance;
   }
 
-  private async getMaxBonus({ phone }: Gift): Promise<number> {
-    return readGiftTerms(await this.apiService.maxBonusForPresent(phone)).max_bonus;
+  private async getBalance(): Promise<number> {
+    return readBuyer(await this.apiService.currentBuyer()).balance_total ?? 0;
   }
 }
+
+const isGone = ({ balance, amount }: SentGift, now: number) => Math.round(balance - now) >= amount;

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, throwError } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -13,6 +14,7 @@ import { PresentBonusPage } from './present-bonus.page';
 describe('the bonus gift', () => {
   const api = {
     buyerInfo: vi.fn(),
+    currentBuyer: vi.fn(),
     mainPage: async () => ({}),
     referralInfo: vi.fn(),
     maxBonusForPresent: vi.fn(),
@@ -38,11 +40,13 @@ describe('the bonus gift', () => {
     await settle();
   }
 
+  const hasBonuses = (balance_total: number) => api.currentBuyer.mockResolvedValue({ balance_total });
   const typePhone = (text: string) => type(field('Введите имя или номер телефона'), text);
 
   beforeEach(async () => {
     vi.resetAllMocks();
     api.buyerInfo.mockResolvedValue({ phone: '79001112233' });
+    hasBonuses(240);
     api.referralInfo.mockResolvedValue({ is_found: true });
     api.maxBonusForPresent.mockResolvedValue({ max_bonus: 240, purchase_exists: true });
     TestBed.configureTestingModule({
@@ -151,14 +155,14 @@ describe('the bonus gift', () => {
   });
 
   const lost = { error_description: 'Нет связи', url: '' };
-  const canGive = (max_bonus: number) =>
-    api.maxBonusForPresent.mockResolvedValue({ max_bonus, purchase_exists: true });
 
   it('has gone also when only its answer was lost', async () => {
     await typePhone('9002223344');
     await type(amount(), '150');
-    api.presentBonus.mockRejectedValue(lost);
-    canGive(90);
+    api.presentBonus.mockImplementation(() => {
+      hasBonuses(90);
+      return firstValueFrom(throwError(() => lost));
+    });
     button('Подарить бонусы').click();
     await vi.waitFor(() =>
       expect(alert.alert).toHaveBeenCalledWith('Бонусы подарены', 'Подарено 150 бонусов'),
@@ -185,9 +189,9 @@ describe('the bonus gift', () => {
       expect.stringContaining('Проверяем, дошёл ли прошлый подарок'),
       [],
     ]);
-    canGive(90);
+    hasBonuses(90);
     // A tap beside the question is no answer.
-    alert.confirm.mockResolvedValueOnce(undefined).mockResolvedValue(false);
+    alert.confirm.mockResolvedValueOnce(undefined).mockResolvedValue(true);
     await later(5);
     await type(amount(), '50');
     await give();

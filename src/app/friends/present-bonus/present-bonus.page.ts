@@ -168,9 +168,9 @@ export class PresentBonusPage implements OnInit {
   protected async presentBonus(): Promise<void> {
     const receiver = this.$receiver();
     if (!receiver || !this.$canPresent() || !this.$isBonusCorrect()) return;
-    const { phone, maxBonus } = receiver;
+    const { phone } = receiver;
     const friend = this.$name() ?? this.phoneText(phone);
-    const writtenOff = await this.giftService.give({ phone, friend, maxBonus, amount: this.$bonus() });
+    const writtenOff = await this.giftService.give({ phone, friend, amount: this.$bonus() });
     if (writtenOff !== undefined) return this.finish(writtenOff);
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     // There may be less to give now.

@@ -2,6 +2,7 @@ import { Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@a
 import type { ViewDidEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiService } from '../../core/api/api.service';
+import { OneTimeBonusService } from '../../core/api/one-time-bonus.service';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -51,6 +52,7 @@ export class PromocodePage implements ViewDidEnter {
   private readonly destroyRef = inject(DestroyRef);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly navigationService = inject(NavigationService);
+  private readonly oneTimeBonusService = inject(OneTimeBonusService);
   private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $promocode = signal('');
@@ -65,7 +67,8 @@ export class PromocodePage implements ViewDidEnter {
     if (!this.$promocode() || this.$isApplying()) return;
     this.$isApplying.set(true);
     try {
-      await this.apiService.activatePromocode(groupDigits(this.$promocode()));
+      const code = groupDigits(this.$promocode());
+      await this.oneTimeBonusService.claim(code, () => this.apiService.activatePromocode(code));
     } catch (failure) {
       void this.alertService.error(failure);
       this.$isApplying.set(false);

@@ -115,6 +115,11 @@ export class VkIdService {
     );
   }
 
+  /** Whether the sheet in which the customer has begun is still there. */
+  get isAwaited(): boolean {
+    return this.authSuccessEvent.observed;
+  }
+
   sendAuthSuccessEvent(payload: VkIdAuthPayload): void {
     this.authSuccessEvent.next(payload);
   }

@@ -1,21 +1,25 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { filter, first, firstValueFrom, from, map, switchMap, tap } from 'rxjs';
+import { AuthService } from '../../core/auth/auth.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { UrlParseService } from '../../core/start/url-parse.service';
-import { VkIdService } from '../../login/vk-id/vk-id.service';
+import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
+import { type VkIdAuthPayload, VkIdService } from '../../login/vk-id/vk-id.service';
 import { TABLE_PARAM } from '../../order-options/table/table-param';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
 
 /** Links that open the app: a table's code, the way back from a VK ID sign-in, or any page. */
 @Injectable({ providedIn: 'root' })
 export class LinkOpenerService {
+  private readonly acceptNotificationsService = inject(AcceptNotificationsService);
   private readonly app = inject(AppPlugin);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
+  private readonly authService = inject(AuthService);
   private readonly metricaService = inject(MetricaService);
   private readonly navigationService = inject(NavigationService);
   private readonly navigationActionService = inject(NavigationActionService);
@@ -70,7 +74,15 @@ export class LinkOpenerService {
     );
     if (!code || !state || !type || !device_id) return;
     const redirectURI = `${address}?oauth2_params=${params.get('oauth2_params') ?? ''}`;
-    this.vkIdService.sendAuthSuccessEvent({ code, state, type, device_id, redirectURI });
+    const payload = { code, state, type, device_id, redirectURI };
+    if (this.vkIdService.isAwaited) this.vkIdService.sendAuthSuccessEvent(payload);
+    else if (!this.authService.isLogged) void this.finishVkIdSignIn(payload);
+  }
+
+  /** The phone has closed the app meanwhile, and with it the sheet in which the customer had begun. */
+  private async finishVkIdSignIn(vkIdAuthPayload: VkIdAuthPayload): Promise<void> {
+    await this.navigationService.openLoginConfirmModal({ vkIdAuthPayload });
+    await this.acceptNotificationsService.openModal();
   }
 
   private registerDesk(table: string): void {
