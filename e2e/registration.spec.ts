@@ -45,13 +45,23 @@ test.describe('in a brand that asks for everything', () => {
     await child.getByRole('button', { name: 'Добавить' }).tap();
     await expect(form).toContainText('1. АннаМария');
 
+    await page.goBack();
+    await page.getByRole('button', { name: 'Продолжить' }).tap();
+    const [session] = demo.world.sessions.values();
+    session.pendingCode!.expiresAt = 0;
+    await next.tap();
+    await expect(page.getByRole('alertdialog')).toContainText('Срок действия кода истёк');
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect.poll(() => demo.world.sent.length).toBe(2);
+    await codeField(page).pressSequentially(await readCode(demo.world));
+    await expect(form).toContainText('1. АннаМария');
+
     demo.world.faults = [{ operation: 'registration', status: 500, times: 1 }];
     await next.tap();
     await page.getByRole('button', { name: 'OK' }).tap();
     await next.tap();
     await expect(page.getByRole('alertdialog')).toContainText('Вам начислено 100 бонусов');
-    const [{ buyer }] = demo.world.sessions.values();
-    expect(buyer).toMatchObject({
+    expect(session.buyer).toMatchObject({
       phone: '79051234567',
       name: 'Пётр',
       surname: 'Кузнецов',

@@ -30,7 +30,11 @@ describe('ValidateService', () => {
   it.each([
     ['', true],
     ['Anna.Petrova@Mail.example.RU ', true],
-    ['anna+cafe@mail.ru', false],
+    ['anna+promo@example.com', true],
+    ['анна@почта.рф', true],
+    ['anna@shop.museum', true],
+    ['anna@mail..ru', false],
+    ['anna petrova@mail.ru', false],
     ['anna@mail', false],
   ])('says to the e-mail "%s": %s', (email, valid) => {
     expect(validateService.validateEmail(email)).toBe(valid);
@@ -38,9 +42,9 @@ describe('ValidateService', () => {
 
   it('leaves only letters in a name field', async () => {
     const field = document.createElement('input');
-    field.value = 'Анна-Мария Ё7 Li';
+    field.value = 'Қайрат-Мария Ё7 Łi';
     field.addEventListener('input', (event) => void validateService.filterInputOnlyLetters(event, field));
     field.dispatchEvent(new Event('input'));
-    expect(field.value).toBe('АннаМарияЁLi');
+    expect(field.value).toBe('ҚайратМарияЁŁi');
   });
 });

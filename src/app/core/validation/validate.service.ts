@@ -3,7 +3,8 @@ import { BehaviorSubject } from 'rxjs';
 import { russia } from '../phone/phone-text';
 import { CountryInfo } from './country-info';
 
-const EMAIL = /^[a-z0-9_-]+(\.[a-z0-9_-]+)*@[a-z0-9_-]+(\.[a-z0-9_-]+)*\.[a-z]{2,6}$/;
+const EMAIL =
+  /^[\p{L}\d!#$%&'*+/=?^_`{|}~-]+(\.[\p{L}\d!#$%&'*+/=?^_`{|}~-]+)*@([\p{L}\d_-]+\.)+\p{L}[\p{L}\d-]+$/u;
 
 /** The phone mask of the customer's country and the checks that the forms share. */
 @Injectable({ providedIn: 'root' })
@@ -46,13 +47,13 @@ export class ValidateService {
   }
 
   validateEmail(email: string | null | undefined): boolean {
-    return !email || EMAIL.test(email.trim().toLowerCase());
+    return !email || EMAIL.test(email.trim());
   }
 
   /** Also writes the letters back into the field, where the customer sees them at once. */
   async filterInputOnlyLetters(event: Event, field: { value?: unknown }): Promise<string> {
     const typed = (event.target as { value?: string | null } | null)?.value ?? '';
-    const letters = typed.replace(/[^a-zA-ZА-Яа-яЁё]/g, '');
+    const letters = typed.replace(/[^\p{L}\p{M}]/gu, '');
     if (letters !== field.value) field.value = letters;
     return letters;
   }

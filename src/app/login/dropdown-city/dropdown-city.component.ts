@@ -41,6 +41,8 @@ export class DropdownCityComponent {
   readonly classLabel = input('info-label personal-info__label');
   readonly classInput = input('personal-info__value');
   readonly cityIdSelected = output<string | null | undefined>();
+  /** There is nothing to choose from, as the backend has named no city. */
+  readonly noCitiesEvent = output<void>();
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -103,6 +105,7 @@ export class DropdownCityComponent {
     try {
       await this.dropdownCityStateService.fetchCityList(this.destroyRef);
       this.cityIdSelected.emit(this.chosenId());
+      if (!this.dropdownCityStateService.$cityList().length) this.noCitiesEvent.emit();
     } catch (error) {
       // The customer has read of it, and the next tap on the field tries again.
       console.warn('[DropdownCity]', error);

@@ -36,6 +36,7 @@ import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
 import { LoginModalResult } from '../login-modal-result';
 import { type ConfirmationRequest, LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { ownSheet } from '../own-sheet';
+import type { RegistrationResult, RegistrationValues } from '../registration/registration-fields';
 import { RegistrationStateService } from '../registration/registration-state.service';
 import { VkIdFailureService } from '../vk-id/vk-id-failure.service';
 import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
@@ -135,6 +136,8 @@ export class LoginConfirmComponent implements OnInit {
 
   private readonly captcha = viewChild(CaptchaComponent);
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
+
+  private draft?: RegistrationValues;
 
   constructor() {
     afterRenderEffect(() => this.captcha()?.init());
@@ -254,11 +257,29 @@ export class LoginConfirmComponent implements OnInit {
     }
     await this.storageService.remove(authRestrictionKey);
     if (this.destroyRef.destroyed) return;
-    const isRegistered = this.appSettingsStateService.show_registration_profile
-      ? (await this.navigationService.openRegistrationModal({ phone, code, codeId, email })) === true
+    const result = this.appSettingsStateService.show_registration_profile
+      ? await this.navigationService.openRegistrationModal<true | RegistrationResult>({
+          phone,
+          code,
+          codeId,
+          email,
+          draft: this.draft,
+        })
       : await this.registerWithoutForm(body);
+    const isRegistered = result === true;
+    if (!isRegistered && result?.draft) {
+      this.draft = result.draft;
+      return this.askForAnotherCode();
+    }
     if (isRegistered) void this.metricaService.trackRegistrationEvent();
     await this.sheet.close(isRegistered ? LoginModalResult.UPDATE : undefined);
+  }
+
+  private async askForAnotherCode(): Promise<void> {
+    this.inputCode.set('');
+    this.isConfirming.set(false);
+    this.waitingEnd.set(0);
+    await this.sendCode('');
   }
 
   private async registerWithoutForm(body: ConfirmationRequest): Promise<true> {

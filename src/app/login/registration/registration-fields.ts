@@ -18,9 +18,14 @@ export interface RegistrationValues {
   isNewsletterAccepted: boolean;
 }
 
+/** Of a form that was closed because its code had died. Whoever is registered gets a plain "true". */
+export interface RegistrationResult {
+  draft: RegistrationValues;
+}
+
 /** Which data of a new customer the organisation asks for, in the order of the form. */
-export function registrationFields(settings: AppSettingsStateService) {
-  const { children, ...fields } = personFields(settings);
+export function registrationFields(settings: AppSettingsStateService, hasCities: boolean) {
+  const { children, ...fields } = personFields(settings, hasCities);
   return {
     ...fields,
     referralCode: fieldSwitch(

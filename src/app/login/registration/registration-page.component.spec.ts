@@ -106,6 +106,16 @@ describe('RegistrationPageComponent', () => {
     expect(api.registration).not.toHaveBeenCalled();
   });
 
+  it('asks for no city where there is none to choose', async () => {
+    await open({ form_city_enabled: true, form_city_required: true });
+    await vi.waitFor(
+      () => expect((sheet.nativeElement as HTMLElement).textContent).not.toContain('Город'),
+      PATIENCE,
+    );
+    await register();
+    expect(api.registration).toHaveBeenCalledOnce();
+  });
+
   it('takes the address that the code came to, whatever it looks like', async () => {
     await open({ form_email_enabled: true, form_email_required: true }, LoginMode.Email, 'a+b@shop.museum');
     expect(find<HTMLInputElement>('emailInput').disabled).toBe(true);

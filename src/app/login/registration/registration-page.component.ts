@@ -11,6 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { FieldComponent } from '../../core/field/field.component';
 import { goToFault } from '../../core/field/go-to-fault';
@@ -33,7 +34,12 @@ import { LoginRegistrationUtilsService } from '../login-registration-utils.servi
 import { LoginMode } from '../login-settings';
 import { ownSheet } from '../own-sheet';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
-import { type RegistrationField, type RegistrationValues, registrationFields } from './registration-fields';
+import {
+  type RegistrationField,
+  type RegistrationResult,
+  type RegistrationValues,
+  registrationFields,
+} from './registration-fields';
 import { buildRegistrationPayload } from './registration-payload';
 import { RegistrationStateService } from './registration-state.service';
 
@@ -63,6 +69,8 @@ export class RegistrationPageComponent implements OnInit {
   readonly $code = input('');
   readonly $codeId = input('');
   readonly $email = input<string>();
+  /** What he had filled in before he needed another code. */
+  readonly $draft = input<RegistrationValues>();
 
   private readonly alertService = inject(AlertService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
@@ -78,8 +86,11 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly registrationStateService = inject(RegistrationStateService);
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
 
-  protected readonly fields = registrationFields(this.appSettingsStateService);
-  protected readonly fieldNames = namesOf(this.fields);
+  protected readonly $hasCities = signal(true);
+  protected readonly $fields = computed(() =>
+    registrationFields(this.appSettingsStateService, this.$hasCities()),
+  );
+  protected readonly fieldNames = namesOf(this.$fields());
   protected readonly isReceiptShown = this.appSettingsStateService.form_electronic_receipt_enabled;
   protected readonly isNewsletterShown = !!this.appSettingsStateService.formNewsletterAgreementEnabled;
   protected readonly $newsletterTitle = toSignal(this.appSettingsStateService.formNewsletterAgreementTitle$);
@@ -105,13 +116,16 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly isSending = signal(false);
 
   ngOnInit(): void {
+    const draft = this.$draft();
     // Else it may be half an address, left in the login sheet by somebody who then chose his phone.
-    if (this.fields.email.isShown || this.isEmailProved) this.update({ email: this.$email() });
+    const isEmailKnown = this.$fields().email.isShown || this.isEmailProved;
+    if (draft) this.values.set(draft);
+    else if (isEmailKnown) this.update({ email: this.$email() });
   }
 
   ionViewWillEnter(): void {
     // The mini app has nothing to offer to somebody whom it does not know.
-    if (this.telegramMiniAppService.isMiniApp) this.sheet.lock();
+    this.sheet.lock(this.telegramMiniAppService.isMiniApp ? undefined : () => this.mayLeave());
   }
 
   protected update(change: Partial<RegistrationValues>): void {
@@ -143,12 +157,25 @@ export class RegistrationPageComponent implements OnInit {
     goToFault(this.host);
   }
 
+  private async mayLeave(): Promise<boolean> {
+    const isTyped = (name: RegistrationField) =>
+      isFilled(this.values()[name]) && !(name === 'email' && this.isEmailProved);
+    if (!this.fieldNames.some(isTyped)) return true;
+    const goesOn = await this.alertService.confirm({
+      header: 'Прервать регистрацию?',
+      message: 'То, что вы заполнили, не сохранится.',
+      noText: 'Прервать',
+      yesText: 'Продолжить',
+    });
+    return goesOn === false;
+  }
+
   private findFault(): { text: string; errors: FieldErrors } | null {
     const { email, isElectronicReceipt } = this.values();
     const text = (reason: string) =>
       this.variablesStateService.getVariable(`modal.registration.error.${reason}`);
     const wrongEmail = (reason: string) => ({ text: text(reason), errors: { email: text(reason) } });
-    const missing = missingFields(this.fields, this.values());
+    const missing = missingFields(this.$fields(), this.values());
     if (missing.length > 0) {
       const errors = Object.fromEntries(missing.map((field) => [field, 'Заполните это поле']));
       return { text: text('requiredFields'), errors };
@@ -162,13 +189,13 @@ export class RegistrationPageComponent implements OnInit {
     if (this.isSending()) return;
     this.isSending.set(true);
     const values = this.values();
+    const confirmation = this.loginRegistrationUtilsService.getPayloadRegistration({
+      codeId: this.$codeId(),
+      code: this.$code(),
+      phone: this.$phone(),
+      email: values.email,
+    });
     try {
-      const confirmation = this.loginRegistrationUtilsService.getPayloadRegistration({
-        codeId: this.$codeId(),
-        code: this.$code(),
-        phone: this.$phone(),
-        email: values.email,
-      });
       await this.registrationStateService.fetchRegistration(
         buildRegistrationPayload(confirmation, values),
         this.appLife,
@@ -177,7 +204,11 @@ export class RegistrationPageComponent implements OnInit {
       await this.sheet.close(true);
     } catch (failure) {
       this.isSending.set(false);
-      if (!this.destroyRef.destroyed) await this.alertService.error(failure);
+      if (this.destroyRef.destroyed) return;
+      const isCodeDead = isRefusal(failure) && this.registrationStateService.isCodeDead(confirmation);
+      await this.alertService.error(failure);
+      // The sheet below asks for another code, and opens the form again as it was.
+      if (await isCodeDead) await this.sheet.close({ draft: values } satisfies RegistrationResult);
       return;
     }
     await this.alertAfterRegistration(values.referralCode);

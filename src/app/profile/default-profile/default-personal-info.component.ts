@@ -87,8 +87,9 @@ export class DefaultPersonalInfoComponent {
   protected readonly $profileAddingPhoneEnabled = toSignal(
     this.appSettingsStateService.profileAddingPhoneEnabled$,
   );
+  protected readonly $hasCities = signal(true);
   protected readonly $fields = computed(() =>
-    changeableFields(personFields(this.appSettingsStateService), this.data()),
+    changeableFields(personFields(this.appSettingsStateService, this.$hasCities()), this.data()),
   );
   /** From top to bottom. The facts are what he can only read. */
   protected readonly $rows = computed(

@@ -11,15 +11,15 @@ export const fieldSwitch = (isShown: boolean, isRequired: boolean): FieldSwitch 
   isRequired: isShown && isRequired,
 });
 
-/** What the organisation wants to know about its customers. */
-export function personFields(settings: AppSettingsStateService) {
+/** What the organisation wants to know about its customers. Nobody can choose a city where it has named none. */
+export function personFields(settings: AppSettingsStateService, hasCities: boolean) {
   return {
     name: fieldSwitch(settings.form_name_enabled, settings.form_name_required),
     surname: fieldSwitch(settings.form_surname_enabled, settings.form_surname_required),
     birthDate: fieldSwitch(settings.form_birth_date_enabled, settings.form_birth_date_required),
     gender: fieldSwitch(settings.form_gender_enabled, settings.form_gender_required),
     email: fieldSwitch(settings.form_email_enabled, settings.form_email_required),
-    cityId: fieldSwitch(settings.formCityEnabled, settings.formCityRequired),
+    cityId: fieldSwitch(settings.formCityEnabled && hasCities, settings.formCityRequired),
     children: fieldSwitch(settings.form_children_enabled, settings.form_children_required),
   };
 }
