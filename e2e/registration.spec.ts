@@ -52,7 +52,7 @@ test.describe('in a brand that asks for everything', () => {
     await next.tap();
     await expect(page.getByRole('alertdialog')).toContainText('Срок действия кода истёк');
     await page.getByRole('button', { name: 'OK' }).tap();
-    await expect.poll(() => demo.world.sent.length).toBe(2);
+    await expect(page.getByText('Запросите повторно')).toBeVisible();
     await codeField(page).pressSequentially(await readCode(demo.world));
     await expect(form).toContainText('1. АннаМария');
 

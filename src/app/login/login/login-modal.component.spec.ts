@@ -23,6 +23,7 @@ async function open(appSettings: Partial<AppSettingsData> = {}) {
         provide: ApiService,
         useValue: {
           getLoginSettings: async () => settings,
+          mainPage: async () => ({}),
           vkIdState: async () => ({ success: true }),
           sendLoginConfirmationCode,
         },
