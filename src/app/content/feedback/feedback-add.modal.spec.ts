@@ -147,7 +147,7 @@ describe('the feedback form', () => {
     const send = form.querySelector<HTMLElement>('#feedback-send-message')!;
     send.click();
     await vi.waitFor(() => expect(sheet.dismiss).toHaveBeenCalledWith('success'));
-    const parts = form.querySelectorAll<HTMLElement>('.segments, #feedback-modal');
+    const parts = form.querySelectorAll<HTMLElement>('.segments, .words');
     expect([...parts].map(({ inert }) => inert)).toEqual([true, true]);
     send.click();
     await new Promise((later) => setTimeout(later));

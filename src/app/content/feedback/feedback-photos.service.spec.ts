@@ -65,10 +65,10 @@ describe('FeedbackPhotosService', () => {
   it('tells when a photo has not arrived, but not of one that was taken back', async () => {
     const photos = open();
     await addSome(photos, 2);
-    photos.remove(photos.$slots()[1]!);
     const settled = photos.settled();
+    // Without its answer: on a silent line he would wait for minutes.
+    photos.remove(photos.$slots()[1]!);
     answers[0](null);
-    answers[1](null);
     expect(await settled).toBe(false);
     expect(error).toHaveBeenCalledOnce();
     expect(photos.$slots().filter(Boolean)).toEqual([]);
@@ -76,10 +76,7 @@ describe('FeedbackPhotosService', () => {
 
   it('keeps a photo that the network has lost, and sends it along with the feedback', async () => {
     const warning = { url: 'upload-image', error_description: 'Нет связи' };
-    uploadImage
-      .mockRejectedValueOnce(warning)
-      .mockRejectedValueOnce(warning)
-      .mockResolvedValue({ imageId: 'photo' });
+    uploadImage.mockRejectedValueOnce(warning).mockResolvedValue({ imageId: 'photo' });
     const photos = open();
     photos.add(new Blob(['photo']));
     expect(await photos.settled()).toBe(false);

@@ -14,10 +14,16 @@ export interface FeedbackPhoto {
   /** Given by the backend, once it has the photo. */
   readonly $imageId: WritableSignal<string | null>;
   readonly $isOnItsWay: WritableSignal<boolean>;
+  /** Tells that the customer has taken it back: nobody waits for it any longer. */
+  readonly removal: AbortController;
 }
 
 const readUpload = record({ imageId: text });
 
+/**
+ * The photos of one feedback: each takes the first free place and is sent ahead at once. One that the network loses
+ * keeps its place, and goes along with the feedback.
+ */
 /**
  * The photos of one feedback: each takes the first free place and is sent ahead at once. One that the network loses
  * keeps its place, and goes along with the feedback.
@@ -33,6 +39,7 @@ export class FeedbackPhotosService {
 
   readonly $slots = signal<readonly (FeedbackPhoto | null)[]>([null, null, null, null, null]);
   readonly $isFull = computed(() => !this.$slots().includes(null));
+  readonly $areOnTheirWay = computed(() => this.$slots().some((photo) => photo?.$isOnItsWay()));
 
   constructor() {
     this.destroyRef.onDestroy(() => {
@@ -54,30 +61,33 @@ export class FeedbackPhotosService {
       $size: signal(null),
       $imageId: signal(null),
       $isOnItsWay: signal(false),
+      removal: new AbortController(),
     };
     this.$slots.update((slots) => slots.with(free, photo));
     this.uploads.set(photo, this.upload(photo));
   }
 
   remove(photo: FeedbackPhoto): void {
-    URL.revokeObjectURL(photo.preview);
-    this.$slots.update((slots) => slots.map((other) => (other === photo ? null : other)));
+    this.clearSlot(photo);
+    photo.removal.abort();
   }
 
   /** Tells whether all photos have arrived. If not, the customer has read why. */
   async settled(): Promise<boolean> {
     const photos = this.$slots().filter((photo) => photo !== null);
-    const failures = await Promise.all(photos.map((photo) => this.getFailure(photo)));
+    for (const photo of photos)
+      if (!photo.$imageId() && !photo.$isOnItsWay()) this.uploads.set(photo, this.upload(photo));
+    const failures = await Promise.all(
+      photos.map((photo) => Promise.race([this.uploads.get(photo), untilRemoved(photo)])),
+    );
     const warning = failures.find(isConnectionWarning);
     if (warning) await this.alertService.error(warning);
     return !failures.some(Boolean);
   }
 
-  private async getFailure(photo: FeedbackPhoto): Promise<unknown> {
-    const failure = await this.uploads.get(photo);
-    if (!isConnectionWarning(failure)) return failure;
-    this.uploads.set(photo, this.upload(photo));
-    return this.uploads.get(photo);
+  private clearSlot(photo: FeedbackPhoto): void {
+    URL.revokeObjectURL(photo.preview);
+    this.$slots.update((slots) => slots.map((other) => (other === photo ? null : other)));
   }
 
   /** Gives what it has failed with. */
@@ -100,7 +110,7 @@ export class FeedbackPhotosService {
       if (this.destroyRef.destroyed || !this.$slots().includes(photo)) return null;
       console.error('[FeedbackPhotosService]', failure);
       if (!isConnectionWarning(failure)) {
-        this.remove(photo);
+        this.clearSlot(photo);
         await this.alertService.error(
           this.variablesStateService.getVariable('modal.feedbackAdd.alertPhoto.loadPhotoError'),
         );
@@ -111,3 +121,6 @@ export class FeedbackPhotosService {
     }
   }
 }
+
+const untilRemoved = ({ removal }: FeedbackPhoto) =>
+  new Promise<void>((resolve) => removal.signal.addEventListener('abort', () => resolve()));
