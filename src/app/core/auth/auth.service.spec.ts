@@ -107,6 +107,7 @@ describe('AuthService', () => {
     page_cart: '{}',
     page_lastDeliveryAddresses: '{"Москва":{"id":"home"}}',
     page_lastSalePoints: '{"null":{"id":"cafe"}}',
+    page_orderState: '{"address_id":"home"}',
     page_unsentOrderState: '{"address_id":"home"}',
     page_openOrder: '{"step":"answered"}',
     page_sentGift: '{"phone":"79001234567"}',

@@ -9,6 +9,7 @@ const settingNames = [
   'cart',
   'lastDeliveryAddresses',
   'lastSalePoints',
+  'orderState',
   'unsentOrderState',
   'openOrder',
   'sentGift',

@@ -18,6 +18,7 @@ export const SETTING_NAMES: readonly string[] = [
   'isFirstEnter',
   'lastDeliveryAddresses',
   'lastSalePoints',
+  'orderState',
   'unsentOrderState',
   'openOrder',
   'sentGift',

@@ -234,4 +234,20 @@ describe('ServerStateService', () => {
     backend.get = async () => ({ address_id: 'a1' });
     expect(await serverStateService.get()).toEqual({ address_id: 'a1' });
   });
+
+  it('goes on with what the backend held last where a start gets no answer', async () => {
+    backend.get = async () => ({ ...success, type: 'takeaway', takeaway_physical_sale_point_id: 'p1' });
+    await serverStateService.get();
+    await set({ takeaway_physical_sale_point_id: 'p2' });
+    await backend.answer(success);
+    await set({ takeaway_physical_sale_point_id: 'p3' });
+    await backend.answer(refusal);
+
+    start();
+    backend.get = () => Promise.reject(noConnection as unknown as Error);
+    const known = { type: 'takeaway', takeaway_physical_sale_point_id: 'p2' };
+    expect(await serverStateService.get()).toEqual(known);
+    backend.get = () => Promise.reject(refusal as unknown as Error);
+    await expect(serverStateService.get()).rejects.toBe(refusal);
+  });
 });

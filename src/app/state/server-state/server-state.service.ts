@@ -16,8 +16,9 @@ import { type ServerStateItems, readServerState } from './server-state-items';
 
 /** How long a change waits for the answer to the one before, and an order for its own. */
 const patienceMs = 15_000;
-/** Removed with all else that belongs to the customer when he logs out. */
+/** Both are removed with all else that belongs to the customer when he logs out. */
 const unsentName = 'unsentOrderState';
+const copyName = 'orderState';
 
 /**
  * The backend's copy of the order's context. Orders are priced and placed by it, so it must hold what the
@@ -73,10 +74,7 @@ export class ServerStateService extends ReadyServiceBase {
   async get(): Promise<ServerStateItems> {
     this.resume();
     // City and cart ask at the same time, and a browser sends the second of two equal requests after the first.
-    this.reading ??= this.apiHelperService
-      .get('get-state')
-      .then(readServerState)
-      .finally(() => (this.reading = null));
+    this.reading ??= this.read().finally(() => (this.reading = null));
     return { ...(await this.reading), ...this.latest };
   }
 
@@ -108,6 +106,32 @@ export class ServerStateService extends ReadyServiceBase {
     const result = work();
     this.lastWrite = result.catch(() => undefined);
     return result;
+  }
+
+  /**
+   * Only this device changes what the backend holds for it. Where a start gets no answer, it goes on with what it knows:
+   * without that, who had chosen to fetch his order would find it on its way to his door.
+   */
+  private async read(): Promise<ServerStateItems> {
+    try {
+      const state = readServerState(await this.apiHelperService.get('get-state'));
+      const taken = Object.keys(this.latest).filter((name) => !this.open.has(name));
+      this.keepCopy({ ...state, ...this.latestOf(taken) });
+      return state;
+    } catch (failure) {
+      const copy = this.readCopy();
+      if (isRefusal(failure) || !copy) throw failure;
+      return copy;
+    }
+  }
+
+  private readCopy(): ServerStateItems | null {
+    const copy = this.settingsService.get(copyName);
+    return typeof copy === 'string' ? readServerState(JSON.parse(copy)) : null;
+  }
+
+  private keepCopy(state: ServerStateItems): void {
+    if (this.authService.isLogged) void this.settingsService.set(copyName, JSON.stringify(state));
   }
 
   private enqueue(items: ServerStateItems): Promise<ApiResponseEnvelope> {
@@ -181,6 +205,8 @@ export class ServerStateService extends ReadyServiceBase {
   }
 
   private take(items: ServerStateItems): void {
+    const copy = this.readCopy();
+    if (copy) this.keepCopy({ ...copy, ...items });
     const isLatest = ([key, value]: [string, unknown]) =>
       this.latest[key as keyof ServerStateItems] === value;
     const entries = Object.entries(items);
