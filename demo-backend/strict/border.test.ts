@@ -29,7 +29,10 @@ test('an order can be placed with the ids that were given, and be repeated', asy
 
   const { category_list } = await call<{ category_list: Told[] }>('shop-root-category-list-page');
   const { product_list } = await call<{
-    product_list: Record<string, Told & { modifiers: { single: Told[] }; children: Told[] }>;
+    product_list: Record<
+      string,
+      Told & { modifiers: { single: Told[]; groups: (Told & { modifiers: Told[] })[] }; children: Told[] }
+    >;
   }>('shop-product-list-page', { category_id: category_list[0].id });
   const [[key, latte]] = Object.entries(product_list);
   assert.deepEqual([typeof latte.id, latte.price], ['string', '290.00']);
@@ -47,8 +50,16 @@ test('an order can be placed with the ids that were given, and be repeated', asy
 
   const [order] = await listOf('order-list');
   assert.deepEqual([order.id, order.type], [placed.order_id, 'takeaway']);
-  const copy = await call<{ cart: { product: Told }[] }>('copy-order', { order_id: order.id });
+  const copy = await call<{ cart: { product: Told; modifiers: object }[] }>('copy-order', {
+    order_id: order.id,
+  });
   assert.equal(copy.cart[0].product.id, size.id);
+  // Each latte has milk, whether it was chosen or not.
+  const [milk] = latte.modifiers.groups;
+  assert.deepEqual(copy.cart[0].modifiers, {
+    single: { [syrup.id]: 1 },
+    groups: { [milk.id]: { [milk.modifiers[0].id]: 1 } },
+  });
 });
 
 test('ids that were never given, or in another form, are refused by name', async (t) => {

@@ -105,15 +105,15 @@ export function record(forms: Record<string, Form>): Form {
 
 /** A list, or a map by ids. */
 export function many(form: Form): Form {
+  // A table of numbers has no fields to add to.
+  const tellEntry = (one: unknown, turn: Turn, beside: Fields) =>
+    form === counts ? form.tell(one, turn, beside) : entry(form.tell(one, turn, beside), turn);
   return {
     tell(value, turn) {
-      if (Array.isArray(value)) return value.map((one) => entry(form.tell(one, turn, {}), turn));
+      if (Array.isArray(value)) return value.map((one) => tellEntry(one, turn, {}));
       if (!isRecord(value)) return value;
       return Object.fromEntries(
-        Object.entries(value).map(([name, one]) => [
-          keyOf(name, turn),
-          entry(form.tell(one, turn, value), turn),
-        ]),
+        Object.entries(value).map(([name, one]) => [keyOf(name, turn), tellEntry(one, turn, value)]),
       );
     },
     take(value, ids, field) {
