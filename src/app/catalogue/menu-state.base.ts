@@ -44,7 +44,7 @@ const PATIENCE_MS = 20_000;
 export abstract class MenuStateBase<State extends MenuState> extends ApiSignalStateBase<State> {
   protected readonly apiService = inject(ApiService);
   protected readonly orderService = inject(OrderService);
-  private readonly lostDishesService = inject(LostDishesService);
+  protected readonly lostDishesService = inject(LostDishesService);
   private readonly serverStateService = inject(ServerStateService);
   private latestLoad = 0;
   /** What the menu that shows has been the answer to. */
@@ -110,7 +110,6 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
         next: (answer) => {
           if (!isLatest()) return;
           next(answer);
-          this.lostDishesService.forget();
           this.shown = { question, occasion };
           this.setFailure(null);
         },

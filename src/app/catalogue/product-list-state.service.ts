@@ -90,6 +90,7 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
   private getRequest(body: { category_id: string }) {
     return this.ask(CacheKey.PRODUCT_LIST, body.category_id, async (): Promise<CategoryContent> => {
       const page = readMenuPage(await this.apiService.shopProductListPage(body, true));
+      this.lostDishesService.welcomeBack(page.product_list);
       return {
         category: page.category ?? null,
         categoryList: page.category_list,

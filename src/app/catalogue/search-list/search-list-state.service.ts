@@ -33,9 +33,11 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
       product_showcase_id: this.cartStore.showCaseId,
     };
     return this.loadMenu({
-      ...this.ask(CacheKey.PRODUCT_LIST, `search-${search}`, async () =>
-        readMenuPage(await this.apiService.shopProductSearchListPage(body, true)),
-      ),
+      ...this.ask(CacheKey.PRODUCT_LIST, `search-${search}`, async () => {
+        const page = readMenuPage(await this.apiService.shopProductSearchListPage(body, true));
+        this.lostDishesService.welcomeBack(page.product_list);
+        return page;
+      }),
       next: ({ category_list, product_list }) =>
         this.updateState('found', {
           search,

@@ -32,5 +32,10 @@ it.each([
   expect(showToast.mock.calls.map(([text]) => text as string)).toEqual(
     texts.length ? [texts.join('\n')] : [],
   );
+  // Somebody searches for tea, and the page below still has the ramen.
+  lostDishesService.welcomeBack([{ name: 'Чай', product: before.tea.product }]);
   expect([...lostDishesService.$withdrawn()]).toEqual(['ramen']);
+  const size = { id: 'soups', children: [before.ramen.product] };
+  lostDishesService.welcomeBack([{ name: 'Супы', product: size }]);
+  expect([...lostDishesService.$withdrawn()]).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { CartLine, LocalCart } from '../../core/api/records/cart';
+import type { ProductRow } from '../../core/api/records/product';
 import { ToastColor, ToastControllerService } from '../../core/overlay/toast-controller.service';
 import { toPlainText } from '../../core/texts/plain-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -17,7 +18,7 @@ export class LostDishesService {
   private readonly toastControllerService = inject(ToastControllerService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  /** Ids of products that the menu on the screen still has. */
+  /** Ids of products that a menu on the screen may still have. */
   readonly $withdrawn = signal<ReadonlySet<string>>(new Set());
   readonly withdrawnText = WITHDRAWN;
 
@@ -44,9 +45,13 @@ export class LostDishesService {
     if (news.length) void this.toastControllerService.showToast(news.join('\n'), ToastColor.DANGER, 4000);
   }
 
-  /** A newer menu is on the screen. */
-  forget(): void {
-    if (this.$withdrawn().size) this.$withdrawn.set(new Set());
+  /** The backend sells them again. What a page of its menu doesn't name, an older one may still show. */
+  welcomeBack(rows: readonly ProductRow[]): void {
+    if (!this.$withdrawn().size) return;
+    const listed = new Set(
+      rows.flatMap(({ product }) => [product, ...(product.children ?? [])]).map(({ id }) => id),
+    );
+    this.$withdrawn.update((ids) => new Set([...ids].filter((id) => !listed.has(id))));
   }
 
   private describe({ product: { name, error_message } }: CartLine): string {
