@@ -46,12 +46,8 @@ test('signs in with VK ID on a phone, where the app has a button of its own', as
 
 /** Puts the mini-app host's script on the page. */
 function miniAppHost(): void {
-  const WebApp = {
-    initData: `user=${encodeURIComponent('{"id":1}')}&hash=demo`,
-    disableVerticalSwipes: () => undefined,
-    expand: () => undefined,
-    close: () => undefined,
-  };
+  // Some messengers know nothing of frames that can be swiped away.
+  const WebApp = { initData: `user=${encodeURIComponent('{"id":1}')}&hash=demo`, close: () => undefined };
   Object.assign(window, { Telegram: { WebApp }, TelegramWebviewProxy: {} });
 }
 
@@ -74,9 +70,12 @@ test('lets the guest of the mini-app host replace whoever has used the phone bef
   await page.addInitScript(miniAppHost);
   await page.reload();
   await page.getByRole('button', { name: 'Остаться' }).tap();
-  await expect(card).toContainText('222-33-44');
   await page.reload();
-  await page.getByRole('button', { name: 'Сменить' }).tap();
+  await expect(card).toContainText('222-33-44');
+  await page.getByRole('button', { name: 'Напомнить позже' }).tap();
+  await app.open('/profile/view');
+  await page.getByRole('button', { name: 'Выйти' }).tap();
+  await page.getByRole('button', { name: 'Да' }).tap();
   await expect(card).toContainText('111-22-33');
   await page.reload();
   await expect(card).toContainText('Баланс');

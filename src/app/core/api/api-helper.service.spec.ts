@@ -169,14 +169,14 @@ describe('ApiHelperService', () => {
   it.each([
     [200, 'Покупатель организации не найден'],
     [401, 'apiHelper.checkConnectionWarning'],
-  ])('shows an answer that a restart has not changed: %i %s', async (status, error_description) => {
+  ])('logs out whom a restart has not helped, and says why: %i %s', async (status, error_description) => {
     answerWith({ success: false, error_description }, status);
     expect(await outcome((await start()).post('order-list'))).toBe('open');
     TestBed.resetTestingModule();
-    auth.logout.mockClear();
+    auth.logoutWithReload.mockClear();
     const restarted = await start();
-    expect(await outcome(restarted.post('order-list'))).toMatchObject({ failure: { error_description } });
-    expect(auth.logout).toHaveBeenCalledOnce();
+    expect(await outcome(restarted.post('order-list'))).toBe('open');
+    expect(auth.logoutWithReload).toHaveBeenCalledExactlyOnceWith(error_description);
     expect(alert.alert).toHaveBeenCalledOnce();
   });
 

@@ -211,7 +211,7 @@ export class ApiHelperService extends ReadyServiceBase {
     return reject({ ...answer, error_description });
   }
 
-  /** A restart forgets what the backend does not accept. When that has not helped, the customer decides. */
+  /** A restart forgets what the backend does not accept. When that has not helped, only another login can. */
   private restartOver(
     reason: string,
     failure: ApiResponseEnvelope | ConnectionWarning,
@@ -222,8 +222,9 @@ export class ApiHelperService extends ReadyServiceBase {
       void this.logoutReloadApp(clearStorage, true, true);
       return unsettled;
     }
-    if (this.authService.isLogged) void this.authService.logout();
-    return reject(failure);
+    if (!this.authService.isLogged) return reject(failure);
+    void this.authService.logoutWithReload(failure.error_description);
+    return unsettled;
   }
 
   private connectionWarning(operation: Operation): ConnectionWarning {

@@ -12,6 +12,7 @@ import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
 import { GuidService } from '../storage/guid.service';
 import { SettingsService } from '../storage/settings.service';
+import { SharedCustomerService } from '../storage/shared-customer.service';
 import { CustomerTracesService } from './customer-traces.service';
 import { type Departure, DeparturesService } from './departures.service';
 
@@ -28,6 +29,7 @@ export class AuthService extends ReadyServiceBase {
 
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly settingsService = inject(SettingsService);
+  private readonly sharedCustomerService = inject(SharedCustomerService);
   private readonly departuresService = inject(DeparturesService);
   private readonly customerTracesService = inject(CustomerTracesService);
   private readonly appStateService = inject(AppStateService);
@@ -86,9 +88,13 @@ export class AuthService extends ReadyServiceBase {
   }
 
   async login(): Promise<void> {
+    const wasLogged = this.loggedIn;
     this.loggedIn = true;
     this.handOver = this.leaving = this.customerId = undefined;
+    // Two tabs that were first opened together have a token each: this is the one that he has logged in by.
+    if (!this.previewContextService.envParams.t) void this.keepToken();
     await this.settingsService.set(loginFlag, 'true');
+    if (!wasLogged) this.sharedCustomerService.endChange();
     this.loginChanged$.next();
   }
 
@@ -102,14 +108,14 @@ export class AuthService extends ReadyServiceBase {
     ));
   }
 
-  /** The same for who starts the app anew at once: then that start tells the backend. */
-  async leaveDevice(): Promise<Departure> {
-    this.loggedIn = false;
-    const departure = this.describeDeparture('logout');
-    // One write, and the customer has left: whatever an app that is killed leaves undone, its next start does.
-    await this.departuresService.note(departure);
-    await this.forgetCustomer();
-    return departure;
+  /**
+   * Each region has customers of its own, so whoever goes to another one leaves this. The app is to be started anew
+   * then, and tells the backend.
+   */
+  async changeRegion(organizationId: string): Promise<void> {
+    if (this.appStateService.getOrganizationId()) await this.leaveDevice();
+    await this.appStateService.setOrganizationId(organizationId);
+    this.sharedCustomerService.endChange();
   }
 
   /** Logs out and starts the app again, once per run, however many failures ask for it. */
@@ -138,6 +144,7 @@ export class AuthService extends ReadyServiceBase {
         throw failure;
       }
     }
+    this.sharedCustomerService.beginChange();
     await (this.leaving = this.makeRoom(departure, answer));
     if (isHeard) return;
     await this.alertService.alert(
@@ -195,6 +202,16 @@ export class AuthService extends ReadyServiceBase {
     }
   }
 
+  private async leaveDevice(): Promise<Departure> {
+    this.loggedIn = false;
+    const departure = this.describeDeparture('logout');
+    this.sharedCustomerService.beginChange();
+    // One write, and the customer has left: whatever an app that is killed leaves undone, its next start does.
+    await this.departuresService.note(departure);
+    await this.forgetCustomer();
+    return departure;
+  }
+
   /** A token behind which the backend may still see the last customer is nothing for the next one. */
   private async makeRoom(departure: Departure, answer: Promise<boolean>): Promise<void> {
     const isFree = await Promise.race([
@@ -204,6 +221,7 @@ export class AuthService extends ReadyServiceBase {
     // Also what was still on its way to the device.
     await this.forgetCustomer();
     await (isFree ? this.departuresService.strike(departure) : this.renewToken());
+    this.sharedCustomerService.endChange();
     this.loginChanged$.next();
   }
 
@@ -222,9 +240,13 @@ export class AuthService extends ReadyServiceBase {
     ]);
   }
 
-  private async renewToken(token = this.guidService.random()): Promise<void> {
+  private renewToken(token = this.guidService.random()): Promise<void> {
     this.token = token;
-    await this.settingsService.set(this.tokenSetting, token);
+    return this.keepToken();
+  }
+
+  private keepToken(): Promise<void> {
+    return this.settingsService.set(this.tokenSetting, this.token);
   }
 
   private get tokenSetting(): string {

@@ -4,7 +4,7 @@ import { MobileStorageManager } from '../storage/mobile-storage-manager';
 import { SettingsService } from '../storage/settings.service';
 import { StorageService } from '../storage/storage.service';
 
-/** His cart, where his orders go, and what he has not been told of yet. */
+/** His cart, where his orders go, what he has not been told of yet, and who in the messenger he is. */
 const settingNames = [
   'cart',
   'lastDeliveryAddresses',
@@ -13,6 +13,8 @@ const settingNames = [
   'unsentOrderState',
   'openOrder',
   'sentGift',
+  'miniAppGuest',
+  'miniAppVisitor',
 ];
 /** The codes that the offline page shows for the till, and the phone that was last asked to log in. */
 const deviceKeys = ['codeTemplateHtml', 'authRestriction', 'confirmationCodeSettings'];

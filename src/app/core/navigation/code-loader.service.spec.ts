@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
+import { RestartService } from '../start/restart.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { CodeLoaderService } from './code-loader.service';
 
 describe('CodeLoaderService', () => {
   const confirm = vi.fn();
-  const reload = vi.fn();
+  const restart = vi.fn();
   const tellSlow = vi.fn();
   const userActivation = { isActive: true };
   const offline = () => Promise.reject(new Error('offline'));
@@ -16,7 +17,8 @@ describe('CodeLoaderService', () => {
       providers: [
         { provide: AlertService, useValue: { confirm } },
         { provide: ToastControllerService, useValue: { apiErrMessage$: { next: tellSlow } } },
-        { provide: GlobalWindowToken, useValue: { location: { reload }, navigator: { userActivation } } },
+        { provide: GlobalWindowToken, useValue: { navigator: { userActivation } } },
+        { provide: RestartService, useValue: { restart } },
       ],
     });
     return TestBed.inject(CodeLoaderService).load(fetchCode);
@@ -56,7 +58,7 @@ describe('CodeLoaderService', () => {
       const loading = load(offline);
       await vi.runAllTimersAsync();
       expect(await loading).toBeUndefined();
-      expect(reload).toHaveBeenCalledTimes(isWanted ? 1 : 0);
+      expect(restart).toHaveBeenCalledTimes(isWanted ? 1 : 0);
     },
   );
 });

@@ -3,6 +3,7 @@ import { untilDone } from '../api/until-done';
 import { NetworkStatus } from '../codes/app-codes';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
+import { RestartService } from '../start/restart.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { VariablesStateService } from '../texts/variables-state.service';
 
@@ -13,6 +14,7 @@ const NOTICEABLE_MS = 1000;
 @Injectable({ providedIn: 'root' })
 export class CodeLoaderService {
   private readonly alertService = inject(AlertService);
+  private readonly restartService = inject(RestartService);
   private readonly toastControllerService = inject(ToastControllerService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly globalWindow = inject(GlobalWindowToken);
@@ -80,6 +82,6 @@ export class CodeLoaderService {
       noText: this.variablesStateService.getVariable('global.cancelLabel'),
       yesText: this.variablesStateService.getVariable('errorPageOffline.tryAgain'),
     });
-    if (isReloadWanted) this.globalWindow.location.reload();
+    if (isReloadWanted) await this.restartService.restart();
   }
 }

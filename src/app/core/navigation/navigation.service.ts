@@ -4,7 +4,7 @@ import { NavController, NavigationOptions } from '@ionic/angular/nav-controller'
 import { ModalService, SheetOptions, SheetProps, SheetResult } from '../overlay/modal.service';
 import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AppLauncherPlugin } from '../platform/browser.plugin';
-import { GlobalWindowToken } from '../start/tokens';
+import { RestartService } from '../start/restart.service';
 import { CodeLoaderService } from './code-loader.service';
 import { MODAL_REGISTRY } from './modal-registry';
 import { isSafeAddress } from './safe-address';
@@ -19,7 +19,7 @@ export class NavigationService extends ModalService {
   private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly appLauncher = inject(AppLauncherPlugin);
-  private readonly globalWindow = inject(GlobalWindowToken);
+  private readonly restartService = inject(RestartService);
 
   async main(): Promise<void> {
     await this.navController.navigateRoot('/main', { animated: true, animationDirection: 'back' });
@@ -138,12 +138,12 @@ export class NavigationService extends ModalService {
   /** Back to the main page, then the whole app starts again. */
   async mainWithReload(): Promise<void> {
     await this.main();
-    this.globalWindow.location.reload();
+    await this.restartService.restart();
   }
 
   urlWithReload(address: string): void {
     this.appLoadingStateService.setIsSplashScreenVisible(true);
-    this.globalWindow.location.href = address;
+    void this.restartService.restart(address);
   }
 
   /** Pages, calls and routes alike. */

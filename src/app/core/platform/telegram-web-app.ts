@@ -4,8 +4,9 @@ import type { AppWindow } from '../start/app-window';
 export interface TelegramWebApp {
   /** Signed by the host; empty outside a mini app. */
   initData: string;
-  disableVerticalSwipes(): void;
-  expand(): void;
+  /** Only how the frame behaves, so not all messengers have it. */
+  disableVerticalSwipes?(): void;
+  expand?(): void;
   close(): void;
   showScanQrPopup(options: { text: string }, callback: (text: string) => boolean): void;
   onEvent(event: string, listener: () => void): void;

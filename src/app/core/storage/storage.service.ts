@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { foreignBackend } from '../start/linked-backend';
 import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
+import { SharedCustomerService } from './shared-customer.service';
 
 /** A stored text comes back as it is, except for "true" and "false". */
 export type StoredValue = string | boolean | null;
@@ -23,6 +24,7 @@ export const SETTING_NAMES: readonly string[] = [
   'openOrder',
   'sentGift',
   'miniAppGuest',
+  'miniAppVisitor',
   'numberIds',
 ];
 
@@ -34,6 +36,7 @@ export const SETTING_NAMES: readonly string[] = [
 export class StorageService {
   private readonly preferences = inject(PreferencesPlugin);
   private readonly prefix = inject(StoragePrefixToken);
+  private readonly sharedCustomerService = inject(SharedCustomerService);
   /** A backend that a link names gets a token and records of its own, and never touches those of the app's own one. */
   private readonly group = ['NativeStorage', foreignBackend(inject(GlobalWindowToken))]
     .filter(Boolean)
@@ -119,6 +122,8 @@ export class StorageService {
 
   /** A cart that will be gone after a restart leaves at least a trace. */
   private async attempt(key: string, change: () => Promise<void>): Promise<void> {
+    // It would bring back what another tab has just removed with its customer.
+    if (this.sharedCustomerService.isOvertaken()) return;
     try {
       await change();
     } catch (error) {

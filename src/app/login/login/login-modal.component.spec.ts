@@ -9,7 +9,6 @@ import { RequestDelayToken } from '../../core/start/tokens';
 import type { AppSettingsData } from '../../state/app-settings/app-settings';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
-import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import { VkIdService } from '../vk-id/vk-id.service';
 import { LoginModalComponent } from './login-modal.component';
 
@@ -36,7 +35,6 @@ async function open(appSettings: Partial<AppSettingsData> = {}) {
       { provide: NavigationService, useValue: { isOnTop: () => false } },
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
       { provide: RequestDelayToken, useValue: 500 },
-      { provide: TelegramMiniAppService, useValue: { isMiniApp: false } },
       { provide: VkIdService, useValue: { authSuccessEvent$: EMPTY } },
     ],
   });

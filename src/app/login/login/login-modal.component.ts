@@ -25,7 +25,6 @@ import { LoginModalResult } from '../login-modal-result';
 import { LoginPageBase } from '../login-page.base';
 import { LoginMode, type VkIdStateResponse } from '../login-settings';
 import { LoginStateService } from '../login-state.service';
-import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
 import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.pipe';
 
@@ -50,7 +49,6 @@ import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.p
 })
 export class LoginModalComponent extends LoginPageBase implements OnInit {
   private readonly authService = inject(AuthService);
-  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
   private readonly vkIdService = inject(VkIdService);
   protected readonly loginStateService = inject(LoginStateService);
 
@@ -100,11 +98,8 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   }
 
   ngOnInit(): void {
-    // The same device may have met the app inside the messenger, where nobody types a phone or a code.
-    if (
-      this.appStateService.loginActiveMode === LoginMode.TgMiniApp &&
-      !this.telegramMiniAppService.isMiniApp
-    ) {
+    // The messenger's way has nothing to type in: whoever comes here wants another one, or has left the messenger.
+    if (this.appStateService.loginActiveMode === LoginMode.TgMiniApp) {
       this.appStateService.setLoginActiveMode(null);
     }
     this.initAcceptanceSub(this.destroyRef);

@@ -6,7 +6,8 @@ import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
-import { GlobalWindowToken } from '../../core/start/tokens';
+import { GlobalWindowToken, StoragePrefixToken } from '../../core/start/tokens';
+import { SettingsService } from '../../core/storage/settings.service';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { TelegramMiniAppService } from './telegram-mini-app.service';
 
@@ -19,25 +20,39 @@ describe('TelegramMiniAppService', () => {
     confirm: vi.fn(async () => false),
     error: vi.fn(async () => 'repeat'),
   };
-  const webApp = { initData: 'signed', close: vi.fn() };
+  const auth = { isLogged: false, logoutWithReload: vi.fn() };
+  const webApp = { initData: '', close: vi.fn() };
+  const guest = (id: number) => `user=${encodeURIComponent(`{"id":${id}}`)}`;
 
-  async function signIn(initData: string, isLogged = false, page: object = { TelegramWebviewProxy: {} }) {
+  async function signIn(
+    initData: string,
+    stored: Record<string, string> = {},
+    page: object = { TelegramWebviewProxy: {} },
+  ): Promise<MemoryPreferences> {
+    auth.isLogged = !!Object.keys(stored).length;
+    const preferences = new MemoryPreferences(stored);
+    TestBed.resetTestingModule();
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: api },
-        { provide: AppStateService, useValue: {} },
-        { provide: AuthService, useValue: { isLogged } },
+        { provide: AppStateService, useValue: { setLoginActiveMode: vi.fn() } },
+        { provide: AuthService, useValue: auth },
         { provide: LoginRegistrationUtilsService, useValue: utils },
         { provide: NavigationService, useValue: navigation },
         { provide: AlertService, useValue: alerts },
-        { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
+        { provide: PreferencesPlugin, useValue: preferences },
+        { provide: StoragePrefixToken, useValue: 'cafe_' },
         {
           provide: GlobalWindowToken,
           useValue: { location: { search: '' }, Telegram: { WebApp: { ...webApp, initData } }, ...page },
         },
       ],
     });
-    await TestBed.inject(TelegramMiniAppService).auth();
+    await TestBed.inject(SettingsService).ready();
+    const telegramMiniAppService = TestBed.inject(TelegramMiniAppService);
+    telegramMiniAppService.initSettings();
+    await telegramMiniAppService.auth();
+    return preferences;
   }
 
   beforeEach(() => vi.clearAllMocks());
@@ -78,11 +93,32 @@ describe('TelegramMiniAppService', () => {
   });
 
   it.each([
-    ['in a browser', '', false, undefined],
-    ['who has followed a link with data of its own', 'signed', false, {}],
-    ['who wants to stay the customer that he is', 'signed', true, undefined],
-  ])('signs nobody in %s', async (_, initData, isLogged, page) => {
-    await signIn(initData, isLogged, page);
+    ['in a browser', '', undefined],
+    ['who has followed a link with data of its own', 'signed', {}],
+  ])('signs nobody in %s', async (_, initData, page) => {
+    await signIn(initData, {}, page);
+    expect(api.appLoginMiniApp).not.toHaveBeenCalled();
+  });
+
+  it('lets whoever is known go on while the backend is silent', async () => {
+    api.appLoginMiniApp.mockReturnValue(new Promise(() => undefined));
+    await signIn(guest(1), { cafe_miniAppGuest: '1' });
+    expect(api.appLoginMiniApp).toHaveBeenCalled();
+    expect(alerts.confirm).not.toHaveBeenCalled();
+  });
+
+  it('asks another guest once whose account he wants, and the owner never', async () => {
+    const { stored } = await signIn(guest(2), { cafe_miniAppGuest: '1' });
+    await signIn(guest(2), Object.fromEntries(stored));
+    await signIn(guest(1), Object.fromEntries(stored));
+    expect(alerts.confirm).toHaveBeenCalledOnce();
+    expect(auth.logoutWithReload).not.toHaveBeenCalled();
+  });
+
+  it('has the last customer leave before another one comes', async () => {
+    alerts.confirm.mockResolvedValueOnce(true);
+    await signIn(guest(2), { cafe_miniAppGuest: '1' });
+    expect(auth.logoutWithReload).toHaveBeenCalledOnce();
     expect(api.appLoginMiniApp).not.toHaveBeenCalled();
   });
 });

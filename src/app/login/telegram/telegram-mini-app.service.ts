@@ -13,7 +13,10 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode } from '../login-settings';
 
+/** By whose account in the messenger the customer has logged in. */
 const guestKey = 'miniAppGuest';
+/** Who uses the customer's account here, although in the messenger he is somebody else. */
+const visitorKey = 'miniAppVisitor';
 
 /** Only a clear "no" means that he is new. */
 const readGuest = record({ is_registered: withDefault(optionalFlag, true), phone: text });
@@ -38,62 +41,102 @@ export class TelegramMiniAppService {
   private isCustomerOfMiniApp = false;
 
   get isMiniApp(): boolean {
-    return !!this.webApp?.initData;
+    return !!this.initData;
+  }
+
+  /** The messenger knows its user, but he may go on as somebody else. Then he needs a way back. */
+  get isVisitor(): boolean {
+    return this.isMiniApp && this.settingsService.get(visitorKey) === this.guest;
   }
 
   initSettings(): void {
     if (!this.isMiniApp) return;
-    this.webApp?.disableVerticalSwipes();
-    this.webApp?.expand();
+    this.webApp?.disableVerticalSwipes?.();
+    this.webApp?.expand?.();
     this.isCustomerOfMiniApp = this.appStateService.loginActiveMode === LoginMode.TgMiniApp;
     this.appStateService.setLoginActiveMode(LoginMode.TgMiniApp);
   }
 
+  /** A known customer need not wait for it. */
   async auth(): Promise<void> {
-    if (!this.webApp?.initData || !(await this.mayReplaceCustomer(this.webApp.initData))) return;
+    if (!this.isMiniApp || this.isVisitor) return;
+    if (!this.authService.isLogged) await this.signIn();
+    else if (this.isSameGuest) void this.renewSignIn();
+    else await this.offerChange();
+  }
+
+  private async signIn(): Promise<void> {
     try {
-      const { is_registered, phone } = readGuest(
-        await this.apiService.appLoginMiniApp({ initData: this.webApp.initData }),
-      );
+      const { is_registered, phone } = await this.askBackend();
+      // He has logged in himself meanwhile, but the backend now takes him for whom the messenger has named.
+      if (this.authService.isLogged) return await this.authService.logoutWithReload();
       if (!is_registered) {
+        // He may have begun to log in by his phone.
+        this.appStateService.setLoginActiveMode(LoginMode.TgMiniApp);
         // The form logs the customer in itself. Without it he stays a guest, and the form closes the app.
         await this.injector.get(NavigationService).openRegistrationModal({ phone, code: '', codeId: '' });
       } else {
-        // Also when somebody is logged in already: it may have been another guest's phone until now.
         await this.injector.get(LoginRegistrationUtilsService).onLoginSuccess();
       }
-      void this.settingsService.set(guestKey, guestOf(this.webApp.initData));
+      if (this.authService.isLogged) await this.settingsService.set(guestKey, this.guest);
     } catch (error) {
       console.error('[TelegramMiniAppService]', error);
+      // He has not waited for it, and is in.
+      if (this.authService.isLogged) return;
       if (!isConnectionWarning(error)) {
         await this.alertService.alert(
           this.variablesStateService.getVariable('global.errorLabel'),
           this.variablesStateService.getVariable('miniApp.error.noPhone.message'),
         );
-      } else if (this.authService.isLogged) {
-        // He goes on as the customer that he was the last time.
-        return;
       } else if ((await this.alertService.error(error, true)) === 'repeat') {
-        return this.auth();
+        return this.signIn();
       }
       this.close();
     }
   }
 
+  /** So that the backend goes on knowing him. */
+  private async renewSignIn(): Promise<void> {
+    try {
+      await this.askBackend();
+      await this.settingsService.set(guestKey, this.guest);
+    } catch (error) {
+      console.warn('[TelegramMiniAppService]', error);
+    }
+  }
+
+  private async askBackend(): Promise<ReturnType<typeof readGuest>> {
+    return readGuest(await this.apiService.appLoginMiniApp({ initData: this.initData }));
+  }
+
   /** The phone may hold several accounts of the messenger, and the app that of somebody else. */
-  private async mayReplaceCustomer(initData: string): Promise<boolean> {
-    const lastGuest = this.settingsService.get(guestKey);
-    const isSame = this.isCustomerOfMiniApp && (!lastGuest || lastGuest === guestOf(initData));
-    if (!this.authService.isLogged || isSame) return true;
+  private async offerChange(): Promise<void> {
     // Another start must not take an unanswered question for a yes.
-    await this.settingsService.set(guestKey, 'somebody else');
+    if (!this.settingsService.get(guestKey)) await this.settingsService.set(guestKey, 'nobody');
     const isWanted = await this.alertService.confirm({
       header: 'Сменить аккаунт?',
-      message: 'В приложении открыт другой аккаунт, не тот, который вы используете в мессенджере.',
+      message: 'В приложение вошли не через этот аккаунт мессенджера.',
       noText: 'Остаться',
       yesText: 'Сменить',
     });
-    return isWanted === true;
+    // The next start finds a guest, and signs him in.
+    if (isWanted) await this.authService.logoutWithReload();
+    else if (isWanted === false) await this.settingsService.set(visitorKey, this.guest);
+  }
+
+  /** The customers of earlier versions have come by the messenger, too, but it wasn't noted by whose account. */
+  private get isSameGuest(): boolean {
+    const lastGuest = this.settingsService.get(guestKey);
+    return lastGuest ? lastGuest === this.guest : this.isCustomerOfMiniApp;
+  }
+
+  private get guest(): string {
+    return guestOf(this.initData);
+  }
+
+  /** Signed by the host. */
+  private get initData(): string {
+    return this.webApp?.initData ?? '';
   }
 
   close(): void {

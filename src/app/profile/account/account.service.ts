@@ -51,7 +51,7 @@ export class AccountService {
     try {
       await removal?.();
       await this.authService.logoutWithReload();
-      if (isMiniApp) this.telegramMiniAppService.close();
+      if (removal && isMiniApp) this.telegramMiniAppService.close();
     } catch (failure) {
       this.$isLeaving.set(false);
       await this.alertService.error(failure);

@@ -44,8 +44,8 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   protected readonly orgService = inject(OrgService);
   protected readonly accountService = inject(AccountService);
   protected readonly profileStateService = inject(ProfileStateService);
-  /** The messenger knows its user: he is always logged in. */
-  protected readonly isMiniApp = inject(TelegramMiniAppService).isMiniApp;
+  /** The messenger would log its user in again at once. */
+  protected readonly mayLogOut: boolean;
 
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
@@ -53,6 +53,8 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   protected readonly $isAtTop = isScrolledToTop(this.content);
 
   constructor() {
+    const { isMiniApp, isVisitor } = inject(TelegramMiniAppService);
+    this.mayLogOut = !isMiniApp || isVisitor;
     // A page that lies below others must not show the next customer who was here before.
     inject(AuthService)
       .loginChanged$.pipe(takeUntilDestroyed())

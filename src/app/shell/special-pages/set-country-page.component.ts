@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { RegionService } from '../../core/auth/region.service';
 import { ChoiceComponent } from '../../core/field/choice.component';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -11,7 +12,7 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { lockPage } from './lock-page';
 
-/** Asks at the first start for which of its regions the app is to serve the customer. */
+/** Asks at the first start for which of its regions the app is to serve the customer. A link may open it later, too. */
 @Component({
   selector: 'app-set-country-page',
   imports: [ChoiceComponent, IonContent, RadioGroupDirective, VarTextPipe],
@@ -23,10 +24,12 @@ export class SetCountryPageComponent {
   protected readonly variablesStateService = inject(VariablesStateService);
   private readonly appStateService = inject(AppStateService);
   private readonly navigationService = inject(NavigationService);
+  private readonly regionService = inject(RegionService);
   private readonly urlParseService = inject(UrlParseService);
 
   protected readonly $organizations = toSignal(this.appStateService.organizations());
   protected readonly $organizationId = signal('');
+  protected readonly $isChanging = this.regionService.$isChanging;
 
   constructor() {
     lockPage();
@@ -36,9 +39,10 @@ export class SetCountryPageComponent {
     this.$organizationId.update((chosenId) => (chosenId === organizationId ? '' : organizationId));
   }
 
-  protected async setCountry(): Promise<void> {
-    await this.appStateService.setOrganizationId(this.$organizationId());
-    // The folder that the app was opened in, which need not be the top one; with the code of the table, if any.
-    this.navigationService.urlWithReload(`./${this.urlParseService.search}`);
+  protected setCountry(): void {
+    const organizationId = this.$organizationId();
+    if (organizationId === this.appStateService.getOrganizationId()) void this.navigationService.main();
+    // With the code of the table, if any.
+    else void this.regionService.change(organizationId, this.urlParseService.search);
   }
 }
