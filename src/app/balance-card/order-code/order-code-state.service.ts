@@ -123,12 +123,14 @@ export class OrderCodeStateService extends ApiSignalStateBase<OrderCodeState> {
         switchMap(async (answer) => {
           const { list, order_code } = readOrderCodes(answer);
           // Beside a single code the list is missing or empty.
-          const codes = order_code && !list.length ? [{ order_code, type: codeType }] : list;
+          const sent = order_code && !list.length ? [{ order_code, type: 0 }] : list;
+          // One without a type is of the organisation's usual one.
+          const codes = sent.map((code) => ({ ...code, type: code.type || codeType }));
           const issued = await this.draw(codes, cardId || null);
           if (!issued) throw new Error('The answer holds no code that the app can show');
           // A code that charges a card is for now, never for later; and whoever has logged out leaves none.
           if (!cardId && list.length && this.authService.isLogged && !isLate()) {
-            void this.storageService.set(storageKey, list);
+            void this.storageService.set(storageKey, codes);
           }
           if (!this.isOver(issued.goodUntil)) return issued;
           if (this.answerCacheService.isOld(answer)) throw new Error('The code on the device has run out');

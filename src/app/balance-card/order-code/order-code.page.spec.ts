@@ -183,11 +183,18 @@ it('takes a code that has run out for a new one only when it has just come', asy
   await shows('common-');
 });
 
-it('shows a single code that comes beside an empty list', async () => {
+it.each([
+  ['that comes beside an empty list', { list: [], order_code: '4242' }, ''],
+  [
+    'whose type nobody has told',
+    { list: [{ order_code: '4242', type: null }] },
+    '[{"order_code":"4242","type":1}]',
+  ],
+])('shows a single code %s', async (_, codes, kept) => {
   const { shows } = open({ isCardPayment: false });
-  api.generateCode.mockResolvedValue({ success: true, list: [], order_code: '4242' });
+  api.generateCode.mockResolvedValue({ success: true, ...codes });
   await shows('4242');
-  expect(preferences.stored.get('codeTemplateHtml')).toBe('');
+  expect(preferences.stored.get('codeTemplateHtml')).toBe(kept);
 });
 
 it('says so when there is no code, and tries again at a tap or when the connection is back', async () => {
