@@ -44,6 +44,21 @@ test('leads from a banner and from the menu to articles, and gives one gift for 
   expect(buyer.balance.present).toBe(before + 150);
 });
 
+test('gives the gift of an article that stands on a page, also when only its answer is lost', async ({
+  app,
+  demo,
+  page,
+}) => {
+  demo.world.faults = [{ operation: 'mobile-trigger', status: 502, times: 1, isDone: true }];
+  const [buyer] = demo.world.buyersOf(coffee);
+  const before = buyer.balance.present;
+  await app.open(`/content/show/${demo.world.idForApps('welcome')}`);
+  await page.getByRole('button', { name: 'Забрать подарок' }).tap();
+  await expect(page).toHaveURL(/#\/main/);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  expect(buyer.balance.present).toBe(before + 150);
+});
+
 test('opens one window for the site behind a gift, and takes it back when there is none', async ({
   page,
 }) => {
