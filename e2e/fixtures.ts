@@ -104,6 +104,8 @@ export const test = base.extend<Options & Fixtures>({
   manner: ['kind', { option: true }],
   demo: async ({ manner }, use) => {
     const server = await startDemoServer({ manner });
+    // Late enough for the app to ask the strict backend in vain at first.
+    server.world.bankNewsMs = [2500, 5000];
     await use(server);
     await server.close();
   },
