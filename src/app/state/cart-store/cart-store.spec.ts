@@ -181,6 +181,16 @@ describe('CartStore', () => {
       expect(TestBed.inject(OrderDateTimeStateService).isNearestTime).toBe(false);
     });
 
+    it.each(['card', null])('pays with the card that was chosen, also with another one: %s', (cardId) => {
+      cartStore.setAcquiringCardId(cardId);
+      const params = { ...cartStore.cartParams };
+      const cartStateService = TestBed.inject(CartStateService);
+      cartStateService.setAcquiringCardId('last');
+      cartStateService.setAcquiringCardChanged(false);
+      cartStore.loadCustomerParams(params);
+      expect(cartStateService).toMatchObject({ acquiringCardId: cardId, acquiringCardChanged: true });
+    });
+
     it('leaves out what the backend does not know or knows otherwise', () => {
       restore({ type: 'delivery', takeaway_physical_sale_point_id: 'closed' });
       expect(TestBed.inject(OrderTypeStateService).type).toBeNull();

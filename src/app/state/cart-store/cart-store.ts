@@ -262,6 +262,7 @@ export class CartStore {
       cutlery: this.orderParamsUserInfoStateService.getCutlery(),
       paymentType: this.cartStateService.paymentType,
       acquiringCardId: this.cartStateService.acquiringCardId,
+      acquiringCardChanged: this.cartStateService.acquiringCardChanged,
       brandId: this.cartBrandId,
       cityId: this.orderSalePointStateService.cityId,
     };
@@ -288,6 +289,8 @@ export class CartStore {
     this.orderParamsUserInfoStateService.setCutlery(params.cutlery ?? NO_CUTLERY);
     this.cartStateService.setPaymentType(params.paymentType);
     this.cartStateService.setAcquiringCardId(params.acquiringCardId);
+    // Otherwise the card that paid last would take its place, and pay with the next tap.
+    this.cartStateService.setAcquiringCardChanged(params.acquiringCardChanged);
   }
 
   /** Brings back how and where an earlier run's order goes, from the backend's copy. */

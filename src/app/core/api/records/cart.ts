@@ -58,6 +58,8 @@ export interface CartParams {
   cutlery: Cutlery;
   paymentType: string;
   acquiringCardId: string | null;
+  /** Whether the card, or another one than the saved ones, was chosen for this order. */
+  acquiringCardChanged: boolean;
   brandId: string | null;
   cityId: string | null;
 }
