@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { record } from '../../core/api/read';
 import { type SalePoint, type WorkingHours, readHours } from '../../core/api/records/sale-point';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
+import { OrderTypeStateService } from '../order-type/order-type-state.service';
 import { formatOrderTimeAll } from '../working-hours/format-order-time-all';
 import { mergeOrderTimes } from '../working-hours/merge-order-times';
 import { CartStore } from './cart-store';
@@ -15,6 +16,7 @@ export class SalePointHoursService {
   private readonly apiService = inject(ApiService);
   private readonly cartStore = inject(CartStore);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
 
   async getOrderTime(point: SalePoint): Promise<WorkingHours | null> {
     try {
@@ -30,7 +32,8 @@ export class SalePointHoursService {
   /** For the place that an earlier run has chosen: the start has brought it back from a list. */
   async renewOrderTime(): Promise<void> {
     const point = this.orderSalePointStateService.orderSalePoint;
-    if (!point) return;
+    // At a table the kitchen begins at once, and whoever has yet to say how he orders is asked for the place, too.
+    if (!point || !this.orderTypeStateService.type?.needSalePoint) return;
     const order_time = await this.getOrderTime(point);
     // The customer may have chosen another one by now.
     if (point !== this.orderSalePointStateService.orderSalePoint) return;

@@ -158,8 +158,12 @@ describe('CartStorageService', () => {
   it('asks the café chosen in the run before for its hours of today', async () => {
     const closing = (hour: string) => ({ in_work: { fri: 1 }, time_end_hours: { fri: hour } });
     const orderSalePoint = { id: 'cafe', name: 'Кафе', order_time: closing('21') };
-    device.set('cart', JSON.stringify({ products: {}, params: { orderSalePoint } }));
-    serverState.get.mockResolvedValue({ takeaway_physical_sale_point_id: 'cafe' });
+    const orderType = new OrderType(OrderType.TYPE_TAKE_AWAY);
+    vi.spyOn(CartStore.prototype, 'correctOrderTypes', 'get').mockReturnValue([orderType]);
+    const params = { orderSalePoint, orderType: { code: orderType.code } };
+    device.set('cart', JSON.stringify({ products: {}, params }));
+    const type = orderType.value;
+    serverState.get.mockResolvedValue({ type, takeaway_physical_sale_point_id: 'cafe' });
     salePointOrderTime.mockResolvedValue({ order_time: closing('13') });
     await start();
     const orderSalePointStateService = TestBed.inject(OrderSalePointStateService);
