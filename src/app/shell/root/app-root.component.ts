@@ -27,7 +27,6 @@ import { StyleStateService } from '../../core/style/style-state.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { PageLoadingComponent } from '../../page/loaders/page-loading.component';
 import { AppUpdateService } from '../app-update/app-update.service';
-import { CheckAgeOverlayComponent } from '../age-check/check-age-overlay.component';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { OfflinePageComponent } from '../offline-page/offline-page.component';
 import { drawerAnimation } from '../side-menu/drawer-animation';
@@ -49,7 +48,6 @@ const refusals: unknown[] = [
 @Component({
   selector: 'app-root',
   imports: [
-    CheckAgeOverlayComponent,
     IonApp,
     IonMenu,
     IonRouterOutlet,
@@ -87,6 +85,9 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     await idle(this.globalWindow);
     return (await import('../side-menu/left-menu.component')).LeftMenuComponent;
   };
+  /** Only one brand asks for it: the others' customers need not wait for its code. */
+  protected readonly fetchAgeCheck = async () =>
+    (await import('../age-check/check-age-overlay.component')).CheckAgeOverlayComponent;
   private endWaiting = () => {};
 
   constructor() {
