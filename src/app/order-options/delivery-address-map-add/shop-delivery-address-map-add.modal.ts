@@ -21,6 +21,8 @@ import { isNamedBy } from './found-place';
 
 /** How long suggestions outlive the focus: a tap on one takes it from the field before it counts. */
 const TAP_MS = 500;
+/** How long the button rests when another house or a notice has appeared: a second tap is no answer to it. */
+const READING_MS = 1000;
 /** The exact words by which the backend asks for the region as well. */
 const UNKNOWN_CITY = 'не удалось определить координаты по указанному адресу';
 
@@ -104,6 +106,7 @@ export class ShopDeliveryAddressMapAddModal {
     if (this.$isSaving()) return;
     this.$isSaving.set(true);
     const fault = await this.trySave(this.addressSearchService.$place().address);
+    if (fault === null) await new Promise((resolve) => setTimeout(resolve, READING_MS));
     this.$isSaving.set(false);
     if (fault === null || this.destroyRef.destroyed) return;
     await this.alertService.error(fault);
