@@ -99,7 +99,17 @@ describe('ShopPaymentTypeModal', () => {
     expect(ways().map(({ textContent }) => textContent.trim())).toEqual(['Курьеру', 'Наличными']);
   });
 
-  it('saves a new card at the bank first, and then pays with it', async () => {
+  it.each([
+    ['', added],
+    [
+      ', also where the backend keeps the bank’s id of a card to itself',
+      { ...added, acquiring_card_id: null },
+    ],
+  ])('saves a new card at the bank first, and then pays with it%s', async (_, card) => {
+    navigation.openAcquiringCardAddModal.mockImplementation(async () => {
+      api.loadAcquiringCard.mockResolvedValue({ success: true, data: [saved, card] });
+      return '77';
+    });
     const { cart, chosen, tap } = await open({ cardId: 'saved' });
     await tap('Новая карта');
     await tap('Продолжить');

@@ -16,6 +16,7 @@ export class CardRegistrationService {
 
   /** Gives nothing when customer or bank gave up. All lists of cards loaded from then on hold the new one. */
   async register(): Promise<AcquiringCard | undefined> {
+    const knownCards = this.findKnownCards();
     const registeredId = await this.navigationService.openAcquiringCardAddModal<string | null>({
       acquiringId: this.shopSettingsStateService.$settings().acquiringId,
     });
@@ -26,11 +27,23 @@ export class CardRegistrationService {
       // The customer has been told; the card is in the list when he looks again.
       return undefined;
     }
-    const card = this.acquiringCardsStateService
-      .$list()
-      .find(({ acquiring_card_id }) => acquiring_card_id === registeredId);
+    const known = await knownCards;
+    const cards = this.acquiringCardsStateService.$list();
+    // Not every backend tells the bank's id of a card. Then the new one is the only one that wasn't there before.
+    const unnamed = cards.filter(({ id, acquiring_card_id }) => !acquiring_card_id && !known.has(id));
+    const card =
+      cards.find(({ acquiring_card_id }) => acquiring_card_id === registeredId) ??
+      (unnamed.length === 1 ? unnamed[0] : undefined);
     this.cartStore.setAcquiringCardId(card?.id ?? null);
     if (card) this.cartStore.setActiveValueForNewCard(false);
     return card;
+  }
+
+  /** Mostly the list that the customer has just seen; without one, all cards count as new. */
+  private async findKnownCards(): Promise<ReadonlySet<string>> {
+    await this.acquiringCardsStateService
+      .prefetchCards(false, this.destroyRef)
+      .catch((error) => console.warn('[CardRegistration] No bank cards', error));
+    return new Set(this.acquiringCardsStateService.$list().map(({ id }) => id));
   }
 }

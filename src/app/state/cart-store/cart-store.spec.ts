@@ -15,7 +15,7 @@ import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { CartStore } from './cart-store';
 
-const names = { payment_types_data: { 100: { name: 'Наличными' }, 300: { name: 'Курьеру' } } };
+const names = { payment_types_data: { 100: { name: 'Наличными' }, 300: {} } };
 const settings = {
   payment_types: { 300: true, 200: true, 100: true },
   order_and_payment_types_tree: { 10: names, 20: names },
@@ -71,11 +71,11 @@ describe('CartStore', () => {
     expect(missing()).toEqual([true, null, true]);
     cartStore.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
     expect(missing()).toEqual([false, null, false]);
-    // Cash first, and nothing that the shop has no name for.
+    // Cash first, nothing that the shop doesn't list, and our own name where it gives none.
     cartStore.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
     expect(Object.entries(cartStore.correctPaymentTypes)).toEqual([
       ['100', 'Наличными'],
-      ['300', 'Курьеру'],
+      ['300', 'Картой курьеру'],
     ]);
   });
 

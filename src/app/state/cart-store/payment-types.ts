@@ -48,12 +48,13 @@ function nameTypes(
   { code: orderTypeCode }: OrderType,
   isOffered: (code: PaymentTypeCode) => boolean,
 ): PaymentTypeNames {
-  const entries = orderAndPaymentTypesTree?.[orderTypeCode]?.payment_types_data;
+  const entries = orderAndPaymentTypesTree?.[orderTypeCode]?.payment_types_data ?? {};
+  const hasEntries = Object.keys(entries).length > 0;
   const names: PaymentTypeNames = {};
   for (const code of Object.values(PaymentTypeCode)) {
-    // Of the names that the shop has given, a missing one means that this is no way to pay.
-    const name = entries ? entries[code]?.name : OWN_NAMES[code];
-    if (name && isOffered(code)) names[code] = name;
+    // Where the shop lists its ways to pay, one that it leaves out is none. One listed without a name goes by ours.
+    if (!isOffered(code) || (hasEntries && !entries[code])) continue;
+    names[code] = entries[code]?.name || OWN_NAMES[code];
   }
   return names;
 }
