@@ -73,7 +73,8 @@ export class InputPhoneComponent implements OnInit {
       this.setCountry(storedCountry, this.validateService.countryCode);
       return;
     }
-    if (!this.validateService.countries.length) await this.phoneCountriesService.load();
+    const loaded = this.phoneCountriesService.load();
+    if (!this.validateService.countries.length) await loaded;
     if (this.destroyRef.destroyed) return;
     this.validateService.countriesInfo$
       .pipe(takeUntilDestroyed(this.destroyRef))

@@ -25,9 +25,8 @@ export class PhoneCountriesService {
       this.apiCachedService.buyerInfo(),
     ]);
     this.ownPhone = readBuyer(buyer).phone ?? '';
-    if (this.validateService.countries.length) return;
-    if (mainPage) this.take(mainPage);
-    else void this.ask();
+    if (!this.validateService.countries.length) this.take(mainPage);
+    if (!this.validateService.namedCountries.length) void this.ask();
   }
 
   /** All digits of a number, its country's code first, as soon as the text holds a whole one. */
@@ -39,7 +38,7 @@ export class PhoneCountriesService {
 
   private async ask(): Promise<void> {
     try {
-      this.take(await this.apiService.mainPage({}, false, { inBackground: true }));
+      this.take(await this.apiService.mainPage({}, true, { inBackground: true }));
     } catch (error) {
       // Most customers are Russians, and the next phone field asks again.
       console.warn('[PhoneCountries]', error);

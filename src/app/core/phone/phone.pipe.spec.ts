@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { StorageService } from '../storage/storage.service';
+import { MemoryPreferences } from '../../../testing/memory-preferences';
+import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { ValidateService } from '../validation/validate.service';
 import { PhonePipe } from './phone.pipe';
 
@@ -23,9 +24,9 @@ it.each([
   ['375331234567', [], '+375(33)123-45-67'],
   ['9001112233', [russia], '9001112233'],
 ])('writes %s in the form of its own country', async (phone, countries, shown) => {
-  const storage = { get: async () => ({ value: JSON.stringify(belarus) }) };
+  const device = new MemoryPreferences({ country: JSON.stringify(belarus) });
   TestBed.configureTestingModule({
-    providers: [PhonePipe, { provide: StorageService, useValue: storage }],
+    providers: [PhonePipe, { provide: PreferencesPlugin, useValue: device }],
   });
   if (countries.length) TestBed.inject(ValidateService).setCountriesInfo(countries);
   expect(await TestBed.inject(PhonePipe).transform(phone)).toBe(shown);

@@ -26,6 +26,7 @@ export const SETTING_NAMES: readonly string[] = [
   'miniAppGuest',
   'miniAppVisitor',
   'numberIds',
+  'countries',
 ];
 
 /**

@@ -1,10 +1,13 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { russia } from '../phone/phone-text';
+import { SettingsService } from '../storage/settings.service';
 import { CountryInfo } from './country-info';
 
 const EMAIL =
   /^[\p{L}\d!#$%&'*+/=?^_`{|}~-]+(\.[\p{L}\d!#$%&'*+/=?^_`{|}~-]+)*@([\p{L}\d_-]+\.)+\p{L}[\p{L}\d-]+$/u;
+
+const settingName = 'countries';
 
 /** The phone mask of the customer's country and the checks that the forms share. */
 @Injectable({ providedIn: 'root' })
@@ -12,6 +15,7 @@ export class ValidateService {
   countryCode = '';
   phone_mask = '';
 
+  private readonly settingsService = inject(SettingsService);
   private readonly countriesInfo = new BehaviorSubject<CountryInfo[]>([]);
   readonly countriesInfo$ = this.countriesInfo.asObservable();
 
@@ -19,9 +23,17 @@ export class ValidateService {
     return this.countriesInfo.value;
   }
 
-  /** A backend that names no country has customers in one alone. */
+  /** Those that the backend has named last, maybe in an earlier run. */
+  get namedCountries(): CountryInfo[] {
+    const text = this.settingsService.get(settingName);
+    return typeof text === 'string' ? (JSON.parse(text) as CountryInfo[]) : [];
+  }
+
+  /** Not every answer names them: the last ones still hold. A backend that never does has customers in one alone. */
   setCountriesInfo(countries: CountryInfo[]): void {
-    this.countriesInfo.next(countries.length ? countries : [russia]);
+    if (countries.length) void this.settingsService.set(settingName, JSON.stringify(countries));
+    const known = this.namedCountries;
+    this.countriesInfo.next(known.length ? known : [russia]);
   }
 
   setCountryCode(code: string): void {
