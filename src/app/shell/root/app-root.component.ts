@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, Injector, OnInit, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   NavigationCancel,
@@ -14,6 +14,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { filter, take, takeUntil } from 'rxjs';
 import { recallLostPictures } from '../../core/image/lost-pictures';
 import { MetricaService } from '../../core/metrica/metrica.service';
+import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { LateDirective } from '../../core/navigation/late.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { TextLinksService } from '../../core/navigation/text-links.service';
@@ -26,7 +27,6 @@ import { InlineStyleComponentBase } from '../../core/style/inline-style-componen
 import { StyleStateService } from '../../core/style/style-state.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { PageLoadingComponent } from '../../page/loaders/page-loading.component';
-import { AppUpdateService } from '../app-update/app-update.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { OfflinePageComponent } from '../offline-page/offline-page.component';
 import { drawerAnimation } from '../side-menu/drawer-animation';
@@ -66,9 +66,10 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   protected readonly orgService = inject(OrgService);
   readonly $inlineCss = signal('');
   private readonly outlet = viewChild(IonRouterOutlet);
-  private readonly appUpdateService = inject(AppUpdateService);
   private readonly bootstrapService = inject(BootstrapService);
+  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly keyboardHeightService = inject(KeyboardHeightService);
   private readonly linkOpenerService = inject(LinkOpenerService);
   private readonly marketingEventsService = inject(MarketingEventsService);
@@ -166,8 +167,16 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     this.appLoadingStateService.isMainPageLoaded$
       .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
-        if (!this.platformService.isWeb) void this.appUpdateService.inAppUpdate();
+        if (!this.platformService.isWeb) void this.updateApp();
       });
+  }
+
+  /** Stores update only shells: web pages need no code for it. */
+  private async updateApp(): Promise<void> {
+    const { AppUpdateService } = await this.codeLoaderService.loadAlways(
+      () => import('../app-update/app-update.service'),
+    );
+    await this.injector.get(AppUpdateService).inAppUpdate();
   }
 
   /** Puts the organisation's style behind those that screens have added since the start. */
