@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { addBonus, totalBalance } from '../../../demo-backend/customers/buyer.ts';
+import { addBonus } from '../../../demo-backend/customers/buyer.ts';
 import { coffee } from '../../../demo-backend/organizations/coffee.ts';
 import { World } from '../../../demo-backend/world.ts';
 import { Phone } from '../../testing/ordering/phone';
@@ -39,7 +39,8 @@ describe(`a customer's changes over a network that loses, delays, doubles and br
 
   it('books each gift once', async () => {
     let isThere = false;
-    const confirm = ({ header }: { header: string }) => !(isThere = header.includes('похоже'));
+    // Whoever reads that it has arrived gives no other.
+    const confirm = ({ header }: { header: string }) => (isThere = header.includes('похоже'));
     const giveAll = async () => {
       const { buyer, friend, phone } = await start(confirm);
       buyer.operations = [];
@@ -47,8 +48,7 @@ describe(`a customer's changes over a network that loses, delays, doubles and br
       for (let amount = 1; amount <= TIMES; amount++) {
         for (isThere = false; !isThere;) {
           network.shakiness = 0.5;
-          const maxBonus = Math.floor(totalBalance(buyer));
-          const gift = { phone: friend.phone, friend: '', amount, maxBonus };
+          const gift = { phone: friend.phone, friend: '', amount };
           if (await TestBed.inject(GiftService).give(gift)) break;
           if (random.chance(0.2)) await phone.start();
           await wait(random.between(500, 20_000));
