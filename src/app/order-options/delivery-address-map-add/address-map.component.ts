@@ -31,9 +31,9 @@ const DRAG_REACH = 16;
   templateUrl: './address-map.component.html',
   styleUrl: './address-map.component.scss',
   host: {
-    '(pointerdown)': 'touch = $event',
+    '(pointerdown)': 'onPointerDown($event)',
     '(pointermove)': 'onPointerMove($event)',
-    '(wheel)': 'takePlace()',
+    '(wheel)': 'look()',
   },
 })
 export class AddressMapComponent {
@@ -59,9 +59,10 @@ export class AddressMapComponent {
     return isOutside ? this.variablesStateService.getVariable('salePointDelivery.notSupported') : this.hint();
   });
 
-  protected touch?: PointerEvent;
-  /** What has moved the map since it last rested: a brushing finger is not asking for another house. */
-  private mover?: 'choice' | 'brush';
+  /** Where a single finger has come down. */
+  private touch?: PointerEvent;
+  /** What has moved the map since it last rested: who only brushes it or looks closer asks for no other house. */
+  private mover?: 'choice' | 'look';
 
   constructor() {
     inject(GeolocationService)
@@ -86,14 +87,22 @@ export class AddressMapComponent {
     void this.deliveryZonesService.setPolygons(map);
   }
 
-  protected onPointerMove({ buttons, clientX, clientY }: PointerEvent): void {
-    if (buttons === 0 || !this.touch) return;
-    const way = Math.hypot(clientX - this.touch.clientX, clientY - this.touch.clientY);
-    if (way >= DRAG_REACH) this.takePlace();
-    else this.mover ??= 'brush';
+  protected onPointerDown(event: PointerEvent): void {
+    this.touch = event.isPrimary ? event : undefined;
   }
 
-  protected takePlace(): void {
+  protected onPointerMove({ buttons, clientX, clientY }: PointerEvent): void {
+    if (buttons === 0) return;
+    const way = this.touch ? Math.hypot(clientX - this.touch.clientX, clientY - this.touch.clientY) : 0;
+    if (way >= DRAG_REACH) this.takePlace();
+    else this.look();
+  }
+
+  protected look(): void {
+    this.mover ??= 'look';
+  }
+
+  private takePlace(): void {
     this.mover = 'choice';
     this.addressSearchService.hasChosen = true;
     this.addressSearchService.$isTyping.set(false);
@@ -105,7 +114,7 @@ export class AddressMapComponent {
     if (this.addressSearchService.$isTyping()) return;
     const { address, coordinates } = this.addressSearchService.$place();
     if (mover === 'choice' || !address) void this.addressSearchService.find(map.getCenter());
-    else if (mover === 'brush' && coordinates) void map.panTo(coordinates);
+    else if (mover === 'look' && coordinates) void map.panTo(coordinates);
   }
 
   private showPosition(position: GeoPoint | null): void {

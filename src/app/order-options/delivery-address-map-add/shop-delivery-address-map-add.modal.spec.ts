@@ -112,10 +112,11 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     document.body.append(sheet.nativeElement as HTMLElement);
     await vi.advanceTimersByTimeAsync(500);
   };
-  const moveTo = async (place: MapCoordinates, way = 100) => {
+  const moveTo = async (place: MapCoordinates, way = 100, fingers = 1) => {
     const map = find('app-address-map');
-    map.dispatchEvent(new MouseEvent('pointerdown', { buttons: 1 }));
-    map.dispatchEvent(new MouseEvent('pointermove', { buttons: 1, clientX: way }));
+    for (let finger = 1; finger <= fingers; finger++)
+      map.dispatchEvent(new PointerEvent('pointerdown', { buttons: 1, isPrimary: finger === 1 }));
+    map.dispatchEvent(new PointerEvent('pointermove', { buttons: 1, clientX: way }));
     center = place;
     endMove();
     await settle();
@@ -231,12 +232,15 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(setCenter.mock.calls.map(([place]) => place as MapCoordinates)).toEqual([arbat]);
   });
 
-  it('keeps the chosen house when a finger only brushes the map', async () => {
+  it.each([
+    ['a finger only brushes the map', 9, 1],
+    ['two fingers bring it closer', 100, 2],
+  ])('keeps the chosen house when %s', async (_, way, fingers) => {
     await open();
     await type('арб');
     find('app-suggestion-list button').click();
     await questions.get('Москва, Арбат, 12к3')!();
-    await moveTo(park, 9);
+    await moveTo(park, way, fingers);
     expect(panTo).toHaveBeenCalledExactlyOnceWith(arbat);
     expect([...questions.keys()]).toEqual(['Москва, Арбат, 12к3']);
     expect(address()).toBe('Россия, Москва, Арбат, 12к3');
