@@ -27,6 +27,27 @@ test.describe('on a map', () => {
     const house = { city: 'Москва', street: 'Театральная', house: '216', bld: '2', str: '1' };
     expect(address).toMatchObject({ ...house, ...savedDoor });
   });
+
+  test('saves no other house than the typed one by a second tap', async ({ demo, page }) => {
+    const found = page.getByRole('textbox', { name: 'Город, улица, дом' });
+    await found.fill('Покровка 7');
+    const save = page.getByRole('button', { name: 'Сохранить' });
+    const { x, y } = (await save.boundingBox())!;
+    await save.tap();
+    // However slow this machine is, the moment to look lasts until the second tap.
+    await page.waitForFunction(() => {
+      const look = document.getAnimations().find((entry) => (entry as CSSAnimation).animationName === 'look');
+      look?.pause();
+      return look;
+    });
+    await page.touchscreen.tap(x + 40, y + 20);
+    await expect(found).toHaveValue('Россия, Москва, Покровка, 65');
+    const [{ buyer }] = demo.world.sessions.values();
+    expect(buyer!.addresses).toHaveLength(1);
+    await page.evaluate(() => document.getAnimations().forEach((entry) => entry.play()));
+    await save.tap();
+    await expect.poll(() => buyer!.addresses.length).toBe(2);
+  });
 });
 
 test.describe('in a form', () => {

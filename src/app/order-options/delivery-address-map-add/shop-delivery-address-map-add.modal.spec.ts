@@ -172,10 +172,6 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(address()).toBe('Россия, Москва, Арбат, 12к3');
     expect(notice()).toBe('Проверьте, тот ли это дом, и сохраните');
     expect(setCenter.mock.lastCall?.slice(0, 2)).toEqual([arbat, 15]);
-    // The second tap of an impatient finger has read nothing yet.
-    await save();
-    expect(api.shippingAddressAdd).not.toHaveBeenCalled();
-    await vi.advanceTimersByTimeAsync(1000);
     await save();
     expect(api.shippingAddressAdd.mock.lastCall?.[0]).toMatchObject({ street: 'Арбат', bld: '3' });
   });
@@ -208,7 +204,6 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     await questions.get('Москва, Арбат, 12к3')!();
     expect(notice()).toBe('По этому адресу доставка недоступна');
     expect(api.shippingAddressAdd).not.toHaveBeenCalled();
-    await vi.advanceTimersByTimeAsync(1000);
     await save();
     expect(api.shippingAddressAdd).toHaveBeenCalledTimes(1);
   });

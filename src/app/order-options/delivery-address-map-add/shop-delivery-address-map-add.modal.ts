@@ -21,8 +21,6 @@ import { isNamedBy } from './found-place';
 
 /** How long suggestions outlive the focus: a tap on one takes it from the field before it counts. */
 const TAP_MS = 500;
-/** How long the button rests when another house or a notice has appeared: a second tap is no answer to it. */
-const READING_MS = 1000;
 /** The exact words by which the backend asks for the region as well. */
 const UNKNOWN_CITY = 'не удалось определить координаты по указанному адресу';
 
@@ -106,7 +104,6 @@ export class ShopDeliveryAddressMapAddModal {
     if (this.$isSaving()) return;
     this.$isSaving.set(true);
     const fault = await this.trySave(this.addressSearchService.$place().address);
-    if (fault === null) await new Promise((resolve) => setTimeout(resolve, READING_MS));
     this.$isSaving.set(false);
     if (fault === null || this.destroyRef.destroyed) return;
     await this.alertService.error(fault);
@@ -117,11 +114,11 @@ export class ShopDeliveryAddressMapAddModal {
   private async trySave(read: string): Promise<string | null> {
     const wasOnMap = !!this.addressSearchService.$place().coordinates;
     if (!(await this.addressSearchService.settle())) return '';
-    this.$isToCheck.set(!this.isSameHouse(read));
-    if (this.$isToCheck()) return null;
     const { coordinates } = this.addressSearchService.$place();
     // What the map has to say about a house that was only typed, the customer has to read first.
-    if (!wasOnMap && coordinates && this.deliveryZonesService.isOutside(coordinates)) return null;
+    const isNewsOutside = !wasOnMap && !!coordinates && this.deliveryZonesService.isOutside(coordinates);
+    this.$isToCheck.set(!this.isSameHouse(read) || isNewsOutside);
+    if (this.$isToCheck()) return null;
     this.$isChecked.set(true);
     if (this.$isIncomplete()) {
       return this.variablesStateService.getVariable('modal.deliveryAddressMapAdd.requiredFieldsError');
