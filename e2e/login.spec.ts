@@ -49,6 +49,20 @@ test('forgives a wrong code, a lost answer and a closed sheet', async ({ app, de
   await expect(page).toHaveURL(/profile/);
 });
 
+test('takes a code whose length the backend keeps to itself', async ({ app, demo, page }) => {
+  await page.route(/send-login-confirmation-code$/, async (route) => {
+    const response = await route.fetch();
+    const { data, ...answer } = await response.json();
+    await route.fulfill({ response, json: { ...answer, data: { codeId: data.codeId } } });
+  });
+  await app.open();
+  await openLogin(page);
+  await askForCode(page, customer);
+  await codeField(page).pressSequentially(await readCode(demo.world));
+  await page.getByRole('button', { name: 'Войти', exact: true }).tap();
+  await expect(page).toHaveURL(/profile/);
+});
+
 for (const [operation, phone] of [
   ['login', customer],
   ['registration', '9051234567'],

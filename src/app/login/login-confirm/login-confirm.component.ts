@@ -119,7 +119,7 @@ export class LoginConfirmComponent implements OnInit {
   protected readonly inputCode = signal('');
   private readonly code = computed(() => this.inputCode().replace(/\D/g, ''));
   protected readonly isCodeComplete = computed(
-    () => this.codeLength() > 0 && this.code().length === this.codeLength(),
+    () => !!this.code() && (!this.codeLength() || this.code().length === this.codeLength()),
   );
 
   private readonly isEntered = signal(false);
@@ -167,7 +167,8 @@ export class LoginConfirmComponent implements OnInit {
 
   protected enter(text: string): void {
     this.inputCode.set(text);
-    void this.confirm();
+    // Where the backend doesn't tell the length, only the customer knows that the code is complete.
+    if (this.codeLength()) void this.confirm();
   }
 
   /** Keyboards may tell of the last digit more than once, and a code works only once. */
