@@ -52,7 +52,7 @@ test('forgives a wrong code, a lost answer and a closed sheet', async ({ app, de
 test('takes a code whose length the backend keeps to itself', async ({ app, demo, page }) => {
   await page.route(/send-login-confirmation-code$/, async (route) => {
     const response = await route.fetch();
-    const { data, ...answer } = await response.json();
+    const { data, ...answer } = (await response.json()) as { data: { codeId: string } };
     await route.fulfill({ response, json: { ...answer, data: { codeId: data.codeId } } });
   });
   await app.open();
