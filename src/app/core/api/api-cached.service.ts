@@ -30,12 +30,7 @@ export class ApiCachedService extends ReadyServiceBase {
     return this.read('buyer-info');
   }
 
-  private async read(operation: Operation): Promise<unknown> {
-    const text = await this.cacheService.get(operation);
-    try {
-      return typeof text === 'string' ? JSON.parse(text) : null;
-    } catch {
-      return null;
-    }
+  private read(operation: Operation): Promise<unknown> {
+    return this.cacheService.getRecord(operation);
   }
 }

@@ -289,6 +289,22 @@ describe('ApiHelperService', () => {
       expect(await outcome(start$)).toEqual({ answer: { success: true, style: {} } });
     });
 
+    it('keeps the last good answer where the next one lacks what it is needed for', async () => {
+      const service = await start();
+      const ask = () =>
+        service.postCached({
+          url: 'app-start',
+          force: true,
+          setForOffline: true,
+          essential: 'shop_settings',
+        });
+      answerWith({ success: true, shop_settings: {} });
+      await outcome(ask());
+      answerWith({ success: true });
+      expect(await outcome(ask())).toMatchObject({ failure: connectionWarning });
+      expect(preferences.stored.get('cafe_app-start')).toContain('shop_settings');
+    });
+
     it('keeps no answer for a customer who has logged out meanwhile', async () => {
       const service = await start();
       fetchAnswer.mockImplementation(async () => {

@@ -32,6 +32,8 @@ export interface CachedRequest {
   setForOffline?: boolean;
   /** Nobody waits for this one, although customers do wait for others of its kind. */
   inBackground?: boolean;
+  /** Without this member an answer is of no use, and counts as none: a good one on the device stays. */
+  essential?: string;
 }
 
 const autoReloadMs = 5000;
@@ -111,7 +113,7 @@ export class ApiHelperService extends ReadyServiceBase {
   }
 
   async postCached(request: CachedRequest): Promise<ApiResponseEnvelope> {
-    const { url, requestData, force, inBackground } = request;
+    const { url, requestData, force, inBackground, essential } = request;
     await this.ready();
     if (!force || this.networkStateService.status === NetworkStatus.Error) {
       const entry = await this.answerCacheService.find(url, requestData);
@@ -119,6 +121,9 @@ export class ApiHelperService extends ReadyServiceBase {
     }
     const wasLogged = this.authService.isLogged;
     const answer = await this.post(url, requestData, false, inBackground);
+    if (essential && !(answer as object as Record<string, unknown>)[essential]) {
+      return reject(this.connectionWarning(url));
+    }
     // The customer may have logged out meanwhile: whoever comes next must not find his answer.
     if (!OPERATIONS[url].personal || wasLogged === this.authService.isLogged) {
       this.keep(request, answer);

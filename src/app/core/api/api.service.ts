@@ -317,6 +317,7 @@ export class ApiService extends ReadyServiceBase {
       requestData: body,
       force,
       setForOffline: true,
+      essential: 'shop_settings',
     });
   }
 

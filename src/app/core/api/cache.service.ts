@@ -12,6 +12,16 @@ export class CacheService {
     return (await this.storageService.get(this.prefix + key)).value;
   }
 
+  /** Gives null for what was never stored, or cannot be read. */
+  async getRecord(key: string): Promise<unknown> {
+    const text = await this.get(key);
+    try {
+      return typeof text === 'string' ? JSON.parse(text) : null;
+    } catch {
+      return null;
+    }
+  }
+
   set(key: string, value: unknown): Promise<void> {
     return this.storageService.set(this.prefix + key, this.toText(key, value));
   }

@@ -25,12 +25,20 @@ export class LangsService {
         params: { organizationId },
         headers: { Accept: 'application/json' },
       })
-      .pipe(tap((answer) => void this.cacheService.set(lastTextsKey, answer.data.data)));
+      .pipe(
+        tap((answer) => {
+          // The last ones still hold.
+          if (!hasTexts(answer)) throw new Error('The texts service has answered without texts');
+          void this.cacheService.set(lastTextsKey, answer.data.data);
+        }),
+      );
   }
 
   /** The texts of the last start. */
-  async findLast(): Promise<AppVariables | null> {
-    const text = await this.cacheService.get(lastTextsKey);
-    return typeof text === 'string' ? (JSON.parse(text) as AppVariables) : null;
+  findLast(): Promise<AppVariables | null> {
+    return this.cacheService.getRecord(lastTextsKey) as Promise<AppVariables | null>;
   }
 }
+
+const hasTexts = (answer: Partial<{ data: Partial<LangsResponse['data']> }> | null): boolean =>
+  Object.keys(answer?.data?.data ?? {}).length > 0;
