@@ -58,10 +58,10 @@ describe('MainMenuService', () => {
     expect(mainMenu).toHaveBeenLastCalledWith({}, true);
   });
 
-  it('gives entries their icons', async () => {
+  it('gives entries their icons, and leaves out one that leads nowhere', async () => {
     const icons = ['map', 'gift-2', 'user-1-', 'no such word'];
     const side_menu = icons.map((icon) => ({ title: icon, action: 'profile', icon }));
-    const menus = await load({ side_menu });
+    const menus = await load({ side_menu: [...side_menu, { title: 'Меню', action: null }] });
     expect(menus.$leftMenuItems().map((item) => item.class)).toEqual([
       'app-icon-placeholder',
       'app-icon-gift-2',

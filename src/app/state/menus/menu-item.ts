@@ -1,5 +1,6 @@
 import {
   type ReadBy,
+  type Reader,
   list,
   optionalFlag,
   optionalNumber,
@@ -26,5 +27,8 @@ const readMenuItem = record({
 /** An entry of the side or the bottom menu, with the class that the app finds for its icon. */
 export type MenuItem = ReadBy<typeof readMenuItem> & { class?: string };
 
-export const readMenus = record({ side_menu: list(readMenuItem), bottom_menu: list(readMenuItem) });
+/** An entry that leads nowhere is none. */
+const readMenu: Reader<MenuItem[]> = (sent) => list(readMenuItem)(sent).filter(({ action }) => action);
+
+export const readMenus = record({ side_menu: readMenu, bottom_menu: readMenu });
 export type Menus = ReadBy<typeof readMenus>;
