@@ -143,6 +143,22 @@ describe('CartStore', () => {
     expect(written).toMatchObject({ delivery_date: null, is_nearest_delivery_time: true });
   });
 
+  it('orders for now where nobody has told the hours, whenever the café before would have opened', async () => {
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+    cartStore.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    salePoint().setOrderSalePoint({
+      id: 'p1',
+      name: 'Закрыто до среды',
+      order_time: { in_work: { wed: 1 } },
+    });
+    await cartStore.updateOrderTime();
+    expect(written.delivery_date).toContain('2024-05-0');
+    salePoint().setOrderSalePoint({ id: 'p2', name: 'Кафе без часов', order_time: null });
+    await cartStore.updateOrderTime();
+    expect(orderDateTimeStateService).toMatchObject({ date: null, isNearestTime: true });
+    expect(written.delivery_date).toBeNull();
+  });
+
   it('keeps the brand of a cart in use unless it is removed by force', async () => {
     await cartStore.setBrandId('b1');
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });

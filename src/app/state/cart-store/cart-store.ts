@@ -234,7 +234,12 @@ export class CartStore {
 
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
   settleOrderTime(wish: OrderTimeWish): void {
-    this.orderDateTimeStateService.setOrderDateTime(this.findOrderTime(wish));
+    const settled = this.findOrderTime(wish);
+    this.orderDateTimeStateService.setOrderDateTime(settled);
+    const isPlaceWithoutHours =
+      !settled && this.orderTypeStateService.type?.needSalePoint && !this.isAddressEmpty;
+    // It begins at once. The nearest time of the place before it would go along unseen.
+    if (isPlaceWithoutHours && wish.isNearestTime) this.orderDateTimeStateService.forgetOrderDateTime();
   }
 
   /** The clock of the place that makes the order. Its times are told by it, wherever the customer is. */
