@@ -46,6 +46,7 @@ describe('OrderService', () => {
   /** What the customer does in the sheets and dialogs that open, one after another. */
   let customer: (() => unknown)[];
   let opened: string[];
+  let isAskingAlready: boolean;
 
   const open = (name: string) => () => {
     opened.push(name);
@@ -56,6 +57,7 @@ describe('OrderService', () => {
     written = {};
     customer = [];
     opened = [];
+    isAskingAlready = false;
     auth.isLogged = true;
     TestBed.configureTestingModule({
       providers: [
@@ -78,6 +80,7 @@ describe('OrderService', () => {
           useValue: {
             openLoginModal: open('login'),
             openOrderParamsModal: open('order parameters'),
+            isOnTop: () => isAskingAlready,
             openOrderSalePointListModal: open('sale points'),
             brandsList: open('brands'),
           },
@@ -97,6 +100,14 @@ describe('OrderService', () => {
     orderType().setType(new OrderType(code));
     return true;
   };
+
+  it('leaves the sheet that another dish has just opened its order type', async () => {
+    choose(OrderType.TYPE_DELIVERY)();
+    isAskingAlready = true;
+    await orderService.prepareCartData(soldEverywhere);
+    expect(orderType().type?.code).toBe(OrderType.TYPE_DELIVERY);
+    expect(orderService.isInvalidOrderParams()).toBe(true);
+  });
 
   it('asks for login, order type and address before the first product', async () => {
     auth.isLogged = false;

@@ -359,6 +359,8 @@ export class OrderService extends ReadyServiceBase {
   }
 
   private async askOrderParamsAnew(): Promise<void> {
+    // Two dishes tapped in one breath: the sheet that the first one opens would be left without its type.
+    if (this.navigationService.isOnTop('OrderParamsModal')) return;
     this.orderTypeStateService.clearType();
     await this.openSmallOrderParams();
   }
