@@ -47,6 +47,13 @@ describe('BuyerUpdateService', () => {
     expect(record).toMatchObject({ name: 'Вера' });
   });
 
+  it('saves at once after a failure of the backend itself, of which nothing can come late', async () => {
+    const failure = { error_description: 'Нет связи', url: '', hasEnded: true };
+    buyerUpdate.mockRejectedValueOnce(failure);
+    await expect(buyerUpdateService.update({ name: 'Инна' })).rejects.toBe(failure);
+    await expect(buyerUpdateService.update({ name: 'Вера' })).resolves.toMatchObject({ name: 'Вера' });
+  });
+
   it('finds what it has saved although the backend writes it in its own way', async () => {
     buyerUpdate.mockImplementationOnce(async () => {
       record = {

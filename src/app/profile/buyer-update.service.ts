@@ -1,7 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { LONGEST_WORK_MS, sendOrFind } from '../core/api/lost-answer';
-import { isRefusal } from '../core/api/records/api-response-envelope';
+import { hasEnded } from '../core/api/records/api-response-envelope';
 import { type BuyerInfo, readBuyer } from '../core/api/records/buyer-info';
 import { ClockService } from '../core/clock/clock.service';
 
@@ -12,6 +12,9 @@ export class BuyerUpdateService {
   private readonly clockService = inject(ClockService);
   private readonly $open = signal(0);
   readonly $isSaving = computed(() => this.$open() > 0);
+  private readonly $isHeldBack = signal(false);
+  /** An earlier change without an answer keeps the next one waiting. */
+  readonly $isWaiting = this.$isHeldBack.asReadonly();
   private last: Promise<unknown> = Promise.resolve();
   /** What got no answer, and until when it may still come. */
   private unheard: { fields: BuyerInfo; until: number }[] = [];
@@ -46,7 +49,7 @@ export class BuyerUpdateService {
         },
       );
     } catch (failure) {
-      isClear = isRefusal(failure);
+      isClear = hasEnded(failure);
       throw failure;
     } finally {
       if (!isClear) this.unheard.push({ fields, until });
@@ -60,7 +63,9 @@ export class BuyerUpdateService {
     const others = this.unheard.filter((older) => !holds({ ...older.fields, ...fields }, older.fields));
     if (!others.length) return;
     const pause = Math.max(...others.map(({ until }) => until - now));
+    this.$isHeldBack.set(true);
     await new Promise((resolve) => setTimeout(resolve, Math.min(pause, LONGEST_WORK_MS)));
+    this.$isHeldBack.set(false);
   }
 }
 

@@ -179,11 +179,12 @@ export class ApiHelperService extends ReadyServiceBase {
       // The customer sees one text for all of these, so the cause is told here.
       console.warn(`[ApiHelperService] ${operation} failed`, error);
       if (!inBackground) this.reportNetworkStatus();
-      const warning = this.connectionWarning(operation);
-      const isLoginRefused =
-        error instanceof HttpErrorResponse &&
-        error.status === 401 &&
-        (this.authService.isLogged || this.isAlreadyReloading);
+      const status = error instanceof HttpErrorResponse && error.status;
+      const warning: ConnectionWarning = {
+        ...this.connectionWarning(operation),
+        ...(status === 500 && { hasEnded: true }),
+      };
+      const isLoginRefused = status === 401 && (this.authService.isLogged || this.isAlreadyReloading);
       return isLoginRefused ? this.restartOver('401', warning, false) : reject(warning);
     }
     if (!inBackground) this.reportNetworkStatus();

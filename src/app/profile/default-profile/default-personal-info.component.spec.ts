@@ -80,6 +80,10 @@ describe('DefaultPersonalInfoComponent', () => {
   it('asks for nothing that is hidden or fixed, and saves nothing that was not typed', async () => {
     expect(await save(anna, 'anna@cafe.ru')).toBe('Обновление профиля Профиль обновлен');
     expect(buyerUpdate.mock.calls).toEqual([[{ email: 'anna@cafe.ru' }]]);
+    buyerUpdate.mockClear();
+    TestBed.resetTestingModule();
+    await save(anna);
+    expect(buyerUpdate).not.toHaveBeenCalled();
   });
 
   it.each([
@@ -118,6 +122,6 @@ describe('DefaultPersonalInfoComponent', () => {
 
   it('tells of the bonuses that the customer got for his data', async () => {
     buyerUpdate.mockResolvedValue({ ...anna, bonus_amount: 150 });
-    expect(await save(anna)).toBe('Поздравляем Вам начислено 150 бонусов');
+    expect(await save(anna, 'anna@cafe.ru')).toBe('Поздравляем Вам начислено 150 бонусов');
   });
 });

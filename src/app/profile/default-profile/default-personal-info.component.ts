@@ -107,7 +107,9 @@ export class DefaultPersonalInfoComponent {
   protected readonly $info = computed((): ProfileFormInfo => ({ ...this.$stored(), ...this.changes()() }));
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
-  protected readonly $isSaving = inject(BuyerUpdateService).$isSaving;
+  private readonly buyerUpdateService = inject(BuyerUpdateService);
+  protected readonly $isSaving = this.buyerUpdateService.$isSaving;
+  protected readonly $isWaiting = this.buyerUpdateService.$isWaiting;
 
   protected update(change: Partial<ProfileFormInfo>): void {
     this.changes().update((changes) => ({ ...changes, ...change }));
@@ -163,11 +165,11 @@ export class DefaultPersonalInfoComponent {
   }
 
   private async buyerUpdate(): Promise<void> {
+    const fields = getSaveInfoPayload(this.changes()());
+    // All that the form shows is saved already.
+    if (!Object.keys(fields).length) return this.tellSuccess(0);
     try {
-      const answer = await this.profileStateService.buyerUpdate(
-        getSaveInfoPayload(this.changes()()),
-        this.appLife,
-      );
+      const answer = await this.profileStateService.buyerUpdate(fields, this.appLife);
       if (this.view().isNameForOrders) {
         this.orderParamsUserInfoStateService.setName(answer.name ?? '');
         this.orderParamsUserInfoStateService.setSurname(answer.surname ?? '');

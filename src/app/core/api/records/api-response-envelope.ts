@@ -25,9 +25,16 @@ export function isRefusal(failure: unknown): failure is ApiResponseEnvelope {
 export interface ConnectionWarning {
   error_description: string;
   url: string;
+  /** The backend itself has failed. Everything else may hide one that is still at work. */
+  hasEnded?: true;
 }
 
 /** Tells a request without an answer from the backend's own "no". */
 export function isConnectionWarning(failure: unknown): failure is ConnectionWarning {
   return typeof failure === 'object' && !!failure && 'url' in failure;
+}
+
+/** Whether nothing of the request can be done any more, now that it has failed. */
+export function hasEnded(failure: unknown): boolean {
+  return isRefusal(failure) || (isConnectionWarning(failure) && !!failure.hasEnded);
 }
