@@ -1,7 +1,8 @@
 import { readBackendDate } from '../../core/texts/backend-date';
 import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { CafeClock, type CafeTime } from './cafe-clock';
-import { addDays, atMinute, later, clockMinute } from './calendar';
+import { addDays, addMinutes, atMinute, clockMinute, later } from './calendar';
+import { nextOrderTime } from './order-hours';
 import type { OrderTimeRules } from './order-time-rules';
 
 /** An interval is for the hours that the customer reads on his phone, whatever the café's zone. */
@@ -36,15 +37,18 @@ export function nearestIntervalStart({ now, intervalPeriods }: OrderTimeRules): 
 }
 
 /** The intervals that can be chosen on a day. */
-export function intervalsOn(
-  day: CafeTime,
-  earliest: CafeTime,
-  { intervalPeriods }: OrderTimeRules,
-): IntervalPeriod[] {
-  return intervalPeriods.filter(
+export function intervalsOn(day: CafeTime, earliest: CafeTime, rules: OrderTimeRules): IntervalPeriod[] {
+  return rules.intervalPeriods.filter(
     // An interval that starts at the earliest moment itself can be chosen.
-    (period) => period.is_active && startOn(day, period) >= earliest,
+    (period) => period.is_active && startOn(day, period) >= earliest && isServed(day, period, rules),
   );
+}
+
+/** Who fetches his order needs an open door for at least a part of the interval. */
+function isServed(day: CafeTime, period: IntervalPeriod, rules: OrderTimeRules): boolean {
+  if (rules.isDelivery) return true;
+  const open = nextOrderTime(addMinutes(startOn(day, period), 1), rules);
+  return !!open && open < endOn(day, period);
 }
 
 /** The first day for an interval where they start two days ahead and only on the days that the shop lists. */

@@ -27,6 +27,7 @@ export type OrderTimeContext = Pick<
 export interface OrderTimeRules {
   clock: CafeClock;
   now: CafeTime;
+  isDelivery: boolean;
   /** From when on the customer could have an order, if the shop were always open. */
   ready: CafeTime;
   /** The same for the soonest order of all: `ready` may be about a later day, which the backend was asked about. */
@@ -67,6 +68,7 @@ export function orderTimeRules(
   return {
     clock,
     now,
+    isDelivery,
     ready: nearest ?? addMinutes(now, wait),
     soonest: addMinutes(now, isIntervalMode ? 0 : lead),
     isIntervalMode,

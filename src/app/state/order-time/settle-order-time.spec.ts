@@ -379,6 +379,11 @@ describe('order to a delivery interval', () => {
       { date: '2024-05-06 14:00:00', selectable: [1, 2, 3] },
     ],
     [
+      'who fetches his order himself is not sent to a closed door',
+      { ...shop, isDelivery: false, now: '2024-05-06T09:00:00', windows: open('11:00', '14:00') },
+      { date: '2024-05-06 12:00:00', selectable: [1, 2] },
+    ],
+    [
       'the chosen interval stays',
       { ...shop, now: '2024-05-06T11:00:00', intervalPeriod: intervalPeriods[2] },
       { date: '2024-05-06 14:00:00', chosen: 3, isNearestTime: false },
