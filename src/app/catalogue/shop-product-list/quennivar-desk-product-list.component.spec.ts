@@ -8,10 +8,11 @@ import { CatalogUtilsService } from '../../state/products/catalog-utils.service'
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { QuennivarDeskProductListComponent } from './quennivar-desk-product-list.component';
 
-it('orders a round with one tap for each drink, but asks for the size and stops at the stock', async () => {
+it('orders a round with one tap for each drink, asks for the size, stops at the stock and names what is sold out', async () => {
   const products: ProductModel[] = [
     { id: 'beer', name: 'Пиво', stock_count: '1' },
     { id: 'latte', name: 'Латте', children: [{ id: 'latte-350' }] },
+    { id: 'soup', name: 'Борщ', stock_count: '0' },
   ];
   const countProduct = vi.fn(() => 0);
   const cart = { countProduct, handleAddItem: vi.fn(), remoteCalcCart: vi.fn() };
@@ -29,7 +30,11 @@ it('orders a round with one tap for each drink, but asks for the size and stops 
     bindings: [inputBinding('productList', () => products.map((product) => ({ product, name: '' })))],
   });
   await list.whenStable();
-  const [beer, latte] = (list.nativeElement as HTMLElement).querySelectorAll('button');
+  const [beer, latte, soup] = (list.nativeElement as HTMLElement).querySelectorAll('button');
+  expect([beer, soup].map(({ textContent }) => textContent.includes('Товар недоступен'))).toEqual([
+    false,
+    true,
+  ]);
   beer.click();
   await list.whenStable();
   countProduct.mockReturnValue(1);

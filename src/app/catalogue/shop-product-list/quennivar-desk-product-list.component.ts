@@ -18,8 +18,19 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
       @for (row of productList(); track row.product.id) {
         @let product = row.product;
         <li>
-          <button type="button" class="row row-link" [disabled]="isSoldOut(row)" (click)="addToCart(row)">
-            <span class="row-text">{{ product.name }}</span>
+          <button
+            type="button"
+            class="row"
+            [class.row-link]="!isSoldOut(row)"
+            [disabled]="isSoldOut(row)"
+            (click)="addToCart(row)"
+          >
+            <span class="row-text">
+              {{ product.name }}
+              @if (isSoldOut(row)) {
+                <small>{{ 'shop.product.unAvailableMessage' | var_text }}</small>
+              }
+            </span>
             <span class="price">
               @if (product.quantity_min) {
                 <small>{{ 'shop.productList.regDesk.priceTitle' | var_text }}</small>
