@@ -38,7 +38,7 @@ describe('ordering from the demo organisations', () => {
         { provide: ClockService, useValue: { now: () => now } },
         { provide: ApiService, useValue: { deliveryInterval: deliveryIntervals } },
         { provide: ServerStateService, useValue: { set: () => Promise.resolve({ success: true }) } },
-        { provide: GlobalWindowToken, useValue: { ORGANIZATION_ID: organization.id } },
+        { provide: GlobalWindowToken, useValue: { ORGANIZATION_ID: organization.id, location } },
       ],
     });
     void TestBed.inject(AppSettingsStateService).setData(organization.appSettings);
