@@ -28,14 +28,19 @@ describe('TelegramMiniAppService', () => {
     initData: string,
     stored: Record<string, string> = {},
     page: object = { TelegramWebviewProxy: {} },
+    appState: { loginActiveMode?: string | null } = {},
+    isFinished = true,
   ): Promise<MemoryPreferences> {
     auth.isLogged = !!Object.keys(stored).length;
     const preferences = new MemoryPreferences(stored);
+    const appStateService = Object.assign(appState, {
+      setLoginActiveMode: (mode: string) => (appState.loginActiveMode = mode),
+    });
     TestBed.resetTestingModule();
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: api },
-        { provide: AppStateService, useValue: { setLoginActiveMode: vi.fn() } },
+        { provide: AppStateService, useValue: appStateService },
         { provide: AuthService, useValue: auth },
         { provide: LoginRegistrationUtilsService, useValue: utils },
         { provide: NavigationService, useValue: navigation },
@@ -51,7 +56,7 @@ describe('TelegramMiniAppService', () => {
     await TestBed.inject(SettingsService).ready();
     const telegramMiniAppService = TestBed.inject(TelegramMiniAppService);
     telegramMiniAppService.initSettings();
-    await telegramMiniAppService.auth();
+    if (isFinished) await telegramMiniAppService.auth();
     return preferences;
   }
 
@@ -113,6 +118,17 @@ describe('TelegramMiniAppService', () => {
     await signIn(guest(1), Object.fromEntries(stored));
     expect(alerts.confirm).toHaveBeenCalledOnce();
     expect(auth.logoutWithReload).not.toHaveBeenCalled();
+  });
+
+  it('asks a customer of the browser also when the first start in the messenger was closed before', async () => {
+    const appState = { loginActiveMode: null as string | null };
+    const { stored } = await signIn('', { cafe_isClientBuyerLogin: 'true' }, {}, appState);
+    const page = { TelegramWebviewProxy: {} };
+    const closed = await signIn(guest(1), Object.fromEntries(stored), page, appState, false);
+    expect(appState.loginActiveMode).toBe('tgMiniApp');
+    await signIn(guest(1), Object.fromEntries(closed.stored), page, appState);
+    expect(alerts.confirm).toHaveBeenCalledOnce();
+    expect(api.appLoginMiniApp).not.toHaveBeenCalled();
   });
 
   it('has the last customer leave before another one comes', async () => {

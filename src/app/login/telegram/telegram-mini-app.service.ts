@@ -37,8 +37,6 @@ export class TelegramMiniAppService {
   private readonly settingsService = inject(SettingsService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly webApp = telegramWebApp(inject(GlobalWindowToken));
-  /** The customer on this device, if there is one, has come by the messenger, too. */
-  private isCustomerOfMiniApp = false;
 
   get isMiniApp(): boolean {
     return !!this.initData;
@@ -53,7 +51,11 @@ export class TelegramMiniAppService {
     if (!this.isMiniApp) return;
     this.webApp?.disableVerticalSwipes?.();
     this.webApp?.expand?.();
-    this.isCustomerOfMiniApp = this.appStateService.loginActiveMode === LoginMode.TgMiniApp;
+    const isCustomerOfMiniApp = this.appStateService.loginActiveMode === LoginMode.TgMiniApp;
+    // At once: were this start closed before it has asked him, the next one would take the guest's word for his.
+    if (this.authService.isLogged && !isCustomerOfMiniApp && !this.settingsService.get(guestKey)) {
+      void this.settingsService.set(guestKey, 'nobody');
+    }
     this.appStateService.setLoginActiveMode(LoginMode.TgMiniApp);
   }
 
@@ -111,8 +113,6 @@ export class TelegramMiniAppService {
 
   /** The phone may hold several accounts of the messenger, and the app that of somebody else. */
   private async offerChange(): Promise<void> {
-    // Another start must not take an unanswered question for a yes.
-    if (!this.settingsService.get(guestKey)) await this.settingsService.set(guestKey, 'nobody');
     const isWanted = await this.alertService.confirm({
       header: 'Сменить аккаунт?',
       message: 'В приложение вошли не через этот аккаунт мессенджера.',
@@ -127,7 +127,7 @@ export class TelegramMiniAppService {
   /** The customers of earlier versions have come by the messenger, too, but it wasn't noted by whose account. */
   private get isSameGuest(): boolean {
     const lastGuest = this.settingsService.get(guestKey);
-    return lastGuest ? lastGuest === this.guest : this.isCustomerOfMiniApp;
+    return !lastGuest || lastGuest === this.guest;
   }
 
   private get guest(): string {
