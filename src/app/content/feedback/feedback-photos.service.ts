@@ -24,10 +24,6 @@ const readUpload = record({ imageId: text });
  * The photos of one feedback: each takes the first free place and is sent ahead at once. One that the network loses
  * keeps its place, and goes along with the feedback.
  */
-/**
- * The photos of one feedback: each takes the first free place and is sent ahead at once. One that the network loses
- * keeps its place, and goes along with the feedback.
- */
 @Injectable()
 export class FeedbackPhotosService {
   private readonly alertService = inject(AlertService);
