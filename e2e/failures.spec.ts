@@ -89,9 +89,10 @@ const forms: Record<string, Form> = {
     send: 'Подарить бонусы',
     again: async (page) => {
       await button(page, 'Подарить бонусы').tap();
+      await waitFor(page, page.getByRole('alertdialog'));
       // The last gift may have arrived, which he learns as soon as nothing can change that any more.
-      await waitFor(page, button(page, 'Подарить ещё'));
-      await button(page, 'Подарить ещё').tap();
+      const another = button(page, 'Подарить ещё');
+      if (await another.isVisible()) await another.tap();
     },
     operation: 'present-bonus',
     done: 'Подарено 100 бонусов',
