@@ -243,9 +243,12 @@ for (const [name, form] of Object.entries(forms)) {
       for (const [failure, begin] of Object.entries(failures)) {
         const before = await readScreen(page);
         await begin();
+        // On a busy machine that second could be over before anything is sent.
+        const lost = page.waitForEvent('requestfailed', { timeout: 5000 }).catch(() => undefined);
         await take(page, world, next);
         next = again;
         await page.waitForTimeout(1000);
+        if (failure === 'a second without a network') await lost;
         await context.setOffline(false);
         await waitFor(page, alert.first());
         await expect(alert, failure).toHaveText([/подключени|ответ|связи|не дошёл/i]);
