@@ -72,7 +72,7 @@ test('leads back from the result to the main page, with the time that the custom
     await route.fulfill({ response, json: answer });
   });
   await orderButton(page).tap();
-  await expect(page.locator('app-shop-order-result-modal')).toContainText(`${dueTime}`);
+  await expect(page.locator('app-shop-order-result-modal').getByText(`${dueTime}`)).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/main$/);
   await expect(page.locator('app-active-orders-widget')).toContainText('569,70 ₽');
