@@ -1,13 +1,13 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, Injector, inject, signal } from '@angular/core';
 import { distinctUntilChanged, filter, map, merge, skip } from 'rxjs';
 import { type LocalCart, readStoredLines } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
+import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import type { StateDefinition } from '../../core/store/define-state';
 import { Store } from '../../core/store/store';
 import { CartStore } from '../cart-store/cart-store';
-import { SalePointHoursService } from '../cart-store/sale-point-hours.service';
 import { CartState } from '../cart/cart.state';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
@@ -38,9 +38,10 @@ export class CartStorageService {
   private readonly authService = inject(AuthService);
   private readonly cartReportService = inject(CartReportService);
   private readonly cartStore = inject(CartStore);
+  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
+  private readonly injector = inject(Injector);
   private readonly orderCartStateService = inject(OrderCartStateService);
-  private readonly salePointHoursService = inject(SalePointHoursService);
   private readonly serverStateService = inject(ServerStateService);
   private readonly settingsService = inject(SettingsService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
@@ -109,10 +110,18 @@ export class CartStorageService {
     }
     this.cartStore.loadCartParams(stored?.params, serverState);
     this.areParamsRestored = true;
-    this.salePointHoursService
-      .renewOrderTime()
-      .catch((error: unknown) => console.warn('[CartStorageService] No order time', error));
+    this.renewOrderTime().catch((error: unknown) =>
+      console.warn('[CartStorageService] No order time', error),
+    );
     if (stored && !stored.products) void this.cartStore.clear();
+  }
+
+  /** The first screen stands by now, and needs none of this code. */
+  private async renewOrderTime(): Promise<void> {
+    const { SalePointHoursService } = await this.codeLoaderService.loadAlways(
+      () => import('../cart-store/sale-point-hours.service'),
+    );
+    await this.injector.get(SalePointHoursService).renewOrderTime();
   }
 }
 
