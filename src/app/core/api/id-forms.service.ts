@@ -29,6 +29,8 @@ export class IdFormsService {
   private readonly wereNumbers = new Map<string, boolean>();
   private hasNumbers = false;
   private hasTexts = false;
+  /** No run before this one has remembered any. */
+  private isFirstRun?: boolean;
 
   /** Turns the ids of an answer into texts, in place. */
   toTexts(record: object): void {
@@ -65,8 +67,9 @@ export class IdFormsService {
 
   private isNumber(id: string, name: string, kept: ReadonlySet<string>): boolean {
     if (this.wereNumbers.get(name) ?? kept.has(name)) return true;
+    const isLikeOthers = !!this.isFirstRun && this.hasNumbers && !this.hasTexts;
     // One that was stored before the app remembered any is what all others are.
-    return this.wereNumbers.get(id) ?? (kept.has(id) || (this.hasNumbers && !this.hasTexts));
+    return this.wereNumbers.get(id) ?? (kept.has(id) || isLikeOthers);
   }
 
   private toText(id: unknown, name: string): unknown {
@@ -85,6 +88,7 @@ export class IdFormsService {
   }
 
   private learn(id: string, name: string, isNumber: boolean): void {
+    this.isFirstRun ??= !this.kept.length;
     this.wereNumbers.set(id, isNumber);
     if (commonName.test(name)) return;
     // An order may be stored, and first be asked for in the next run.
