@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { CacheService } from './cache.service';
-import { Operation } from './operations';
 
 /** What the app knows without asking: the last answers that it starts with, and that screens need offline. */
 @Injectable({ providedIn: 'root' })
@@ -15,22 +14,18 @@ export class ApiCachedService extends ReadyServiceBase {
   }
 
   appStart(): Promise<unknown> {
-    return this.read('app-start');
+    return this.cacheService.getRecord('app-start');
   }
 
   mainMenu(): Promise<unknown> {
-    return this.read('main-menu');
+    return this.cacheService.getRecord('main-menu');
   }
 
   mainPage(): Promise<unknown> {
-    return this.read('main-page');
+    return this.cacheService.getRecord('main-page');
   }
 
   buyerInfo(): Promise<unknown> {
-    return this.read('buyer-info');
-  }
-
-  private read(operation: Operation): Promise<unknown> {
-    return this.cacheService.getRecord(operation);
+    return this.cacheService.getRecord('buyer-info');
   }
 }

@@ -104,12 +104,12 @@ export class ApiHelperService extends ReadyServiceBase {
     return this.settle(operation, request, inBackground);
   }
 
-  async get<Answer extends ApiResponseEnvelope = ApiResponseEnvelope>(operation: Operation): Promise<Answer> {
+  async get(operation: Operation): Promise<ApiResponseEnvelope> {
     await this.ready();
     const inBackground = !!OPERATIONS[operation].inBackground;
     const url = this.apiUrl + operation;
     const request = this.httpService.get({ url, ...this.describe(operation, inBackground) });
-    return this.settle(operation, request, inBackground) as Promise<Answer>;
+    return this.settle(operation, request, inBackground);
   }
 
   async postCached(request: CachedRequest): Promise<ApiResponseEnvelope> {

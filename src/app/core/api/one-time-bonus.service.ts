@@ -3,7 +3,7 @@ import { AuthService } from '../auth/auth.service';
 import { ApiService } from './api.service';
 import { sendOrFind } from './lost-answer';
 import { isRefusal } from './records/api-response-envelope';
-import { readBuyer } from './records/buyer-info';
+import { readBalance } from './records/buyer-info';
 
 /** Asks for bonuses that a customer gets once: for a code, or as a gift. After a lost answer his balance tells whether they came. */
 @Injectable({ providedIn: 'root' })
@@ -31,6 +31,6 @@ export class OneTimeBonusService {
   }
 
   private async getBalance(): Promise<number> {
-    return readBuyer(await this.apiService.currentBuyer()).balance_total ?? 0;
+    return readBalance(await this.apiService.currentBuyer());
   }
 }

@@ -3,7 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
 import { optionalNumber, record } from '../../core/api/read';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
-import { readBuyer } from '../../core/api/records/buyer-info';
+import { readBalance } from '../../core/api/records/buyer-info';
 import { ClockService } from '../../core/clock/clock.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -114,7 +114,7 @@ export class GiftService {
   }
 
   private async getBalance(): Promise<number> {
-    return readBuyer(await this.apiService.currentBuyer()).balance_total ?? 0;
+    return readBalance(await this.apiService.currentBuyer());
   }
 }
 

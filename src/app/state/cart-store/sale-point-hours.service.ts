@@ -30,10 +30,9 @@ export class SalePointHoursService {
   }
 
   /** For the place that an earlier run has chosen: the start has brought it back from a list. */
-  async renewOrderTime(): Promise<void> {
-    const point = this.orderSalePointStateService.orderSalePoint;
+  async renewOrderTime(point: SalePoint): Promise<void> {
     // At a table the kitchen begins at once, and whoever has yet to say how he orders is asked for the place, too.
-    if (!point || !this.orderTypeStateService.type?.needSalePoint) return;
+    if (!this.orderTypeStateService.type?.needSalePoint) return;
     const order_time = await this.getOrderTime(point);
     // The customer may have chosen another one by now.
     if (point !== this.orderSalePointStateService.orderSalePoint) return;

@@ -15,6 +15,7 @@ import { OrderCommentState } from '../order-comment/order-comment.state';
 import { OrderDateTimeState } from '../order-date-time/order-date-time.state';
 import { OrderParamsUserInfoState } from '../order-params-user-info/order-params-user-info.state';
 import { OrderSalePointState } from '../order-sale-point/order-sale-point.state';
+import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
 import { OrderTypeState } from '../order-type/order-type.state';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
@@ -42,6 +43,7 @@ export class CartStorageService {
   private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
   private readonly injector = inject(Injector);
   private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly serverStateService = inject(ServerStateService);
   private readonly settingsService = inject(SettingsService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
@@ -116,12 +118,14 @@ export class CartStorageService {
     if (stored && !stored.products) void this.cartStore.clear();
   }
 
-  /** The first screen stands by now, and needs none of this code. */
+  /** The first screen stands by now, and needs none of this code; nor does whoever has no place yet. */
   private async renewOrderTime(): Promise<void> {
+    const { orderSalePoint } = this.orderSalePointStateService;
+    if (!orderSalePoint) return;
     const { SalePointHoursService } = await this.codeLoaderService.loadAlways(
       () => import('../cart-store/sale-point-hours.service'),
     );
-    await this.injector.get(SalePointHoursService).renewOrderTime();
+    await this.injector.get(SalePointHoursService).renewOrderTime(orderSalePoint);
   }
 }
 

@@ -42,3 +42,6 @@ export const readBuyer = record({
   bonus_amount: optionalNumber,
 });
 export type BuyerInfo = ReadBy<typeof readBuyer>;
+
+/** How many bonuses the customer has. */
+export const readBalance = (answer: unknown): number => readBuyer(answer).balance_total ?? 0;

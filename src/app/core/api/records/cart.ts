@@ -160,9 +160,14 @@ export interface CalcCartRequest {
   order_time?: string | null;
 }
 
+/** One without an id could not be ordered. */
+function readOrderable(sent: unknown): ProductModel | undefined {
+  const product = readProduct(sent);
+  return product.id ? product : undefined;
+}
+
 const readCalcCartItem = record({
-  /** One without an id could not be ordered. */
-  product: (sent) => [readProduct(sent)].find(({ id }) => id),
+  product: readOrderable,
   /** What the backend takes to be chosen. Some tills leave that to the app. */
   told: (_, { product }) => readToldChoice(product),
   feature: optional(readFeature),
