@@ -24,6 +24,8 @@ interface Form {
   send: Step;
   /** The next try, where the first one begins by itself with the last letter. */
   again?: Step;
+  /** The app asks the backend something else first: without a network nothing is sent that could be in doubt. */
+  isHeldOffline?: true;
   operation: Operation;
   /** What he sees once it has worked. */
   done: string | RegExp;
@@ -89,11 +91,11 @@ const forms: Record<string, Form> = {
     send: 'Подарить бонусы',
     again: async (page) => {
       await button(page, 'Подарить бонусы').tap();
-      await waitFor(page, page.getByRole('alertdialog'));
       // The last gift may have arrived, which he learns as soon as nothing can change that any more.
-      const another = button(page, 'Подарить ещё');
-      if (await another.isVisible()) await another.tap();
+      await waitFor(page, button(page, 'Подарить ещё'));
+      await button(page, 'Подарить ещё').tap();
     },
+    isHeldOffline: true,
     operation: 'present-bonus',
     done: 'Подарено 100 бонусов',
   },
@@ -214,7 +216,18 @@ const readScreen = (page: Page) =>
   });
 
 for (const [name, form] of Object.entries(forms)) {
-  const { organization = coffee, isGuest, phone, address, steps, send, again = send, operation, done } = form;
+  const {
+    organization = coffee,
+    isGuest,
+    phone,
+    address,
+    steps,
+    send,
+    again = send,
+    isHeldOffline,
+    operation,
+    done,
+  } = form;
 
   test.describe(name, () => {
     test.use({ organization: organization.id });
@@ -246,7 +259,7 @@ for (const [name, form] of Object.entries(forms)) {
         // On a busy machine that second could be over before anything is sent.
         const lost = page.waitForEvent('requestfailed', { timeout: 5000 }).catch(() => undefined);
         await take(page, world, next);
-        next = again;
+        next = isHeldOffline && failure === 'a second without a network' ? send : again;
         await page.waitForTimeout(1000);
         if (failure === 'a second without a network') await lost;
         await context.setOffline(false);
