@@ -120,7 +120,10 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   await profile.getByRole('textbox', { name: 'Имя' }).fill('Инна');
   await tap('Сохранить');
   await expectFailure(page, lostConnection);
+  // Nor does a restart: the form tells that this isn't saved yet.
+  await page.reload();
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
+  await expect(profile.getByRole('status')).toHaveText('Прошлые изменения ещё не сохранены');
 
   await tap('Мои адреса');
   await tap(/^Удалить: Москва/);

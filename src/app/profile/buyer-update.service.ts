@@ -70,7 +70,7 @@ export class BuyerUpdateService {
 }
 
 /** What was meant, not the letters: backends write an address in their own way. */
-function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
+export function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
   return (Object.keys(fields) as (keyof BuyerInfo)[]).every(
     (name) => asText(buyer[name]) === asText(fields[name]),
   );

@@ -111,6 +111,7 @@ describe('AuthService', () => {
     page_unsentOrderState: '{"address_id":"home"}',
     page_openOrder: '{"step":"answered"}',
     page_sentGift: '{"phone":"79001234567"}',
+    page_profileChanges: '{"name":"Инна"}',
     'page_buyer-info': 'copy',
     'page_buyer-info_{}': 'answer',
     'page_main-page_{"city_id":"1"}': 'answer with the balance',

@@ -4,7 +4,7 @@ import { MobileStorageManager } from '../storage/mobile-storage-manager';
 import { SettingsService } from '../storage/settings.service';
 import { StorageService } from '../storage/storage.service';
 
-/** His cart, where his orders go, what he has not been told of yet, and who in the messenger he is. */
+/** His cart, where his orders go, what he has not been told of yet, what he has not saved, and who in the messenger he is. */
 const settingNames = [
   'cart',
   'lastDeliveryAddresses',
@@ -13,6 +13,7 @@ const settingNames = [
   'unsentOrderState',
   'openOrder',
   'sentGift',
+  'profileChanges',
   'miniAppGuest',
   'miniAppVisitor',
 ];

@@ -23,6 +23,7 @@ export const SETTING_NAMES: readonly string[] = [
   'unsentOrderState',
   'openOrder',
   'sentGift',
+  'profileChanges',
   'miniAppGuest',
   'miniAppVisitor',
   'numberIds',

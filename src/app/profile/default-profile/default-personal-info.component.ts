@@ -25,20 +25,15 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { DropdownCityComponent } from '../../login/dropdown-city/dropdown-city.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
-import { BuyerUpdateService } from '../buyer-update.service';
+import { BuyerUpdateService, holds } from '../buyer-update.service';
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../person/children-field.component';
 import { GenderFieldComponent } from '../person/gender-field.component';
 import { type PersonField, missingFields, namesOf, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
 import { defaultProfileView } from './profile-view';
-import {
-  type ProfileChanges,
-  type ProfileFormInfo,
-  changeableFields,
-  getSaveInfoPayload,
-  setInputData,
-} from './profile-form';
+import { ProfileChangesService } from './profile-changes.service';
+import { type ProfileFormInfo, changeableFields, getSaveInfoPayload, setInputData } from './profile-form';
 
 type FieldErrors = Partial<Record<PersonField, string>>;
 
@@ -62,12 +57,6 @@ type FieldErrors = Partial<Record<PersonField, string>>;
 export class DefaultPersonalInfoComponent {
   readonly data = input.required<BuyerInfo>();
   readonly view = input(defaultProfileView);
-  /**
-   * What is not saved yet, apart from what is stored: a reload takes nothing of it away, and saving it leaves alone
-   * what has changed elsewhere since the form was opened. A signal of the page's, as the form may be gone by the time
-   * that they are saved.
-   */
-  readonly changes = input(signal<ProfileChanges>({}));
   readonly quitWithoutSave = output<void>();
 
   private readonly alertService = inject(AlertService);
@@ -75,6 +64,7 @@ export class DefaultPersonalInfoComponent {
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly navigationService = inject(NavigationService);
+  private readonly profileChangesService = inject(ProfileChangesService);
   private readonly profileStateService = inject(ProfileStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly validateService = inject(ValidateService);
@@ -104,7 +94,16 @@ export class DefaultPersonalInfoComponent {
   );
 
   private readonly $stored = computed(() => setInputData(this.data()));
-  protected readonly $info = computed((): ProfileFormInfo => ({ ...this.$stored(), ...this.changes()() }));
+  protected readonly $info = computed((): ProfileFormInfo => ({
+    ...this.$stored(),
+    ...this.profileChangesService.$changes(),
+  }));
+  /** From before the form was opened. Nobody would know that it waits for him: it looks like what is saved. */
+  private readonly earlier = this.profileChangesService.$changes();
+  protected readonly $isLeftUnsaved = computed(() => {
+    const isThere = Object.keys(this.earlier).length > 0;
+    return isThere && !holds(this.data(), getSaveInfoPayload(this.profileChangesService.$changes()));
+  });
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
   private readonly buyerUpdateService = inject(BuyerUpdateService);
@@ -112,7 +111,7 @@ export class DefaultPersonalInfoComponent {
   protected readonly $isWaiting = this.buyerUpdateService.$isWaiting;
 
   protected update(change: Partial<ProfileFormInfo>): void {
-    this.changes().update((changes) => ({ ...changes, ...change }));
+    this.profileChangesService.add(change);
     this.$errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
     );
@@ -132,7 +131,7 @@ export class DefaultPersonalInfoComponent {
   }
 
   protected cancel(): void {
-    this.changes().set({});
+    this.profileChangesService.forget();
     this.quitWithoutSave.emit();
   }
 
@@ -165,7 +164,7 @@ export class DefaultPersonalInfoComponent {
   }
 
   private async buyerUpdate(): Promise<void> {
-    const fields = getSaveInfoPayload(this.changes()());
+    const fields = getSaveInfoPayload(this.profileChangesService.$changes());
     // All that the form shows is saved already.
     if (!Object.keys(fields).length) return this.tellSuccess(0);
     try {
@@ -175,7 +174,7 @@ export class DefaultPersonalInfoComponent {
         this.orderParamsUserInfoStateService.setSurname(answer.surname ?? '');
       }
       // From here on as the backend has understood it.
-      this.changes().set({});
+      this.profileChangesService.forget();
       void this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
       void this.alertService.error(failure);

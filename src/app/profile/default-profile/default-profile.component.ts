@@ -17,7 +17,6 @@ import { DefaultPersonalInfoComponent } from './default-personal-info.component'
 import { DefaultRemoveProfileComponent } from './default-remove-profile.component';
 import { DefaultToggleBoxComponent } from './default-toggle-box.component';
 import { DefaultUserInfoComponent } from './default-user-info.component';
-import type { ProfileChanges } from './profile-form';
 import { ProfileTab, canShowAddresses, canShowCards, readTab } from './profile-tab';
 import { defaultProfileView } from './profile-view';
 
@@ -66,8 +65,6 @@ export class DefaultProfileComponent {
   protected readonly tabs = ProfileTab;
 
   protected readonly $tab = signal<ProfileTab | null>(null);
-  /** Here, so that a look at another tab takes away nothing that the customer has typed. */
-  protected readonly $changes = signal<ProfileChanges>({});
   private readonly $shop = computed(() => ({
     ...this.shopSettingsStateService.$settings(),
     ...(!this.view().isByPaymentGroups && { deliveryPaymentGroups: [] }),
