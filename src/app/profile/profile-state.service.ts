@@ -87,6 +87,8 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
       next: (answer) => this.setData((updated = answer)),
       destroyRef,
       isShowLoading: false,
+      // Once the backend has answered the form is open again: what is typed from then on is newer than the answer.
+      delayTime: 0,
     });
     return updated;
   }

@@ -6,7 +6,6 @@ import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
-import { RequestDelayToken } from '../../core/start/tokens';
 import type { AppSettingsData } from '../../state/app-settings/app-settings';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ProfileStateService } from '../profile-state.service';
@@ -40,7 +39,6 @@ describe('DefaultPersonalInfoComponent', () => {
         { provide: ApiService, useValue: { buyerUpdate } },
         { provide: NavigationService, useValue: {} },
         { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
-        { provide: RequestDelayToken, useValue: 0 },
       ],
     });
     TestBed.inject(AppSettingsStateService).setData(required);
@@ -110,6 +108,20 @@ describe('DefaultPersonalInfoComponent', () => {
     await vi.waitFor(() => expect(fields.inert).toBe(true));
     answer(anna);
     await vi.waitFor(() => expect(fields.inert).toBe(false));
+  });
+
+  it('saves once for two quick taps, and keeps what is typed as soon as the answer is there', async () => {
+    const { find, form, submit, type } = await open(() => anna);
+    alert.mockReturnValue(new Promise(() => undefined));
+    await type('name', 'Инна');
+    submit();
+    await vi.waitFor(() => expect(buyerUpdate).toHaveBeenCalled());
+    await form.whenStable();
+    await type('email', 'anna@cafe.ru');
+    submit();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalled());
+    expect(buyerUpdate).toHaveBeenCalledOnce();
+    expect(find('email').value).toBe('anna@cafe.ru');
   });
 
   it('is no failure when the customer has gone to another tab before his data were saved', async () => {

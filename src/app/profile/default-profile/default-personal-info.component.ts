@@ -109,6 +109,8 @@ export class DefaultPersonalInfoComponent {
   private readonly buyerUpdateService = inject(BuyerUpdateService);
   protected readonly $isSaving = this.buyerUpdateService.$isSaving;
   protected readonly $isWaiting = this.buyerUpdateService.$isWaiting;
+  /** Until he has read how it has ended: the second of two quick taps would save once more. */
+  private isBusy = false;
 
   protected update(change: Partial<ProfileFormInfo>): void {
     this.profileChangesService.add(change);
@@ -136,12 +138,17 @@ export class DefaultPersonalInfoComponent {
   }
 
   protected async saveInfo(): Promise<void> {
-    if (this.$isSaving()) return;
+    if (this.$isSaving() || this.isBusy) return;
+    this.isBusy = true;
     const fault = this.findFault();
-    if (!fault) return this.buyerUpdate();
-    this.$errors.set(fault.errors);
-    await this.alertService.alert('', fault.text);
-    goToFault(this.host);
+    if (fault) {
+      this.$errors.set(fault.errors);
+      await this.alertService.alert('', fault.text);
+      goToFault(this.host);
+    } else {
+      await this.buyerUpdate();
+    }
+    this.isBusy = false;
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {
@@ -175,9 +182,9 @@ export class DefaultPersonalInfoComponent {
       }
       // From here on as the backend has understood it.
       this.profileChangesService.forget();
-      void this.tellSuccess(Number(answer.bonus_amount));
+      await this.tellSuccess(Number(answer.bonus_amount));
     } catch (failure) {
-      void this.alertService.error(failure);
+      await this.alertService.error(failure);
     }
   }
 
