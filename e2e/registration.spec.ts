@@ -47,6 +47,11 @@ test.describe('in a brand that asks for everything', () => {
 
     await page.goBack();
     await page.getByRole('button', { name: 'Продолжить' }).tap();
+    await page.reload();
+    await askForCode(page, '9051234567');
+    await expect(codeField(page)).toBeVisible();
+    await codeField(page).pressSequentially(await readCode(demo.world));
+    await expect(form).toContainText('1. АннаМария');
     const [session] = demo.world.sessions.values();
     session.pendingCode!.expiresAt = 0;
     await next.tap();

@@ -14,6 +14,7 @@ const settingNames = [
   'openOrder',
   'sentGift',
   'profileChanges',
+  'registrationDraft',
   'miniAppGuest',
   'miniAppVisitor',
 ];

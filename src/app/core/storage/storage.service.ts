@@ -24,6 +24,7 @@ export const SETTING_NAMES: readonly string[] = [
   'openOrder',
   'sentGift',
   'profileChanges',
+  'registrationDraft',
   'miniAppGuest',
   'miniAppVisitor',
   'numberIds',

@@ -36,7 +36,7 @@ import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
 import { LoginModalResult } from '../login-modal-result';
 import { type ConfirmationRequest, LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { ownSheet } from '../own-sheet';
-import type { RegistrationResult, RegistrationValues } from '../registration/registration-fields';
+import type { RegistrationResult } from '../registration/registration-fields';
 import { RegistrationStateService } from '../registration/registration-state.service';
 import { VkIdFailureService } from '../vk-id/vk-id-failure.service';
 import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
@@ -136,8 +136,6 @@ export class LoginConfirmComponent implements OnInit {
 
   private readonly captcha = viewChild(CaptchaComponent);
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
-
-  private draft?: RegistrationValues;
 
   constructor() {
     afterRenderEffect(() => this.captcha()?.init());
@@ -259,19 +257,15 @@ export class LoginConfirmComponent implements OnInit {
     await this.storageService.remove(authRestrictionKey);
     if (this.destroyRef.destroyed) return;
     const result = this.appSettingsStateService.show_registration_profile
-      ? await this.navigationService.openRegistrationModal<true | RegistrationResult>({
+      ? await this.navigationService.openRegistrationModal<RegistrationResult>({
           phone,
           code,
           codeId,
           email,
-          draft: this.draft,
         })
       : await this.registerWithoutForm(body);
+    if (result === 'needsCode') return this.askForAnotherCode();
     const isRegistered = result === true;
-    if (!isRegistered && result?.draft) {
-      this.draft = result.draft;
-      return this.askForAnotherCode();
-    }
     if (isRegistered) void this.metricaService.trackRegistrationEvent();
     await this.sheet.close(isRegistered ? LoginModalResult.UPDATE : undefined);
   }

@@ -18,10 +18,8 @@ export interface RegistrationValues {
   isNewsletterAccepted: boolean;
 }
 
-/** Of a form that was closed because its code had died. Whoever is registered gets a plain "true". */
-export interface RegistrationResult {
-  draft: RegistrationValues;
-}
+/** Whether the form has registered him, or was closed because its code had died. Nothing: he has left it. */
+export type RegistrationResult = true | 'needsCode';
 
 /** Which data of a new customer the organisation asks for, in the order of the form. */
 export function registrationFields(settings: AppSettingsStateService, hasCities: boolean) {

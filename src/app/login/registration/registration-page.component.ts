@@ -40,6 +40,7 @@ import {
   type RegistrationValues,
   registrationFields,
 } from './registration-fields';
+import { RegistrationDraftService } from './registration-draft.service';
 import { buildRegistrationPayload } from './registration-payload';
 import { RegistrationStateService } from './registration-state.service';
 
@@ -69,8 +70,6 @@ export class RegistrationPageComponent implements OnInit {
   readonly $code = input('');
   readonly $codeId = input('');
   readonly $email = input<string>();
-  /** What he had filled in before he needed another code. */
-  readonly $draft = input<RegistrationValues>();
 
   private readonly alertService = inject(AlertService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
@@ -80,6 +79,7 @@ export class RegistrationPageComponent implements OnInit {
   private readonly telegramMiniAppService = inject(TelegramMiniAppService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
+  private readonly registrationDraftService = inject(RegistrationDraftService);
   private readonly validateService = inject(ValidateService);
   /** Were the request dropped with a sheet that is swiped away, the backend would know the customer alone. */
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
@@ -111,16 +111,18 @@ export class RegistrationPageComponent implements OnInit {
       !this.isNewsletterShown || this.appSettingsStateService.formNewsletterAgreementDefault,
   });
   protected readonly hasData = computed(() => this.fieldNames.some((name) => isFilled(this.values()[name])));
+  /** Whom the code has proved. */
+  private readonly owner = computed(() => (this.isEmailProved && this.$email()) || this.$phone());
   /** Why a field is wrong. */
   protected readonly errors = signal<FieldErrors>({});
   protected readonly isSending = signal(false);
 
   ngOnInit(): void {
-    const draft = this.$draft();
+    const draft = this.registrationDraftService.find(this.owner());
     // Else it may be half an address, left in the login sheet by somebody who then chose his phone.
     const isEmailKnown = this.$fields().email.isShown || this.isEmailProved;
     if (draft) this.values.set(draft);
-    else if (isEmailKnown) this.update({ email: this.$email() });
+    else if (isEmailKnown) this.values.update((values) => ({ ...values, email: this.$email() }));
   }
 
   ionViewWillEnter(): void {
@@ -130,6 +132,7 @@ export class RegistrationPageComponent implements OnInit {
 
   protected update(change: Partial<RegistrationValues>): void {
     this.values.update((values) => ({ ...values, ...change }));
+    this.registrationDraftService.keep(this.owner(), this.values());
     const isMended = (field: string) => field in change;
     this.errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !isMended(field))),
@@ -167,6 +170,7 @@ export class RegistrationPageComponent implements OnInit {
       noText: 'Прервать',
       yesText: 'Продолжить',
     });
+    if (goesOn === false) this.registrationDraftService.forget();
     return goesOn === false;
   }
 
@@ -200,6 +204,7 @@ export class RegistrationPageComponent implements OnInit {
         buildRegistrationPayload(confirmation, values),
         this.appLife,
       );
+      this.registrationDraftService.forget();
       await this.loginRegistrationUtilsService.onLoginSuccess();
       await this.sheet.close(true);
     } catch (failure) {
@@ -208,7 +213,7 @@ export class RegistrationPageComponent implements OnInit {
       const isCodeDead = isRefusal(failure) && this.registrationStateService.isCodeDead(confirmation);
       await this.alertService.error(failure);
       // The sheet below asks for another code, and opens the form again as it was.
-      if (await isCodeDead) await this.sheet.close({ draft: values } satisfies RegistrationResult);
+      if (await isCodeDead) await this.sheet.close('needsCode' satisfies RegistrationResult);
       return;
     }
     await this.alertAfterRegistration(values.referralCode);
