@@ -73,6 +73,16 @@ describe('the feedback form', () => {
     await vi.waitFor(() => expect(form.querySelector('#feedback-choose-takeaway-order')).not.toBeNull());
   });
 
+  it('names the last café also for a delivery that is not among the purchases', async () => {
+    api.purchaseList.mockResolvedValue({ list: [{ id: 'latte', physical_sale_point_id: 'cafe' }] });
+    const form = await open();
+    await vi.waitFor(() => expect(form.querySelector('.skeleton')).toBeNull());
+    form.querySelector<HTMLElement>('[data-action=delivery]')!.click();
+    form.querySelector<HTMLElement>('#feedback-send-message')!.click();
+    const feedback = expect.objectContaining({ type: 'delivery', salePointId: 'cafe' }) as object;
+    await vi.waitFor(() => expect(api.sendBrandRating.mock.calls).toEqual([[feedback]]));
+  });
+
   it.each([
     [3, 0],
     [4, 1],

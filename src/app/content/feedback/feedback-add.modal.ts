@@ -95,9 +95,11 @@ export class FeedbackAddModal implements OnInit {
     const type = this.$type();
     return type === 'restaurant' ? null : type === 'delivery' ? this.$deliveryOrder() : this.$takeAwayOrder();
   });
-  protected readonly $place = computed(() =>
-    this.$type() === 'restaurant' ? this.$salePoint() : placeOf(this.$order()),
-  );
+  /** Who complains of a delivery that isn't on the list has been at some café all the same. */
+  protected readonly $place = computed(() => {
+    const order = this.$order();
+    return order ? placeOf(order) : this.$salePoint();
+  });
   protected readonly $feedbackTypes = computed(() => feedbackTypes(this.$shop()));
 
   ngOnInit(): void {
