@@ -72,7 +72,8 @@ export class CartPricingService {
       if (products !== this.orderCartStateService.products) return await this.price(operation, isCartView);
       // Half an answer, or a refusal, which comes as an answer where an outside courier may come: it would empty the cart.
       const priced = readCalcCart(answer);
-      if (!priced.items) return this.forgetPrice(answer);
+      const hasSumOrReason = priced.paymentAmount !== undefined || priced.errorMessages.length;
+      if (!priced.items || !hasSumOrReason) return this.forgetPrice(answer);
       this.apply(this.withReason(priced, priced.items), priced.items);
     } catch (error) {
       console.error(`[${operation}] Error:`, error);

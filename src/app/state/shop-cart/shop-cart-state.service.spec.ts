@@ -148,19 +148,21 @@ describe('ShopCartStateService', () => {
       { errorMessages },
       { tea: 1 },
     ]);
-    await (await price()).answer({ paymentAmount: 100 });
-    expect([cartStateService.loading, cartStateService.calcedCart, counts()]).toEqual([
-      false,
-      {},
-      { tea: 1 },
-    ]);
+    for (const half of [{ paymentAmount: 100 }, { items: [priced(tea, 1)], canOrder: true }]) {
+      await (await price()).answer(half);
+      expect([cartStateService.loading, cartStateService.calcedCart, counts()]).toEqual([
+        false,
+        {},
+        { tea: 1 },
+      ]);
+    }
 
     // The backend still holds another address.
     serverState.settled.mockRejectedValueOnce({ error_description: 'Адрес не найден' });
     await price();
-    expect([requests.length, cartStateService.loading]).toEqual([3, false]);
+    expect([requests.length, cartStateService.loading]).toEqual([4, false]);
 
-    await (await price()).answer({ items: [priced(tea, 1)] });
+    await (await price()).answer({ paymentAmount: 100, items: [priced(tea, 1)] });
     expect(onEntry).toHaveBeenCalledTimes(1);
   });
 
@@ -190,14 +192,14 @@ describe('ShopCartStateService', () => {
     ];
     loadCatalogue();
     shopCartStateService.handleAddItem({ product: tea });
-    await (await price()).answer({ items });
+    await (await price()).answer({ paymentAmount: 100, items });
     expect(shopCartStateService.$inactiveProducts()).toMatchObject([
       { count: 2, product: { id: 'soup', stock_count: '1' } },
     ]);
     expect(cacheStateService.checkCache(false, cacheId)).toBe(false);
     // The new one stays, although the next price says the same again.
     loadCatalogue();
-    await (await price()).answer({ items });
+    await (await price()).answer({ paymentAmount: 100, items });
     expect(cacheStateService.checkCache(false, cacheId)).toBe(true);
     shopCartStateService.remove({ product: soup, count: 2 });
     expect(shopCartStateService.$inactiveProducts()).toEqual([]);
