@@ -15,7 +15,7 @@ export async function answerDemoPage(
     response.writeHead(301, { Location: '/demo/' }).end();
     return true;
   }
-  const script = /^\/demo\/(demo|outside|cards|film\/player|maps\/script)\.js$/.exec(path)?.[1];
+  const script = /^\/demo\/(demo|outside|cards|film\/player|maps\/(?:script|town))\.js$/.exec(path)?.[1];
   if (script) {
     const entryPoints = [join(folder, `${script}.ts`)];
     const format = script === 'demo' || script === 'cards' ? 'esm' : 'iife';
