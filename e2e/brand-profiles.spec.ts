@@ -35,7 +35,7 @@ test.describe('at vaskeline', () => {
   test('a customer finds out what his bonuses are good for, and comes back', async ({ app, demo, page }) => {
     await openProfile(app, page, demo.world, 'vaskeline');
     await page.getByRole('button', { name: 'Потратить бонусы' }).tap();
-    await expect(page.getByRole('button', { name: 'Вино' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Спритц' })).toBeVisible();
     await app.pressBack();
     await expect(page.getByRole('button', { name: 'Бонусов 790' })).toBeVisible();
   });

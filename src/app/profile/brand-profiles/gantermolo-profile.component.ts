@@ -19,6 +19,7 @@ export class GantermoloProfileComponent {
     editIcon: 'edit',
     isByPaymentGroups: false,
     personalFields: ['email', 'birthDate'],
+    canAddBirthDate: true,
     canCancel: true,
     isNameForOrders: false,
     isConfirmationTold: false,

@@ -23,8 +23,9 @@ export class VaskelineProfileComponent implements OnInit {
     ...defaultProfileView,
     tiles: [['spending', 'status'], ['invite', 'balance'], ['stamps']],
     balanceTitle: 'Бонусов',
-    spendingCategory: vaskelineBonusContent.idMenu,
+    spendingCategory: vaskelineBonusContent.idSubMenu.bar.to,
     hasTabIcons: false,
+    canAddBirthDate: true,
     isByPaymentGroups: false,
     isConfirmationTold: false,
   };

@@ -10,6 +10,7 @@ import type { AppSettingsData } from '../../state/app-settings/app-settings';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ProfileStateService } from '../profile-state.service';
 import { DefaultPersonalInfoComponent } from './default-personal-info.component';
+import { defaultProfileView } from './profile-view';
 
 const required: Partial<AppSettingsData> = {
   form_name_enabled: true,
@@ -31,7 +32,7 @@ describe('DefaultPersonalInfoComponent', () => {
   const buyerUpdate = vi.fn<(payload: object) => Promise<BuyerInfo>>();
   const alert = vi.fn();
 
-  async function open(data: () => BuyerInfo) {
+  async function open(data: () => BuyerInfo, view = defaultProfileView) {
     TestBed.configureTestingModule({
       providers: [
         ProfileStateService,
@@ -43,7 +44,7 @@ describe('DefaultPersonalInfoComponent', () => {
     });
     TestBed.inject(AppSettingsStateService).setData(required);
     const form = TestBed.createComponent(DefaultPersonalInfoComponent, {
-      bindings: [inputBinding('data', data)],
+      bindings: [inputBinding('data', data), inputBinding('view', () => view)],
     });
     await form.whenStable();
     const page = form.nativeElement as HTMLElement;
@@ -91,6 +92,11 @@ describe('DefaultPersonalInfoComponent', () => {
   ])('sends nothing with a $why', async ({ data, email, text }) => {
     expect(await save(data, email)).toMatch(text);
     expect(buyerUpdate).not.toHaveBeenCalled();
+  });
+
+  it('takes a first birth date where the brand lets everybody tell it', async () => {
+    const { form } = await open(() => anna, { ...defaultProfileView, canAddBirthDate: true });
+    expect((form.nativeElement as HTMLElement).querySelector('app-date-field')).not.toBeNull();
   });
 
   it('shows what has changed elsewhere beside what was typed, and lets nobody type what would not be saved', async () => {

@@ -79,7 +79,7 @@ export class DefaultPersonalInfoComponent {
   );
   protected readonly $hasCities = signal(true);
   protected readonly $fields = computed(() =>
-    changeableFields(personFields(this.appSettingsStateService, this.$hasCities()), this.data()),
+    changeableFields(personFields(this.appSettingsStateService, this.$hasCities()), this.data(), this.view()),
   );
   /** From top to bottom. The facts are what he can only read. */
   protected readonly $rows = computed(

@@ -2,6 +2,7 @@ import type { BuyerChild, BuyerInfo } from '../../core/api/records/buyer-info';
 import type { ChildFormResult } from '../add-children/child-form-result';
 import type { Gender } from '../person/gender';
 import { type personFields } from '../person/person-fields';
+import type { ProfileView } from './profile-view';
 
 /** What the customer can change himself. */
 export interface ProfileFormInfo {
@@ -69,15 +70,19 @@ export function getSaveInfoPayload({ children, ...changes }: ProfileChanges): Bu
 }
 
 /** What the customer may not change cannot be asked of him. */
-export function changeableFields(fields: ReturnType<typeof personFields>, buyer: BuyerInfo) {
-  const only = (field: (typeof fields)['name'], canChange: boolean) => ({
+export function changeableFields(
+  fields: ReturnType<typeof personFields>,
+  buyer: BuyerInfo,
+  { canAddBirthDate }: ProfileView,
+) {
+  const only = (field: (typeof fields)['name'], canChange = false) => ({
     ...field,
     isRequired: field.isRequired && canChange,
     canChange,
   });
   return {
     ...fields,
-    birthDate: only(fields.birthDate, !!buyer.can_change_birth_date),
+    birthDate: only(fields.birthDate, buyer.can_change_birth_date || (canAddBirthDate && !buyer.birth_date)),
     // By the address the customer logs in, as long as he has no phone.
     email: only(fields.email, !!buyer.phone),
     cityId: only(fields.cityId, !buyer.city_id),

@@ -17,6 +17,8 @@ export interface ProfileView {
   readonly isByPaymentGroups: boolean;
   /** In the form, in this order. */
   readonly personalFields: readonly ('birthDate' | 'email')[];
+  /** Who has told no birth date yet can do so, even where the backend lets nobody change his. */
+  readonly canAddBirthDate: boolean;
   readonly canCancel: boolean;
   /** Orders take the name that is saved here. */
   readonly isNameForOrders: boolean;
@@ -30,6 +32,7 @@ export const defaultProfileView: ProfileView = {
   hasTabIcons: true,
   isByPaymentGroups: true,
   personalFields: ['birthDate', 'email'],
+  canAddBirthDate: false,
   canCancel: false,
   isNameForOrders: true,
   isConfirmationTold: true,
