@@ -10,15 +10,20 @@ import { RegisteredDeskButtonsComponent } from './registered-desk-buttons.compon
 describe('RegisteredDeskButtonsComponent', () => {
   const closeDesk = vi.fn();
   const main = vi.fn();
+  const prepaymentBill = vi.fn();
+  const openPrepaymentListModal = vi.fn();
   let isSure: boolean;
   let seen: unknown[];
 
-  async function leave(orderId: string): Promise<unknown[]> {
+  const leave = (orderId: string) => pressFirst(orderId, false);
+  const askForBill = (orderId: string) => pressFirst(orderId, true);
+
+  async function pressFirst(orderId: string, isAddingAllowed: boolean): Promise<unknown[]> {
     seen = [];
     TestBed.configureTestingModule({
       providers: [
-        { provide: ApiService, useValue: { closeDesk } },
-        { provide: NavigationService, useValue: { main } },
+        { provide: ApiService, useValue: { closeDesk, prepaymentBill } },
+        { provide: NavigationService, useValue: { main, openPrepaymentListModal } },
         { provide: AlertService, useValue: { alert: (_: string, text: string) => seen.push(text) } },
         {
           provide: PopoverControllerService,
@@ -36,11 +41,12 @@ describe('RegisteredDeskButtonsComponent', () => {
     orderStateService.setDeskNumber('5');
     orderStateService.setQrUrlDesk('T5');
     orderStateService.setOrderId(orderId);
+    orderStateService.setIsAddOrderAllow(isAddingAllowed);
     const buttons = TestBed.createComponent(RegisteredDeskButtonsComponent);
     await buttons.whenStable();
     const [button, ...others] = (buttons.nativeElement as HTMLElement).querySelectorAll('button');
     // Where nothing may be added there is no bill to look at.
-    expect(others).toEqual([]);
+    expect(others.length).toBe(isAddingAllowed ? 1 : 0);
     button.click();
     await buttons.whenStable();
     await new Promise((resolve) => setTimeout(resolve));
@@ -61,6 +67,18 @@ describe('RegisteredDeskButtonsComponent', () => {
     expect(await leave('order')).toEqual([]);
     expect(main).toHaveBeenCalledOnce();
     expect(TestBed.inject(OrderStateService).getIsMobileOrderActive()).toBe(false);
+  });
+
+  it('opens the bill only once there is something on it', async () => {
+    expect(await askForBill('')).toEqual(['preorder']);
+    TestBed.resetTestingModule();
+    prepaymentBill.mockResolvedValue({ items: null });
+    expect(await askForBill('order')).toEqual(['preorder']);
+    expect(openPrepaymentListModal).not.toHaveBeenCalled();
+    TestBed.resetTestingModule();
+    prepaymentBill.mockResolvedValue({ items: [{ name: 'Чай', quantity: 1, price: 100 }] });
+    expect(await askForBill('order')).toEqual([]);
+    expect(openPrepaymentListModal).toHaveBeenCalledOnce();
   });
 
   it.each([

@@ -47,9 +47,9 @@ export class RegisteredDeskButtonsComponent {
     return this.alone(async () => {
       const { orderId } = this.$table();
       try {
-        if (!orderId) return void (await this.tablePopoverService.show('preorder'));
-        const order = readTableBill(await this.apiService.prepaymentBill({ order_id: orderId }));
-        void this.navigationService.openPrepaymentListModal({ order });
+        const order = orderId && readTableBill(await this.apiService.prepaymentBill({ order_id: orderId }));
+        if (order && order.items.length) void this.navigationService.openPrepaymentListModal({ order });
+        else await this.tablePopoverService.show('preorder');
       } catch (failure) {
         // Nobody is to believe that his order is lost.
         if (isConnectionWarning(failure)) await this.alertService.error(failure);
