@@ -36,13 +36,13 @@ it('asks the backend again after an answer without a code, which the device has 
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
     ],
   });
-  vi.spyOn(console, 'error').mockReturnValue();
   const answerCacheService = TestBed.inject(AnswerCacheService);
   answerCacheService.timeToLive = 60;
   await answerCacheService.store('referral-code-invite', undefined, { success: true });
   const inviteFriendStateService = TestBed.inject(InviteFriendStateService);
-  const fetch = () => inviteFriendStateService.fetchReferralCode(false, TestBed.inject(DestroyRef));
-  await expect(fetch()).rejects.toThrow('No referral code');
-  await fetch();
+  const destroyRef = TestBed.inject(DestroyRef);
+  await inviteFriendStateService.fetchReferralCode(false, destroyRef);
+  expect(inviteFriendStateService.$isErrorResponse()).toBe(false);
+  await inviteFriendStateService.fetchReferralCode(true, destroyRef);
   expect(inviteFriendStateService.$referralCode()).toBe('ANNA');
 });

@@ -35,11 +35,8 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
     return this.loadContent({
       source$: async () => readReferralCode(await this.apiService.inviteReferralCode()),
       next: (answer) => {
-        if (!answer.referral_code) {
-          // Failed, it is asked for again; kept, it would leave the page empty for an hour.
-          void this.answerCacheService.remove('referral-code-invite');
-          throw new Error('No referral code');
-        }
+        // He may get one soon, and the device would go on saying that he has none for an hour.
+        if (!answer.referral_code) void this.answerCacheService.remove('referral-code-invite');
         this.handleSuccessFetchReferralCode(answer);
       },
       isShown: () => !!this.$referralCode(),

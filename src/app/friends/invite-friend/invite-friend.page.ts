@@ -1,6 +1,7 @@
 import { Component, DestroyRef, ElementRef, OnInit, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { EmptyPageComponent } from '../../core/error-page/empty-page.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { ToastControllerService } from '../../core/overlay/toast-controller.service';
 import { SharePlugin } from '../../core/platform/share.plugin';
@@ -20,6 +21,7 @@ import { InviteFriendStateService } from './invite-friend-state.service';
 @Component({
   selector: 'app-invite-friend',
   imports: [
+    EmptyPageComponent,
     ErrorPageComponent,
     InviteFriendSkeletonComponent,
     IonContent,
