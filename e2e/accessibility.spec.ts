@@ -143,8 +143,11 @@ for (const { brand, appSettings, style } of [bakery, grill, pizza]) {
           appSettings: { ...coffee.appSettings, menu_type, menu_view },
         });
         await openForTakeaway(app, demo.world, coffee);
+        let isCovered = true;
         for (const [address, ...taps] of screens) {
-          await page.goto('about:blank');
+          // What was tapped open would still lie over the next page.
+          if (isCovered) await page.goto('about:blank');
+          isCovered = taps.length > 0;
           await app.open(address);
           for (const name of taps) {
             await button(page, name).tap();
