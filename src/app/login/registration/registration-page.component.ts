@@ -118,11 +118,11 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly isSending = signal(false);
 
   ngOnInit(): void {
-    const draft = this.registrationDraftService.find(this.owner());
     // Else it may be half an address, left in the login sheet by somebody who then chose his phone.
     const isEmailKnown = this.$fields().email.isShown || this.isEmailProved;
-    if (draft) this.values.set(draft);
-    else if (isEmailKnown) this.values.update((values) => ({ ...values, email: this.$email() }));
+    const draft =
+      this.registrationDraftService.find(this.owner()) ?? (isEmailKnown && { email: this.$email() });
+    this.values.update((values) => ({ ...values, ...draft }));
   }
 
   ionViewWillEnter(): void {
