@@ -11,6 +11,7 @@ import { PreviewContextService } from '../start/preview-context.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
 import { GuidService } from '../storage/guid.service';
+import type { SettingName } from '../storage/setting-names';
 import { SettingsService } from '../storage/settings.service';
 import { SharedCustomerService } from '../storage/shared-customer.service';
 import { CustomerTracesService } from './customer-traces.service';
@@ -249,7 +250,7 @@ export class AuthService extends ReadyServiceBase {
     return this.settingsService.set(this.tokenSetting, this.token);
   }
 
-  private get tokenSetting(): string {
+  private get tokenSetting(): SettingName {
     return `token${this.globalWindow.ORGANIZATION_ID}`;
   }
 

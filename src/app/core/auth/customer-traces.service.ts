@@ -1,23 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { OPERATIONS } from '../api/operations';
 import { MobileStorageManager } from '../storage/mobile-storage-manager';
+import { CUSTOMER_SETTINGS } from '../storage/setting-names';
 import { SettingsService } from '../storage/settings.service';
 import { StorageService } from '../storage/storage.service';
 
-/** His cart, where his orders go, what he has not been told of yet, what he has not saved, and who in the messenger he is. */
-const settingNames = [
-  'cart',
-  'lastDeliveryAddresses',
-  'lastSalePoints',
-  'orderState',
-  'unsentOrderState',
-  'openOrder',
-  'sentGift',
-  'profileChanges',
-  'registrationDraft',
-  'miniAppGuest',
-  'miniAppVisitor',
-];
 /** The codes that the offline page shows for the till, and the phone that was last asked to log in. */
 const deviceKeys = ['codeTemplateHtml', 'authRestriction', 'confirmationCodeSettings'];
 
@@ -31,7 +18,7 @@ export class CustomerTracesService {
   async remove(): Promise<void> {
     await Promise.all([
       this.states.forgetCustomer(),
-      ...settingNames.map((name) => this.settingsService.remove(name)),
+      ...CUSTOMER_SETTINGS.map((name) => this.settingsService.remove(name)),
       ...deviceKeys.map((key) => this.storageService.remove(key)),
       this.removeStoredAnswers(),
     ]);

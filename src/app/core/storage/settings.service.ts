@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { StoragePrefixToken } from '../start/tokens';
-import { SETTING_NAMES, StorageService } from './storage.service';
+import { SETTING_NAMES, type SettingName } from './setting-names';
+import { StorageService } from './storage.service';
 
 /** The organisation's own settings: held in memory, so that they can be read at once, and on the device. */
 @Injectable({ providedIn: 'root' })
@@ -36,17 +37,17 @@ export class SettingsService extends ReadyServiceBase {
   }
 
   /** What was loaded at the start is a text or a boolean; what was set in this run is as it was given. */
-  get(name: string): unknown {
+  get(name: SettingName): unknown {
     return this.vars.get(name);
   }
 
   /** The new value counts at once. The result tells when it is on the device. */
-  set(name: string, value: unknown): Promise<void> {
+  set(name: SettingName, value: unknown): Promise<void> {
     this.vars.set(name, value);
     return this.storageService.set(this.prefix + name, value);
   }
 
-  remove(name: string): Promise<void> {
+  remove(name: SettingName): Promise<void> {
     this.vars.delete(name);
     return this.storageService.remove(this.prefix + name);
   }

@@ -90,12 +90,11 @@ describe('StorageService', () => {
 
 describe('SettingsService', () => {
   it('knows after its start what the device holds, and a change at once', async () => {
-    const { stored } = useDevice({ org_tokenA: 'token of A', org_isFirstEnter: 'true', org_other: '1' });
+    const { stored } = useDevice({ org_tokenA: 'token of A', org_isFirstEnter: 'true' });
     const settingsService = TestBed.inject(SettingsService);
     await settingsService.ready();
     expect(settingsService.get('tokenA')).toBe('token of A');
     expect(settingsService.get('isFirstEnter')).toBe(true);
-    expect(settingsService.get('other')).toBeUndefined();
 
     const written = settingsService.set('cart', '{"count":2}');
     expect(settingsService.get('cart')).toBe('{"count":2}');

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { foreignBackend } from '../start/linked-backend';
 import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
+import { SETTING_NAMES } from './setting-names';
 import { SharedCustomerService } from './shared-customer.service';
 
 /** A stored text comes back as it is, except for "true" and "false". */
@@ -9,27 +10,6 @@ export type StoredValue = string | boolean | null;
 
 /** Begins the keys of what the page's address has told: which organisation to preview, and as whom. */
 export const PREVIEW_PREFIX = 'mobile_brolt_';
-
-/** The organisation's settings. Earlier versions of the app stored them without its prefix. */
-export const SETTING_NAMES: readonly string[] = [
-  'cart',
-  'last_order_payment_type',
-  'token',
-  'isClientBuyerLogin',
-  'isFirstEnter',
-  'lastDeliveryAddresses',
-  'lastSalePoints',
-  'orderState',
-  'unsentOrderState',
-  'openOrder',
-  'sentGift',
-  'profileChanges',
-  'registrationDraft',
-  'miniAppGuest',
-  'miniAppVisitor',
-  'numberIds',
-  'countries',
-];
 
 /**
  * Everything the app keeps on the device between runs. None of it ever fails: on a full device, or one that cannot
@@ -98,6 +78,7 @@ export class StorageService {
         if (key.startsWith('.')) {
           await this.move(key, key.slice(1), (value) => value);
         } else if (SETTING_NAMES.includes(key)) {
+          // They had no prefix then.
           await this.move(key, this.prefix + key, (value) =>
             value.startsWith('"') ? value.slice(1, -1) : value,
           );

@@ -8,7 +8,7 @@ import { StorageService } from '../../core/storage/storage.service';
 import { CartStateService } from '../../state/cart/cart-state.service';
 
 /** Records that every tab holds in memory, and writes to the device as a whole. */
-const sharedNames = ['cart', 'openOrder'];
+const sharedNames = ['cart', 'openOrder'] as const;
 
 /**
  * In a browser the app can be open twice. A tab that is behind would sell once more what was ordered in the other one,
