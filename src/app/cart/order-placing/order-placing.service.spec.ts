@@ -345,6 +345,8 @@ describe('OrderPlacingService', () => {
       await passTimeUntil(orderPlacingService.placeOrder(true, agreed));
       expect([seen, network.orders.size]).toEqual([[expect.stringContaining(news)], 0]);
       expect(await passTimeUntil(place())).toBe(true);
+      const [{ fields }] = network.orders.values();
+      expect(fields['card_id'] ?? null).toBe(cardId);
     },
   );
 
