@@ -405,7 +405,10 @@ export class NavigationService extends ModalService {
     props?: SheetProps,
     componentName = name,
   ): Promise<SheetResult<Result>> {
-    const component = () => this.codeLoaderService.load(this.modalRegistry[componentName]);
+    const load = this.modalRegistry[componentName];
+    // Else it would look like a lost connection.
+    if (!load) throw new Error(`The list of sheets has no ${componentName}`);
+    const component = () => this.codeLoaderService.load(load);
     return this.openModal(name, { component, ...options }, props);
   }
 }
