@@ -76,6 +76,8 @@ describe.each(Object.keys(brandCards))('card of %s', (getter) => {
   it('is made of buttons with names, and lets a guest log in wherever he taps', async () => {
     const { host, show, navigation } = await drawCard(getter);
     const guestButtons = [...host.querySelectorAll('button')];
+    const invitation = host.querySelector('button')!;
+    expect(invitation.textContent.trim() + invitation.style.backgroundImage).not.toBe('');
     for (const button of guestButtons) (button.querySelector<HTMLElement>(':last-child') ?? button).click();
     expect(navigation.openLoginModal).toHaveBeenCalledTimes(guestButtons.length);
     await show({ name: 'Анна', phone: '12345', group: 'Друг', card: balances(1) });

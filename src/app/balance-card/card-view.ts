@@ -90,7 +90,7 @@ interface CardFace extends CardZone {
 
 /** Everything that a brand's card shows. */
 export interface CardView extends CardFace {
-  /** What a guest sees; a tap lets him log in. Mostly it is a picture that invites him to. */
+  /** What a guest sees; a tap lets him log in. Without it, the card's picture `auth_block` invites him to. */
   guest?: Omit<CardFace, 'tap'>;
 }
 
