@@ -10,6 +10,7 @@ const isDevelopment = process.argv.includes('--dev');
 
 /** Starts the development server, which builds anew and reloads the page whenever a source changes. */
 async function startDevelopment(): Promise<number> {
+  console.log('Building the app ...');
   await buildPageScripts(developedScripts);
   const developmentPort = await findFreePort();
   const ng = join(import.meta.dirname, '..', 'node_modules', '@angular', 'cli', 'bin', 'ng.js');

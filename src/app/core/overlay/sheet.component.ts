@@ -13,8 +13,8 @@ import { VarTextPipe } from '../texts/var-text.pipe';
 import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
 
 /**
- * The frame of every sheet. A new sheet is a component with this template, and a line each in its folder's
- * `screens.ts` and in the shell's `modals.ts`:
+ * The frame of every sheet. A new sheet is a component with this template, a line each in its folder's `screens.ts` and
+ * in the shell's `modals.ts`, and a method of `NavigationService` that opens it:
  *
  *     <app-sheet icon="placeholder" [heading]="'modal.address.title' | var_text">
  *       … what scrolls; its parts keep their distance by themselves …
