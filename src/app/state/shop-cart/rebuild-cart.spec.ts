@@ -123,11 +123,14 @@ describe('a priced cart', () => {
     cart = addToCart(cart, { product: pizza, feature: large, count: 2 });
     cart = addToCart(cart, { product: size, feature: small, modifiers: cheesy });
     cart = addToCart(cart, { product: breakfast, kit: withPizza });
-    const item = (id: string, count: number, name?: string) => ({ product: { id, name, price: 480 }, count });
+    const item = (id: string, count?: number, name?: string) => ({
+      product: { id, name, price: 480 },
+      count,
+    });
     const sent = spawnRequestItems(cart.products, '');
     const inTwo = [item('pizza', 1), item('pizza', 2)];
     const rest = [item('small', 1, '25 см'), item('breakfast', 1)];
-    for (const pizzas of [inTwo, [item('pizza', 3)]]) {
+    for (const pizzas of [inTwo, [item('pizza', 3)], [item('pizza'), item('pizza')], [item('pizza')]]) {
       const rebuilt = rebuildCart(cart, price([...pizzas, ...rest]));
       expect(spawnRequestItems(rebuilt.products, '')).toEqual(sent);
       expect(rebuilt.products['small'].product).toMatchObject({ name: 'Пицца 25 см', price: 480 });

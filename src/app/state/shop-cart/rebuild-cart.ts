@@ -57,14 +57,16 @@ function toParts(
 ): Pick<CartFeatureLine, 'feature' | 'count' | 'amount'>[] {
   const own = Object.values(before?.features ?? {});
   // All variants in one.
-  if (items.length === 1 && !items[0].feature && items[0].count === before?.count && own.length > 1)
+  const [{ feature: variant, count: total = before?.count }] = items;
+  if (items.length === 1 && !variant && total === before?.count && own.length > 1)
     return own.map(({ feature, count }) => ({ feature, count }));
-  return items.map(({ feature, count, amount = 0 }, place) => ({
-    feature: feature ?? (items.length === own.length ? own[place].feature : getDefaultFeature(product)),
+  return items.map(({ feature: toldFeature, count, amount = 0 }, place) => {
+    const feature =
+      toldFeature ?? (items.length === own.length ? own[place].feature : getDefaultFeature(product));
+    const countBefore = before?.features[feature.feature_id]?.count;
     // What is sold out may come with 0, and must not vanish without a word.
-    count: count || stepOf(product),
-    amount,
-  }));
+    return { feature, count: (count ?? countBefore) || stepOf(product), amount };
+  });
 }
 
 /** What the answer says nothing of is as the menu has told it. */

@@ -171,7 +171,8 @@ const readCalcCartItem = record({
   /** What the backend takes to be chosen. Some tills leave that to the app. */
   told: (_, { product }) => readToldChoice(product),
   feature: optional(readFeature),
-  count: number,
+  /** Some backends only price what they were sent. */
+  count: optionalNumber,
   active: withDefault(optionalFlag, true),
   amount: optionalNumber,
   stock_count: readStockCount,
