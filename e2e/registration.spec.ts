@@ -56,11 +56,10 @@ test.describe('in a brand that asks for everything', () => {
     session.pendingCode!.expiresAt = 0;
     await next.tap();
     await expect(page.getByRole('alertdialog')).toContainText('Срок действия кода истёк');
-    // The sheet below still counts the seconds since the last one.
-    const newCode = page.waitForResponse(/send-login-confirmation-code/);
+    const { length } = demo.world.sent;
     await page.getByRole('button', { name: 'OK' }).tap();
-    await newCode;
-    await expect(page.getByText('Запросите повторно')).toBeVisible();
+    // Often the message is there before the app's own answer.
+    await expect.poll(() => demo.world.sent.length, { intervals: [50] }).toBeGreaterThan(length);
     await codeField(page).pressSequentially(await readCode(demo.world));
     await expect(form).toContainText('1. АннаМария');
 

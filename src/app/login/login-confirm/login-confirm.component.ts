@@ -171,7 +171,7 @@ export class LoginConfirmComponent implements OnInit {
 
   /** Keyboards may tell of the last digit more than once, and a code works only once. */
   protected async confirm(): Promise<void> {
-    if (!this.isCodeComplete() || this.isConfirming()) return;
+    if (!this.isCodeComplete() || this.isConfirming() || this.isSending()) return;
     this.isConfirming.set(true);
     try {
       await (this.isFromProfile() ? this.addPhone() : this.login());
@@ -201,10 +201,10 @@ export class LoginConfirmComponent implements OnInit {
   protected async sendCode(captchaToken: string): Promise<void> {
     if (this.isSending()) return;
     this.isSending.set(true);
+    this.inputCode.set('');
     try {
       const settings = await this.requestCode(captchaToken);
       await this.storageService.set(codeSettingsKey, settings);
-      this.inputCode.set('');
       this.appStateService.setConfirmationCodeSettings(settings);
       this.startWaiting(
         await this.loginRegistrationUtilsService.startAuthRestrictionTimer(this.$phone(), this.$email()),
@@ -215,6 +215,8 @@ export class LoginConfirmComponent implements OnInit {
     } finally {
       this.isSending.set(false);
     }
+    // On a slow line the code comes before the answer, without which it would pass for the last one.
+    if (this.codeLength()) void this.confirm();
   }
 
   private async requestCode(captchaToken: string): Promise<ConfirmationCodeSettings | null> {
