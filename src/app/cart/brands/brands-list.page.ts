@@ -7,6 +7,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { ACTION_STARTED } from '../../page/navigation-action/action-started';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
@@ -41,7 +42,7 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
 
   constructor() {
     // A sheet that has led here must not stay above the page.
-    void this.navigationService.closeModal('isActionAndCloseModals');
+    void this.navigationService.closeModal(ACTION_STARTED);
     void this.leaveWithoutBrands();
   }
 

@@ -21,6 +21,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { ACTION_STARTED } from '../../page/navigation-action/action-started';
 import { BackButtonComponent } from '../../page/page-header/back-button.component';
 import { MenuButtonComponent } from '../../page/page-header/menu-button.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
@@ -105,7 +106,7 @@ export class ShopCategoryListPage extends MenuPageBase {
         .subscribe(() => void this.categoryListStateService.fetchMainPageData(this.destroyRef));
     }
     // A sheet that has led here must not stay above the page.
-    void inject(NavigationService).closeModal('isActionAndCloseModals');
+    void inject(NavigationService).closeModal(ACTION_STARTED);
     const marketingEvents = inject(MarketingEventsService).getEvents();
     afterNextRender(() => marketingEvents.goal(MarketingGoal.VisitCatalogPage));
   }

@@ -5,6 +5,7 @@ import { flag, record } from '../../core/api/read';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
+import { ACTION_STARTED } from '../../page/navigation-action/action-started';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
@@ -85,7 +86,7 @@ export class RegisteredDeskLogoutService {
     this.forgetTable();
     // The bill, a dish of the table or a question about its order may lie over the page.
     await this.popoverControllerService.closePopover();
-    await this.navigationService.closeModal('isActionAndCloseModals');
+    await this.navigationService.closeModal(ACTION_STARTED);
     await this.navigationService.main();
   }
 }
