@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-/** Whoever aims at one of these wants it, and not to see what was found. */
-const CERTAIN = 'app-product-quantity-incrementer, .price-button';
+/** What a tap presses all the same: whoever aims at one of these wants it, and not only to leave the search. */
+const PRESSED_AT_ONCE = 'app-product-quantity-incrementer, .price-button';
 
 /** A tap that only takes the focus from the search bar, to see what was found, does nothing else. */
 @Directive()
@@ -14,7 +14,7 @@ export class LeaveSearchDirective {
     // By the time of the click the search bar has lost its focus already.
     host.addEventListener(
       'pointerdown',
-      ({ target }) => (isLeaving = this.isSearchFocus() && !(target as Element).closest(CERTAIN)),
+      ({ target }) => (isLeaving = this.isSearchFocus() && !(target as Element).closest(PRESSED_AT_ONCE)),
       { capture: true },
     );
     host.addEventListener(

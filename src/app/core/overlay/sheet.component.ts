@@ -16,7 +16,7 @@ import { ModalSwipeToCloseDirective } from './modal-swipe-to-close.directive';
  * The frame of every sheet. A new sheet is a component with this template, a line each in its folder's `screens.ts` and
  * in the shell's `modals.ts`, and a method of `NavigationService` that opens it:
  *
- *     <app-sheet icon="placeholder" [heading]="'modal.address.title' | var_text">
+ *     <app-sheet icon="placeholder" [heading]="'modal.shop.address.title' | var_text">
  *       … what scrolls; its parts keep their distance by themselves …
  *       <footer><button type="button" class="button button-main" (click)="save()">Сохранить</button></footer>
  *     </app-sheet>

@@ -1,6 +1,6 @@
 import { type ElementRef, type Signal, effect, untracked } from '@angular/core';
 
-/** A finger that comes down now went by what could be seen this long ago. */
+/** How long people take to react: a finger that comes down now was sent to what stood there so long ago. */
 const REACTION_MS = 400;
 
 /**
@@ -20,6 +20,7 @@ export function steadyTaps(
       element,
       box: element.getBoundingClientRect(),
     }));
+    // Lies over the rows, and hands each tap to what stood there.
     const glass = document.createElement('i');
     Object.assign(glass.style, {
       position: 'absolute',
