@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
+import { readMoment } from '../../core/texts/backend-date';
 import { fillBonuses } from '../../core/texts/bonuses.pipe';
 import { amount } from '../card-values';
 import type { CardData, CardView } from '../card-view';
@@ -39,10 +40,8 @@ export class BastilCardBlock extends CardBlockBase {
 const date = new Intl.DateTimeFormat('ru', { day: '2-digit', month: '2-digit', year: 'numeric' });
 
 function nextExpiry({ card }: CardData): string {
-  const { balance, expire_at = '' } = card?.next_expire ?? {};
-  const day = new Date(expire_at);
+  const { balance, expire_at } = card?.next_expire ?? {};
+  const day = readMoment(expire_at);
   // Without a day there is nothing to warn of.
-  return Number.isNaN(day.getTime())
-    ? ''
-    : `${fillBonuses('{{amount}} бонусов сгорит', amount(balance) || 0)} ${date.format(day)}`;
+  return day ? `${fillBonuses('{{amount}} бонусов сгорит', amount(balance) || 0)} ${date.format(day)}` : '';
 }

@@ -1,15 +1,15 @@
 const DATE = String.raw`(?<year>\d{4})-?(?<month>\d\d)-?(?<day>\d\d)`;
 const TIME = String.raw`(?<hour>\d\d)(?::?(?<minute>\d\d)(?::?(?<second>\d\d)(?<fraction>\.\d+)?)?)?`;
-const ZONE = String.raw`(?<zone>Z|(?<zoneHour>[+-]\d\d):?(?<zoneMinute>\d\d)?)`;
+const ZONE = String.raw` ?(?<zone>Z|UTC|GMT|(?<zoneHour>[+-]\d\d):?(?<zoneMinute>\d\d)?)`;
 
-/** A date as the backend sends it. Browsers disagree on texts such as "2024-03-05 14:07:09+03". */
+/** A date as the backend sends it. Browsers disagree on texts such as "2024-03-05 14:07:09 +03". */
 const BACKEND_DATE = new RegExp(`^${DATE}(?:[T ]${TIME}${ZONE}?)?$`);
 
 /**
- * "Sat, 02 Jan 2027 10:00:00 GMT" or "2027/01/02 10:00": all browsers read these alike. With only figures and points
- * they would take the day for the month.
+ * "Sat, 02 Jan 2027 10:00:00 GMT" or "2027/1/2 9:05": all browsers read these alike. With only figures and points they
+ * would take the day for the month.
  */
-const COMMON_DATE = /^\d{4}\/|\b(?:Jan|Feb|Mar|Apr|May|Jun|Jul|Aug|Sep|Oct|Nov|Dec)[a-z]*\b/;
+const COMMON_DATE = /^\d{4}([-/])\d\d?\1|\b(?:Jan|Feb|Mar|Apr|May|Jun|Jul|Aug|Sep|Oct|Nov|Dec)[a-z]*\b/;
 
 /** The moment that a text of the backend means. Any other value is handed back. */
 export function readBackendDate<Value>(value: Value): Value | Date {

@@ -34,7 +34,7 @@ it.each`
 });
 
 it('tells date, products and sum only when it knows all of them', async () => {
-  const order = { orderType: 'takeaway', orderStatus: 'ready', orderTime: '2026-03-05T12:00:00' };
+  const order = { orderType: 'takeaway', orderStatus: 'ready', orderTime: '2026-03-05T12:00:00+03' };
   const textOf = async (inputs: object) =>
     (await show({ ...order, ...inputs }))
       .querySelector('[data-dev-order-status-additional-text]')

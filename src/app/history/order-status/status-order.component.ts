@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { readMoment } from '../../core/texts/backend-date';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { GetOrderStatusNamePathPipe } from './get-order-status-name-path.pipe';
 import { GetStatusPositionPipe } from './get-status-position.pipe';
@@ -33,8 +34,8 @@ export class StatusOrderComponent {
     return Array.from({ length: this.$isCancelled() ? 1 : count }, (_, segment) => segment);
   });
   protected readonly $date = computed(() => {
-    const date = new Date(this.orderTime() ?? NaN);
-    return isNaN(date.getTime()) ? '' : date.toLocaleDateString('ru', { day: '2-digit', month: 'short' });
+    const date = readMoment(this.orderTime());
+    return date?.toLocaleDateString('ru', { day: '2-digit', month: 'short' }) ?? '';
   });
   protected readonly $isDetailed = computed(
     () => !!this.$date() && !!this.itemsCount() && !!this.paymentAmount(),

@@ -1,7 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, output, viewChildren } from '@angular/core';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
+import { DatexPipe } from '../../core/texts/datex.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { ChosenIntervalPeriod } from '../../state/order-date-time/interval-period';
@@ -16,7 +16,7 @@ import type { OrderTimeChange } from './order-time-change';
 /** Shows the order's time and reports what the customer wants instead. */
 @Component({
   selector: 'app-change-order-time-picker',
-  imports: [DateFieldComponent, DatePipe, VarTextPipe],
+  imports: [DateFieldComponent, DatexPipe, VarTextPipe],
   templateUrl: './change-order-time-picker.component.html',
   styles: `
     .skeleton {

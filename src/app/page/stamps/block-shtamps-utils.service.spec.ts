@@ -69,7 +69,7 @@ it.each([
   },
   {
     rule: 'an earlier day',
-    list: [dated(9, '2026-05-03T00:00:00Z'), dated(1, '2026-05-02T00:00:00Z')],
+    list: [dated(9, '2026-05-03T00:00:00Z'), dated(1, '2026-05-02T00:00:00+00')],
     pick: 1,
   },
   { rule: 'a date before none', list: [dated(9), dated(1, '2030-01-01')], pick: 1 },

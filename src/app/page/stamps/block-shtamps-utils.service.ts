@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { readMoment } from '../../core/texts/backend-date';
 import type { CounterValue, MainPageBlock } from '../../state/main-page/main-page.records';
 import { ShtampsBlockKey, ShtampsMaxValueKey } from './shtamps-keys';
 import type { ShtampCard, ShtampType, ShtampsModalEntry, ShtampsModalGroup } from './shtamps.records';
@@ -174,6 +175,6 @@ const DAY_MS = 24 * 3_600_000;
 
 /** The calendar day, the same for every customer wherever he is. */
 function dayOf({ expire_at }: Dated): number {
-  const time = Date.parse(expire_at ?? '');
-  return isNaN(time) ? Infinity : Math.floor(time / DAY_MS);
+  const moment = readMoment(expire_at);
+  return moment ? Math.floor(moment.getTime() / DAY_MS) : Infinity;
 }

@@ -4,6 +4,7 @@ import { OrderType, OrderTypeValue } from '../../core/codes/order-type';
 import { ImageService } from '../../core/image/image.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { StyleStateService } from '../../core/style/style-state.service';
+import { readBackendDate } from '../../core/texts/backend-date';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ProductInfoStateService, ProductListRequest } from '../products/product-info-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
@@ -44,7 +45,7 @@ export class LibraryFunctionService {
 
   /** The local time of day as HH:MM. */
   getValidInt(value: DateValue): string {
-    const date = new Date(value);
+    const date = new Date(readBackendDate(value));
     return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
   }
 

@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { readMoment } from '../../../core/texts/backend-date';
 import { VarTextPipe } from '../../../core/texts/var-text.pipe';
 import { ShtampIconsComponent } from '../shtamp-icons.component';
 import type { ShtampsModalEntry, ShtampsModalGroup } from '../shtamps.records';
@@ -17,8 +18,8 @@ export class BlockSubscriptionComponent {
     entry.showFullInfo = !entry.showFullInfo;
   }
 
-  protected dateOf(expiresAt: string): string {
-    return new Date(expiresAt).toLocaleDateString('ru', {
+  protected dateOf(expiresAt?: string | null): string | undefined {
+    return readMoment(expiresAt)?.toLocaleDateString('ru', {
       day: '2-digit',
       month: '2-digit',
       year: 'numeric',
