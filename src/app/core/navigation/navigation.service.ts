@@ -399,7 +399,7 @@ export class NavigationService extends ModalService {
     await this.navController.navigateForward(path, { skipLocationChange: true });
   }
 
-  private openSheet<Result>(
+  private async openSheet<Result>(
     name: string,
     options: SheetOptions,
     props?: SheetProps,
