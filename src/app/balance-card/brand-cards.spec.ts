@@ -69,6 +69,8 @@ describe.each(Object.keys(brandCards))('card of %s', (getter) => {
   it('takes what the backend says is null for missing', async () => {
     const { show } = await drawCard(getter);
     const missing = await show({});
+    // Who came by e-mail has no phone.
+    expect(missing).not.toContain('+');
     const unknown = { name: null, phone: null, group: null, card: null };
     expect(await show(unknown as unknown as Partial<MainPageData>)).toBe(missing);
   });
@@ -165,7 +167,7 @@ it.each([
   [
     'isQuillaro',
     { group: 'VIP', card: balances(0) },
-    'СтатусVIPБонусы0+0 — накопленные,0 — подарочные,0 — акционные',
+    'СтатусVIPБонусы00 — накопленные,0 — подарочные,0 — акционные',
   ],
   ['isElmstrova', { name: '', group: 'Друг' }, ',\nМожет, кофе?790 БДруг'],
   ['isBrisvelta', { group: 'Друг' }, 'Бонусы790СтатусДруг'],
