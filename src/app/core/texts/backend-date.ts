@@ -52,6 +52,8 @@ export function readMoment(value: Date | string | number | null | undefined): Da
   return moment && moment.getFullYear() > 0 ? moment : null;
 }
 
+export const hasZone = (text: string): boolean => /\d:\d.*(?:Z|GMT|UTC|[+-]\d\d(?::?\d\d)?)$/.test(text);
+
 /**
  * A day, YYYY-MM-DD, also where it comes as a moment. Backends write it as the midnight of their own zone: the nearest
  * one in UTC is of the same day.
@@ -59,8 +61,7 @@ export function readMoment(value: Date | string | number | null | undefined): Da
 export function readDay(sent: unknown): string | undefined {
   const moment = typeof sent === 'string' && readMoment(sent);
   if (!moment) return undefined;
-  const hasZone = /\d:\d.*(?:Z|GMT|UTC|[+-]\d\d(?::?\d\d)?)$/.test(sent);
-  if (hasZone) moment.setUTCHours(moment.getUTCHours() + 12);
+  if (hasZone(sent)) moment.setUTCHours(moment.getUTCHours() + 12);
   else moment.setUTCMinutes(moment.getUTCMinutes() - moment.getTimezoneOffset());
   return moment.toISOString().slice(0, 10);
 }

@@ -1,4 +1,5 @@
 import { DeliveryTimeType } from '../../core/codes/order-time';
+import { hasZone, readMoment } from '../../core/texts/backend-date';
 import type { IntervalPeriod } from '../order-date-time/interval-period';
 import { type ShopSettings, ShopTimingDefaults } from '../shop-settings/shop-settings';
 import type { FullDeliveryTime } from '../working-hours/full-delivery-time';
@@ -57,7 +58,7 @@ export function orderTimeRules(
   const minutes = (field: keyof typeof ShopTimingDefaults) => settings[field] ?? ShopTimingDefaults[field];
   const isIntervalMode = deliveryType === DeliveryTimeType.INTERVAL;
   const isAutodetected = isDelivery && settings.isSalepointAutodetecting;
-  const named = isAutodetected ? readDate(nearestDeliveryTime) : null;
+  const named = isAutodetected ? readCafeMoment(nearestDeliveryTime, clock) : null;
   const hasPassed = !!named && isBeforeMinute(named, new Date(moment));
   // An interval contains its preparation, and so does the time that the backend names, until it has passed.
   const hasLeadTimes = !isIntervalMode && (!named || hasPassed);
@@ -85,7 +86,9 @@ export function orderTimeRules(
   };
 }
 
-function readDate(value: OrderTimeRequest['nearestDeliveryTime']): Date | null {
-  const date = new Date(value ?? NaN);
-  return Number.isNaN(date.getTime()) ? null : date;
+/** Without a zone it is meant by the café's clock. */
+function readCafeMoment(value: OrderTimeRequest['nearestDeliveryTime'], clock: CafeClock): Date | null {
+  const moment = readMoment(value);
+  const isByCafe = typeof value === 'string' && !hasZone(value);
+  return moment && isByCafe ? clock.toDate(new CafeClock(0).read(moment)) : moment;
 }

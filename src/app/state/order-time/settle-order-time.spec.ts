@@ -324,14 +324,22 @@ describe('delivery by a sale point that the backend finds', () => {
 
   it('knows what has passed on the device’s clock, wherever the sale point is', () => {
     vi.stubEnv('TZ', 'Europe/Moscow');
-    const inLondon = { ...found, now: '2024-05-06T13:05:00', timezoneOffset: 0 };
+    const inLondon = {
+      ...found,
+      now: '2024-05-06T13:05:00',
+      timezoneOffset: 0,
+      nearestDeliveryTime: '2024-05-06T12:40:00+03:00',
+    };
     expect(settle(inLondon).date).toBe('2024-05-06 14:15:00');
   });
 
   it('replaces a time that cannot be had by the nearest one, wherever the sale point is', () => {
     vi.stubEnv('TZ', 'Europe/Moscow');
     const inYekaterinburg = { ...found, now: '2024-05-06T12:00:00', timezoneOffset: 5 };
-    expect(settle({ ...inYekaterinburg, date: '2024-05-06T11:00:00' }).date).toBe('2024-05-06 12:45:00');
+    for (const nearestDeliveryTime of ['2024-05-06T12:40:00+03:00', '2024-05-06 14:40:00']) {
+      const given = { ...inYekaterinburg, nearestDeliveryTime, date: '2024-05-06T11:00:00' };
+      expect(settle(given).date).toBe('2024-05-06 12:45:00');
+    }
   });
 });
 
