@@ -123,6 +123,8 @@ describe('InputPhoneComponent', () => {
     });
     validateService = TestBed.inject(ValidateService);
     await open();
+    // The code stands in the number, and not once more before it.
+    expect((screen.nativeElement as HTMLElement).textContent.trim()).toBe('');
     await fillIn('9');
     expect([phone(), validateService.validate(phone())]).toEqual(['+7 (9__) ___-__-__', false]);
     await fillIn('');

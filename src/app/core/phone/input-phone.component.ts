@@ -47,6 +47,11 @@ export class InputPhoneComponent implements OnInit {
 
   protected readonly countries = signal<CountryInfo[]>([]);
   protected readonly country = signal<CountryInfo | null>(null);
+  /** Without a flag or a choice it would only double the code that the number itself begins with. */
+  protected readonly $shownCountry = computed(() => {
+    const country = this.country();
+    return country?.image_url || this.countries().length > 1 ? country : null;
+  });
   protected readonly isListShown = signal(false);
   protected readonly maskOptions = computed<MaskitoOptions | null>(() => {
     const country = this.country();
