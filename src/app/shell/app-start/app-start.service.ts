@@ -231,8 +231,7 @@ export class AppStartService extends ReadyServiceBase {
     if (cityId && !this.orderSalePointStateService.cityId) this.orderSalePointStateService.setCityId(cityId);
     const { cities, isMultiCitiesEnabled } = this.shopSettingsStateService.$settings();
     const { cityId: chosenId } = this.orderSalePointStateService;
-    // Some starts name no cities. That says nothing about his, and the question could never be answered.
-    if (!isMultiCitiesEnabled || !cities.length || this.offlineService.isStartLost()) return;
+    if (!isMultiCitiesEnabled || this.offlineService.isStartLost()) return;
     if (cities.some(({ id }) => id === chosenId)) return;
     if (!chosenId && cities.length === 1) return void this.cartStore.setCityId(cities[0].id);
     // The shop has left his city.

@@ -6,7 +6,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { ShopSettingsDefaults } from '../../state/shop-settings/shop-settings';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -82,10 +81,25 @@ it('closes what is on top, and the app only from its first pages', async () => {
 });
 
 it('closes the app while a city has to be chosen, whatever sheet is open', async () => {
-  const settings = { ...ShopSettingsDefaults, isMultiCitiesEnabled: true };
-  TestBed.inject(ShopSettingsStateService).updateState('settings', settings);
+  const settings = {
+    payment_types: {},
+    interval_settings: { interval_days: {} },
+    is_multi_cities_enabled: true,
+  };
+  const shopSettingsStateService = TestBed.inject(ShopSettingsStateService);
+  // Without cities to choose from, the button leads back as ever.
+  shopSettingsStateService.setSettings(settings);
   press();
-  await vi.waitFor(() => expect(exitApp).toHaveBeenCalled(), PATIENCE);
+  await vi.waitUntil(() => !isShown('ion-modal'), PATIENCE);
+  // The service of the test before still hears the button, too.
+  const isClosed = () => exitApp.mock.contexts.includes(TestBed.inject(PlatformService));
+  expect(isClosed()).toBe(false);
+
+  shopSettingsStateService.setSettings({ ...settings, cities: { 1: 'Москва' } });
+  void navigationService.openCutleryModal();
+  await vi.waitUntil(() => isShown('ion-modal'), PATIENCE);
+  press();
+  await vi.waitUntil(isClosed, PATIENCE);
   expect(isShown('ion-modal')).toBe(true);
 
   TestBed.inject(OrderSalePointStateService).setCityId('1');

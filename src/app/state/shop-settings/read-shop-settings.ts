@@ -73,6 +73,7 @@ const WEEKDAY_NUMBERS: Readonly<Record<string, number>> = {
 export function readShopSettings(answer: ShopSettingsAnswer): ShopSettings {
   if (typeof answer.payment_types !== 'object' || !answer.payment_types)
     throw new Error('The shop settings name no payment types');
+  const cities = readCities(answer.cities);
 
   return {
     paymentTypes: { ...answer.payment_types },
@@ -99,7 +100,8 @@ export function readShopSettings(answer: ShopSettingsAnswer): ShopSettings {
     isPersonsEnabled: flag(answer.is_persons_enabled),
     isCutleryEnabled: flag(answer.is_cutlery_enabled),
     isBrandsEnabled: flag(answer.is_brands_enabled),
-    isMultiCitiesEnabled: flag(answer.is_multi_cities_enabled),
+    // Some starts name no cities: nobody can be asked for his then, nor held until he has one.
+    isMultiCitiesEnabled: flag(answer.is_multi_cities_enabled) && cities.length > 0,
     isFeedbackDisabled: flag(answer.is_feedback_disabled),
     isSalepointAutodetecting: flag(answer.is_salepoint_autodetecting),
     isSendCityNameIfStreetIsMissing: flag(answer.is_send_city_name_if_street_is_missing),
@@ -120,7 +122,7 @@ export function readShopSettings(answer: ShopSettingsAnswer): ShopSettings {
     brands: list(readBrand)(answer.brands),
     brandImageFormat: textOrNull(answer.brand_image_format),
     showCases: list(readShowCase)(answer.showcases),
-    cities: readCities(answer.cities),
+    cities,
     intervalSettings: readIntervalSettings(answer.interval_settings),
     showInstitutionNameInSlider: flag(answer.show_institution_name_in_slider),
     isInvertedMaterialsList: flag(answer.is_inverted_materials_list),
