@@ -167,7 +167,9 @@ describe('ShopProductComponent', () => {
     shopCartStateService.clearProducts();
     await tile.tap('.product-picture');
     await tile.tap('.add-button');
-    expect(openProductModal).toHaveBeenCalledTimes(3);
+    await tile.tap('.product-text');
+    await tile.tap('.product-text button');
+    expect(openProductModal).toHaveBeenCalledTimes(5);
   });
 
   it.each([

@@ -162,10 +162,16 @@ export class ShopProductComponent {
       this.variablesStateService.getVariable('shop.product.unAvailableMessage'),
   );
 
-  /** The name is a button of its own. These are larger to the finger and nothing to a keyboard. */
+  /**
+   * The name is a button of its own. What lies around it is larger to the finger and nothing to a keyboard. Beside price
+   * and counter, a tap was meant for one of their buttons.
+   */
   protected onTap({ target }: Event): void {
-    const opener = this.$sizes().length ? '.product-picture, .counter' : '.product-picture';
-    if ((target as Element).closest(opener)) void this.openProductModal();
+    const place = (target as Element).closest(
+      'button, .counter, .product-buy, .product-picture, .product-text',
+    );
+    const isCounter = place?.matches('.counter') && this.$sizes().length;
+    if (isCounter || place?.matches('.product-picture, .product-text')) void this.openProductModal();
   }
 
   protected openProductModal(): Promise<void> {
