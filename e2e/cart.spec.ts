@@ -40,7 +40,7 @@ test('asks for exactly what the backend does, whatever the customer changes', as
   await expect(cart.locator('app-shop-cart-products')).toContainText('Чизкейк');
   await refused.getByRole('button', { name: 'Убрать недоступное' }).tap();
   await expect(refused).toHaveCount(0);
-  await expect(order).toContainText('929,70 ₽');
+  await expect(order).toContainText('929,7 ₽');
 
   const promocode = cart.getByRole('textbox', { name: 'Промокод' });
   await promocode.fill('ПИР');
@@ -52,7 +52,7 @@ test('asks for exactly what the backend does, whatever the customer changes', as
   await cart.getByRole('textbox', { name: 'Списать бонусы' }).fill('100');
   await cart.getByRole('button', { name: 'Списать' }).tap();
   await expect(total(page, 'Оплата бонусами')).toHaveText('−100 ₽');
-  await expect(total(page, 'Сумма заказа')).toHaveText('929,70 ₽');
+  await expect(total(page, 'Сумма заказа')).toHaveText('929,7 ₽');
   await expect(total(page, 'Скидка')).toHaveText('−92,97 ₽');
   await expect(total(page, 'Итого')).toHaveText('736,73 ₽');
 

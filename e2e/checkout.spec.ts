@@ -52,7 +52,7 @@ test('orders nothing by impatient taps that were meant for the cart', async ({ a
   expect(await isButtonHit).toBe(false);
   await payWith(page, 'Наличными');
   await orderButton(page).tap();
-  await expectPlaced(page, '569,70 ₽');
+  await expectPlaced(page, '569,7 ₽');
   await page.goBack();
   await expect(page).toHaveURL(/shop\/cart$/);
 });
@@ -75,7 +75,7 @@ test('leads back from the result to the main page, with the time that the custom
   await expect(page.locator('app-shop-order-result-modal').getByText(`${dueTime}`)).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/main$/);
-  await expect(page.locator('app-active-orders-widget')).toContainText('569,70 ₽');
+  await expect(page.locator('app-active-orders-widget')).toContainText('569,7 ₽');
 });
 
 test('orders to the door with the saved card', async ({ app, demo, page }) => {
@@ -86,9 +86,9 @@ test('orders to the door with the saved card', async ({ app, demo, page }) => {
   await checkout(page).getByRole('button', { name: 'Выбрать адрес доставки' }).tap();
   await page.getByRole('radio', { name: /Большая Ордынка/ }).tap();
   await expect(checkout(page)).toContainText('Картой онлайн, **** 1234');
-  await expect(orderButton(page)).toContainText('718,70 ₽');
+  await expect(orderButton(page)).toContainText('718,7 ₽');
   await orderButton(page).tap();
-  await expectPlaced(page, '718,70 ₽');
+  await expectPlaced(page, '718,7 ₽');
   const [{ purchases }] = demo.world.buyersOf(coffee);
   expect(purchases[0]).toMatchObject({
     paid: 718.7,
@@ -108,8 +108,8 @@ test('orders ahead with a new card that the bank declines at first', async ({ ap
   await bankPage(page).getByRole('button', { name: 'Отклонить' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
   await orderButton(page).tap();
-  await bankPage(page).getByRole('button', { name: 'Оплатить 569,70 ₽' }).tap();
-  await expectPlaced(page, '569,70 ₽');
+  await bankPage(page).getByRole('button', { name: 'Оплатить 569,7 ₽' }).tap();
+  await expectPlaced(page, '569,7 ₽');
   expect(buyer.purchases[0]).toMatchObject({ paid: 569.7, order: { kind: 'preorder' } });
   // What was declined is no order, or a cancelled one.
   const [, { order }] = buyer.purchases;

@@ -18,7 +18,7 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
   await bankPage(page)
     .getByRole('button', { name: /^Оплатить/ })
     .tap();
-  await expectPlaced(page, '718,70 ₽');
+  await expectPlaced(page, '718,7 ₽');
 
   const events = () => demo.world.events.map(({ event }) => event);
   const steps = () =>

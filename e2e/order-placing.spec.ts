@@ -35,7 +35,7 @@ test('tells of an order at the next start when the app was killed before the ans
   await expect(result).toContainText(purchases[0].order!.code);
   await expect(result).toContainText(`${dueTime}`);
   expect(isLost).toBe(true);
-  await expectPlaced(page, '569,70 ₽');
+  await expectPlaced(page, '569,7 ₽');
   await page.unrouteAll({ behavior: 'ignoreErrors' });
   await app.open('/shop/cart');
   await expect(page.locator('app-shop-cart')).toContainText('Корзина пуста');
@@ -62,7 +62,7 @@ test('does not offer again in one tab what was ordered in another', async ({ app
   const otherTab = await context.newPage();
   await otherTab.goto(page.url());
   await orderButton(otherTab).tap();
-  await expectPlaced(otherTab, '569,70 ₽');
+  await expectPlaced(otherTab, '569,7 ₽');
 
   await setHidden(page, false);
   await expect(page.locator('app-shop-order')).toContainText('Корзина пуста');

@@ -34,14 +34,14 @@ test('a regular customer finds an old order and has it in the cart with one tap'
   await expect(page.getByRole('button', { name: 'Еще' })).toBeHidden();
 
   // Delivered long ago, with a dish that is no longer sold.
-  const old = entries.filter({ hasText: '995,50 ₽' });
+  const old = entries.filter({ hasText: '995,5 ₽' });
   await old.getByRole('button', { name: 'Заказ' }).tap();
   const sheet = page.locator('app-purchase-show-modal');
   await expect(sheet).toContainText('Доставка. Москва, ул. Большая Ордынка, дом 24, кв. 17');
   await expect(sheet.getByRole('listitem')).toHaveCount(3);
-  await expect(sheet.getByText('114,50 ₽')).toBeVisible();
+  await expect(sheet.getByText('114,5 ₽')).toBeVisible();
   await sheet.getByRole('button', { name: 'Итого' }).tap();
-  await expect(sheet.getByText('114,50 ₽')).toBeHidden();
+  await expect(sheet.getByText('114,5 ₽')).toBeHidden();
   await sheet.getByRole('button', { name: 'Закрыть' }).tap();
   await expect(sheet).toHaveCount(0);
 

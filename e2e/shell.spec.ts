@@ -14,8 +14,8 @@ for (const platform of ['android', 'ios'] as const) {
     await fillCart(page, app, demo.world, coffee);
     await goToCheckout(page);
     await orderButton(page).tap();
-    await bankPage(page).getByRole('button', { name: 'Оплатить 569,70 ₽' }).tap();
-    await expectPlaced(page, '569,70 ₽');
+    await bankPage(page).getByRole('button', { name: 'Оплатить 569,7 ₽' }).tap();
+    await expectPlaced(page, '569,7 ₽');
   });
 }
 

@@ -64,7 +64,7 @@ describe('ShopCartButtonComponent', () => {
     read();
     expect([after(100), after(100), after(800)]).toEqual(['35₽', '70₽', '350₽']);
     fill(350.4);
-    expect(read()).toBe('350,40₽');
+    expect(read()).toBe('350,4₽');
     fill(0);
     read();
     after(1000);

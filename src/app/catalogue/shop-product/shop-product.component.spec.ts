@@ -131,12 +131,12 @@ describe('ShopProductComponent', () => {
 
   it('shows a wide tile’s whole sum, and weights as weights from the smallest quantity on', async () => {
     const tile = await show({ ...cheese, old_price: 200 }, 'row');
-    expect(tile.text()).toBe('189,90 ₽ / 0,1 кг 600 ₽ 569,70 ₽ за 0,3 кг в корзину: Сыр');
+    expect(tile.text()).toBe('189,9 ₽ / 0,1 кг 600 ₽ 569,7 ₽ за 0,3 кг в корзину: Сыр');
     await tile.tap('.price-button');
     expect(tile.find('output')!.textContent).toBe('0,3 кг');
     expect(tile.find(bin)).not.toBeNull();
     await tile.tap(plus);
-    expect(tile.text()).toBe('189,90 ₽ / 0,1 кг 759,60 ₽ 0,4 кг');
+    expect(tile.text()).toBe('189,9 ₽ / 0,1 кг 759,6 ₽ 0,4 кг');
   });
 
   it('crosses out no price that is lower than what is asked with all extras', async () => {

@@ -9,17 +9,17 @@ function write(number: number, digits: number): string {
   const text = String(units).padStart(digits + 1, '0');
   const whole = text.slice(0, -digits).replace(/\B(?=(?:\d{3})+$)/g, '\u00a0');
   const fraction = text.slice(-digits);
-  return `${number < 0 && units ? '−' : ''}${whole}${Number(fraction) ? `,${fraction}` : ''}`;
+  return `${number < 0 && units ? '−' : ''}${whole}${Number(fraction) ? `,${fraction.replace(/0+$/, '')}` : ''}`;
 }
 
-/** Money or bonuses without their unit: "1 290" or, with kopecks, "1 290,50". */
+/** Money or bonuses without their unit: "1 290" or, with kopecks, "1 290,5". */
 export function numberText(number: number | string | null | undefined): string {
   return write(Number(number ?? 0), 2);
 }
 
 /** How many or how much of something: "2", or "0,5" of a kilogram. */
 export function quantityText(quantity: number | string): string {
-  return write(Number(quantity), 3).replace(/(,\d*?)0+$/, '$1');
+  return write(Number(quantity), 3);
 }
 
 /** The form of a word that follows a number: "1 балл", "2 балла", "5 баллов". */

@@ -7,10 +7,10 @@ const plain = (text: string) => text.replaceAll('\u00a0', ' ');
 
 it.each([
   [1000, '1 000 ₽'],
-  ['1000.50', '1 000,50 ₽'],
-  [0.1 + 0.2, '0,30 ₽'],
+  ['1000.50', '1 000,5 ₽'],
+  [0.1 + 0.2, '0,3 ₽'],
   [999.999, '1 000 ₽'],
-  [-114.5, '−114,50 ₽'],
+  [-114.5, '−114,5 ₽'],
   [undefined, '0 ₽'],
 ])('writes the sum %s as %s', (sum, text) => {
   expect(plain(TestBed.runInInjectionContext(() => new PricePipe()).transform(sum))).toBe(text);

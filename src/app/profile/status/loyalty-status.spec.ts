@@ -80,7 +80,7 @@ it('reads the ladder and the ways from where the customer stands', () => {
       },
     ],
     nextGroupLeftovers: [
-      { value: '3\u00a0000,90', word: '₽' },
+      { value: '3\u00a0000,9', word: '₽' },
       { value: '2', word: 'заказ(ов)' },
     ],
     prevGroupLeftovers: [{ value: '1\u00a0234\u00a0567', word: '₽' }],

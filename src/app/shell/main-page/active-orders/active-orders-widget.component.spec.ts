@@ -99,7 +99,7 @@ describe('active orders', () => {
 
     const cards = (widget.nativeElement as HTMLElement).querySelectorAll('button');
     expect([...cards].map(({ textContent }) => /товара, (.*) ₽/.exec(textContent)?.[1])).toEqual([
-      '1\u00a0250,50',
+      '1\u00a0250,5',
       '300',
     ]);
     expect(swipeGesture).toHaveBeenLastCalledWith(false, 'left');
