@@ -1,24 +1,17 @@
-import type { BuyerChild } from '../../core/api/records/buyer-info';
+import { getSaveInfoPayload } from '../../profile/default-profile/profile-form';
 import type { ConfirmationRequest } from '../login-registration-utils.service';
 import type { RegistrationValues } from './registration-fields';
 
 /** What the backend wants to know of a new customer, beside the code that proves his address. */
-export function buildRegistrationPayload(confirmation: ConfirmationRequest, values: RegistrationValues) {
+export function buildRegistrationPayload(
+  confirmation: ConfirmationRequest,
+  { referralCode, isElectronicReceipt, isNewsletterAccepted, ...person }: RegistrationValues,
+) {
   return {
     ...confirmation,
-    name: values.name,
-    surname: values.surname,
-    gender: values.gender,
-    email: values.email,
-    birth_date: values.birthDate,
-    referral_code: values.referralCode,
-    city_id: values.cityId,
-    is_agreed_receive_electronic_receipt: values.isElectronicReceipt,
-    is_refused_receive_messages: !values.isNewsletterAccepted,
-    children: values.children.map(({ name, gender, birthDate }): BuyerChild => ({
-      name,
-      gender,
-      birth_date: birthDate,
-    })),
+    ...getSaveInfoPayload(person),
+    referral_code: referralCode,
+    is_agreed_receive_electronic_receipt: isElectronicReceipt,
+    is_refused_receive_messages: !isNewsletterAccepted,
   };
 }
