@@ -147,13 +147,20 @@ describe('ApiHelperService', () => {
     const sent = () => JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
     expect(sent()).toEqual({ order_id: 5, place_id: '7', address_id: 7 });
 
+    // So may a dish, which an order calls by nothing but "id".
+    answerWith({ success: true, list: [{ id: '7', price: 90 }, { id: 7 }] });
+    await service.post('order-list');
+    const order = { items: [{ id: '7' }], address_id: '7' };
+    await service.post('order-list', order);
+    expect(sent()).toEqual({ ...order, address_id: 7 });
+
     // A dish that waits in the cart was a text, though nothing but numbers has come since.
     TestBed.resetTestingModule();
     service = await start();
     answerWith({ success: true, order_id: 5 });
     await service.post('order-list');
-    await service.post('order-list', { items: [{ id: '8' }] });
-    expect(sent()).toEqual({ items: [{ id: '8' }] });
+    await service.post('order-list', { items: [{ id: '7' }, { id: '8' }] });
+    expect(sent()).toEqual({ items: [{ id: '7' }, { id: '8' }] });
   });
 
   it('restarts the app once when the backend rejects the customer, after five seconds by itself', async () => {

@@ -12,6 +12,13 @@ const commonName = /^(ids?|images)$/;
 /** A longer one, or one that begins with a zero, would not come back from a number as it was. */
 const isWholeNumber = (id: string) => String(Number(id)) === id && Number.isSafeInteger(Number(id));
 
+/**
+ * What stands in for "id" where it is that of a dish: in answers it has a price, in orders it is among the items. Those
+ * have no better name, and an address or a part of the main page may have the same digits.
+ */
+const dishName = 'dish_id';
+const keyOf = (id: string, name: string) => (name === dishName ? `${name} ${id}` : id);
+
 const settingName = 'numberIds';
 /** A few orders' worth of what the device may name before the backend has named it anew. */
 const KEPT = 200;
@@ -41,7 +48,7 @@ export class IdFormsService {
       } else if (typeof value === 'object' && value) {
         this.toTexts(value);
       } else if (idName.test(name)) {
-        members[name] = this.toText(value, name);
+        members[name] = this.toText(value, name === 'id' && 'price' in members ? dishName : name);
       }
     }
   }
@@ -54,22 +61,32 @@ export class IdFormsService {
     const numbers = new Set(kept);
     const toSentForm = (id: unknown, name: string) => {
       if (typeof id !== 'string' || !isWholeNumber(id) || !this.isNumber(id, name, numbers)) return id;
-      numbers.add(id);
+      numbers.add(keyOf(id, name));
       return Number(id);
     };
-    const text = JSON.stringify(request, (name, value: unknown) => {
-      if (Array.isArray(value) && sentListName.test(name)) return value.map((id) => toSentForm(id, name));
-      return idName.test(name) && !foreignIdName.test(name) ? toSentForm(value, name) : value;
-    });
+    const give = (record: object, isOrdered: boolean) => {
+      const members = record as Record<string, unknown>;
+      for (const [name, value] of Object.entries(members)) {
+        if (Array.isArray(value) && sentListName.test(name)) {
+          members[name] = value.map((id) => toSentForm(id, name));
+        } else if (typeof value === 'object' && value) {
+          give(value, isOrdered || (name === 'items' && Array.isArray(value)));
+        } else if (idName.test(name) && !foreignIdName.test(name)) {
+          members[name] = toSentForm(value, isOrdered && name === 'id' ? dishName : name);
+        }
+      }
+    };
+    const copy = JSON.parse(JSON.stringify(request)) as object;
+    give(copy, false);
     if (numbers.size > kept.length) this.keep(numbers);
-    return JSON.parse(text) as object;
+    return copy;
   }
 
   private isNumber(id: string, name: string, kept: ReadonlySet<string>): boolean {
     if (this.wereNumbers.get(name) ?? kept.has(name)) return true;
     const isLikeOthers = !!this.isFirstRun && this.hasNumbers && !this.hasTexts;
     // One that was stored before the app remembered any is what all others are.
-    return this.wereNumbers.get(id) ?? (kept.has(id) || isLikeOthers);
+    return this.wereNumbers.get(name === dishName ? name : id) ?? (kept.has(keyOf(id, name)) || isLikeOthers);
   }
 
   private toText(id: unknown, name: string): unknown {
