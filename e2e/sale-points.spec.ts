@@ -175,14 +175,17 @@ test.describe('a take-away order', () => {
     const picker = await openPicker(app, demo.world, page);
     const first = picker.getByRole('radio').first();
     await expect(first).toContainText('Кафе на Тверской');
-    await first.evaluate(async (row) => {
+    const firstThen = await first.evaluate(async (row) => {
       const { x, y } = row.getBoundingClientRect();
       dispatchEvent(new Event('positionFound'));
       while (row.getBoundingClientRect().y === y) await new Promise(requestAnimationFrame);
       const place = { clientX: x + 20, clientY: y + 20, bubbles: true };
+      // The list closes with the tap.
+      const now = row.closest('ion-modal')!.querySelector('[role=radio]')!.textContent;
       document.elementFromPoint(place.clientX, place.clientY)!.dispatchEvent(new MouseEvent('click', place));
+      return now;
     });
-    await expect(first).not.toContainText('Кафе на Тверской');
+    expect(firstThen).not.toContain('Кафе на Тверской');
     await expectPickUpAt(page, demo.world, 'tverskaya');
   });
 
