@@ -147,10 +147,10 @@ describe('ApiHelperService', () => {
     const sent = () => JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
     expect(sent()).toEqual({ order_id: 5, place_id: '7', address_id: 7 });
 
-    // So may a dish, which an order calls by nothing but "id".
+    // So may a menu, and a dish, which an order calls by nothing but "id".
     answerWith({ success: true, list: [{ id: '7', price: 90 }, { id: 7 }] });
     await service.post('order-list');
-    const order = { items: [{ id: '7' }], address_id: '7' };
+    const order = { items: [{ id: '7' }], product_showcase_id: '7', address_id: '7' };
     await service.post('order-list', order);
     expect(sent()).toEqual({ ...order, address_id: 7 });
 

@@ -19,6 +19,9 @@ const isWholeNumber = (id: string) => String(Number(id)) === id && Number.isSafe
 const dishName = 'dish_id';
 const keyOf = (id: string, name: string) => (name === dishName ? `${name} ${id}` : id);
 
+/** Cafés, brands and menus have texts of digits, which something else may have as a number. */
+const textName = /(sale_?point|brand|showcase)_?ids?$/i;
+
 const settingName = 'numberIds';
 /** A few orders' worth of what the device may name before the backend has named it anew. */
 const KEPT = 200;
@@ -35,7 +38,7 @@ export class IdFormsService {
   /** By id, as it came last, and by name. */
   private readonly wereNumbers = new Map<string, boolean>();
   private hasNumbers = false;
-  private hasTexts = false;
+  private readonly texts = new Set<string>();
   /** No run before this one has remembered any. */
   private isFirstRun?: boolean;
 
@@ -84,7 +87,8 @@ export class IdFormsService {
 
   private isNumber(id: string, name: string, kept: ReadonlySet<string>): boolean {
     if (this.wereNumbers.get(name) ?? kept.has(name)) return true;
-    const isLikeOthers = !!this.isFirstRun && this.hasNumbers && !this.hasTexts;
+    if (textName.test(name) && this.texts.has(id)) return false;
+    const isLikeOthers = !!this.isFirstRun && this.hasNumbers && !this.texts.size;
     // One that was stored before the app remembered any is what all others are.
     return this.wereNumbers.get(name === dishName ? name : id) ?? (kept.has(keyOf(id, name)) || isLikeOthers);
   }
@@ -98,7 +102,7 @@ export class IdFormsService {
       return String(id);
     }
     if (typeof id === 'string' && isWholeNumber(id)) {
-      this.hasTexts = true;
+      this.texts.add(id);
       this.learn(id, name, false);
     }
     return id;
