@@ -16,7 +16,8 @@ test('a customer moves to another region with nothing, in all tabs, whatever the
   };
   const region = (name: string, tab = page) => tab.getByRole('button', { name });
   const cartKey = `${takeAwayOnly.id}_cart`;
-  await app.open();
+  // The page that a link has asked for must not keep him from the answer.
+  await app.open('/shop/category-list');
   await chooseRegion('Россия', 'Подтвердить');
   await expect(page.getByRole('button', { name: 'Россия' })).toBeVisible();
   const [session] = demo.world.sessions.values();

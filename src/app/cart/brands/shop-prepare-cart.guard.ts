@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, Router, RouterStateSnapshot } from '@angular/router';
-import { lastValueFrom } from 'rxjs';
+import { Observable, switchMap } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
@@ -25,8 +25,11 @@ export class ShopPrepareCartGuard extends ReadyServiceBase implements CanActivat
     super([inject(StartProgressService).settled]);
   }
 
-  async canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
-    await lastValueFrom(this.pageLoadingService.during(() => this.ready()));
+  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<boolean> {
+    return this.pageLoadingService.during(() => this.ready()).pipe(switchMap(() => this.enter(url)));
+  }
+
+  private async enter(url: string): Promise<boolean> {
     if (this.authService.isLogged || this.router.navigated) return this.orderService.prepareCart();
     void this.leadByMainPage(url);
     return false;

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
-import { lastValueFrom } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
@@ -10,18 +10,22 @@ import { PageLoadingService } from './page-loading.service';
  * For pages about the customer himself: a guest is asked to log in on the main page, and then gets the page that he
  * wanted. In the route table: `canActivate: [customerOnly]`.
  */
-export const customerOnly: CanActivateFn = async (_route, { url }) => {
+export const customerOnly: CanActivateFn = (_route, { url }) => {
   const authService = inject(AuthService);
   const navigationService = inject(NavigationService);
   const pageLoadingService = inject(PageLoadingService);
   // The start may still find out who the customer is: then he need not log in.
   const { settled } = inject(StartProgressService);
-  await lastValueFrom(pageLoadingService.during(() => settled.ready()));
-  // The page would open below them.
-  await navigationService.removeAllModals();
-  if (authService.isLogged) return true;
-  void authService
-    .suggestLoginIfUnlogged(true)
-    .then((isLogged) => (isLogged ? navigationService.forward(url) : undefined));
-  return false;
+  const waiting = pageLoadingService.during(() => settled.ready());
+  return waiting.pipe(
+    switchMap(async () => {
+      // The page would open below them.
+      await navigationService.removeAllModals();
+      if (authService.isLogged) return true;
+      void authService
+        .suggestLoginIfUnlogged(true)
+        .then((isLogged) => (isLogged ? navigationService.forward(url) : undefined));
+      return false;
+    }),
+  );
 };
