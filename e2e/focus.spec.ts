@@ -3,7 +3,7 @@ import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { openForTakeaway, orderButton } from './steps/order.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name }).first();
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
 test.beforeEach(({ app, demo }) => openForTakeaway(app, demo.world, coffee, '/shop/product-list/hot-drinks'));
@@ -66,7 +66,7 @@ test('arrows choose among several, and only lead through a list that a choice cl
   await expect(milk('Овсяное')).toBeFocused();
   await page.keyboard.press('Escape');
 
-  await button(page, 'Самовывоз, в ближ. время').press('Enter');
+  await button(page, /^Самовывоз, /).press('Enter');
   await button(page, 'Выбрать адрес самовывоза').press('Enter');
   const places = page.getByRole('radiogroup', { name: 'Самовывоз' }).getByRole('radio');
   await places.first().press('ArrowDown');
@@ -93,7 +93,7 @@ test('a key leads to what can be seen', async ({ app, page }) => {
 });
 
 test('only the top sheet is read and reached', async ({ page }) => {
-  await button(page, 'Самовывоз, в ближ. время').press('Enter');
+  await button(page, /^Самовывоз, /).press('Enter');
   const place = button(page, 'Выбрать адрес самовывоза');
   await place.press('Enter');
   await expect(page.getByRole('dialog', { name: 'Адрес самовывоза' })).toBeVisible();
