@@ -137,9 +137,12 @@ const forms: Record<string, Form> = {
     ],
     send: (page) => orderButton(page).tap(),
     again: async (page) => {
-      // Without a connection nobody knows what it costs by now.
-      if (await orderButton(page).isDisabled()) await button(page, 'Попробовать снова').tap();
-      await orderButton(page).tap();
+      const repeat = button(page, 'Попробовать снова');
+      // Without a connection nobody knows what it costs by now, which the page may find out only while he looks.
+      await expect(async () => {
+        if (await repeat.isVisible()) await repeat.tap({ timeout: 1000 });
+        await orderButton(page).tap({ timeout: 1000 });
+      }).toPass();
     },
     operation: 'shop-place-order',
     done: 'Заказ принят',

@@ -70,6 +70,8 @@ test('lets the guest of the mini-app host replace whoever has used the phone bef
   await page.addInitScript(miniAppHost);
   await page.reload();
   await page.getByRole('button', { name: 'Остаться' }).tap();
+  // The next question comes once his answer is kept.
+  await page.getByRole('button', { name: 'Напомнить позже' }).tap();
   await page.reload();
   await expect(card).toContainText('222-33-44');
   await page.getByRole('button', { name: 'Напомнить позже' }).tap();

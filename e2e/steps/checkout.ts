@@ -37,6 +37,7 @@ export async function payWith(page: Page, name: string): Promise<void> {
   const sheet = page.locator('app-shop-payment-type-modal');
   await sheet.getByRole('radio', { name }).tap();
   await sheet.getByRole('button', { name: 'Продолжить' }).tap();
+  await expect(sheet).toHaveCount(0);
 }
 
 /** The order counts: it stands in the result and on the main page with the sum that was on the button. */
