@@ -58,6 +58,7 @@ const forms: Record<string, Form> = {
       ...fromMenu('Забронировать стол'),
       /^Адрес/,
       (page) => page.getByRole('radio', { name: 'Кафе на Арбате' }).tap(),
+      (page) => expect(page.getByRole('radio')).toHaveCount(0),
       write('Сообщение / пожелание', 'С собакой'),
     ],
     send: async (page) => {

@@ -68,9 +68,11 @@ export async function expectHarmlessTaps(page: Page, place: string): Promise<voi
   const isSame = await page.evaluateHandle(() => document);
   await page.getByText('Подвох').evaluateAll((parts) => {
     const tap = () => new MouseEvent('click', { bubbles: true, cancelable: true, composed: true });
-    // What belongs to a button of the app does what that button does.
-    for (const part of parts)
-      if (!part.parentElement?.closest('button, [role=button]')) part.dispatchEvent(tap());
+    for (const part of parts) {
+      // What belongs to a button of the app does what that button does. What has just been drawn anew can't be tapped.
+      const isButton = part.parentElement?.closest('button, [role=button]');
+      if (!isButton && part.isConnected) part.dispatchEvent(tap());
+    }
   });
   await page.waitForTimeout(300);
   for (const beside of page.context().pages()) if (beside !== page) await beside.close();

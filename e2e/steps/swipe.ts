@@ -8,6 +8,7 @@ interface Point {
 /** A finger goes over the element by so many pixels and lets go. */
 export async function swipe(element: Locator, way: Partial<Point>): Promise<void> {
   const { x = 0, y = 0 } = way;
+  await element.waitFor();
   const box = (await element.boundingBox())!;
   const start = { x: box.x + (box.width - x) / 2, y: box.y + (box.height - y) / 2 };
   await drag(element.page(), start, { x: start.x + x, y: start.y + y });
