@@ -16,9 +16,10 @@ test('a customer moves to another region with nothing, in all tabs, whatever the
   };
   const region = (name: string, tab = page) => tab.getByRole('button', { name });
   const cartKey = `${takeAwayOnly.id}_cart`;
-  // The page that a link has asked for must not keep him from the answer.
+  // The page that a link has asked for waits for his answer. This one opens for nobody without a login.
   await app.open('/shop/category-list');
   await chooseRegion('Россия', 'Подтвердить');
+  await page.locator('app-login-modal').getByRole('button', { name: 'Закрыть' }).tap();
   await expect(page.getByRole('button', { name: 'Россия' })).toBeVisible();
   const [session] = demo.world.sessions.values();
   [session.buyer] = demo.world.buyersOf(takeAwayOnly);

@@ -20,8 +20,11 @@ export class RegionService {
   readonly $isChanging = signal(false);
   private isAsking = false;
 
-  /** Whoever has a region already is asked first, because he has to log in again in another one. */
-  async change(organizationId: string, search = ''): Promise<void> {
+  /**
+   * Whoever has a region already is asked first, because he has to log in again in another one. Without an address the
+   * app begins in the folder that it was opened in, which need not be the top one.
+   */
+  async change(organizationId: string, address = './'): Promise<void> {
     if (this.isAsking || this.$isChanging()) return;
     this.isAsking = true;
     const isSure = !this.appStateService.getOrganizationId() || (await this.confirm());
@@ -29,8 +32,7 @@ export class RegionService {
     if (!isSure) return;
     this.$isChanging.set(true);
     await this.authService.changeRegion(organizationId);
-    // The folder that the app was opened in, which need not be the top one.
-    this.navigationService.urlWithReload(`./${search}`);
+    this.navigationService.urlWithReload(address);
   }
 
   private confirm(): Promise<boolean | undefined> {

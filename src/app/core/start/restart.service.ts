@@ -29,8 +29,9 @@ export class RestartService {
       this.networkStateService.updateNetworkStatus(false, false);
       await firstValueFrom(race(this.networkStateService.returned(), timer(PAUSE_MS)));
     }
-    if (address) this.globalWindow.location.href = address;
-    else this.globalWindow.location.reload();
+    // Opened as a link, an address that differs only behind its "#" would load nothing.
+    if (address) this.globalWindow.history.replaceState(null, '', address);
+    this.globalWindow.location.reload();
   }
 
   /** Any answer will do: what the server says the browser can show. */
