@@ -51,16 +51,24 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
   });
 
-  test('offers one way on when even the first start has no connection', async ({ app, page }) => {
-    await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { get: () => false }));
-    await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
-    const failed = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/main-menu'));
-    await app.open();
-    await failed;
-    const refresh = page.getByRole('button', { name: 'Обновить' });
-    await refresh.tap();
-    await expect(refresh).toHaveAttribute('aria-busy', 'true');
-  });
+  for (const [operation, notice] of [
+    ['*', 'Нет соединения'],
+    ['main-page', 'Что-то пошло не так'],
+  ]) {
+    test(`finds the app by itself when the backend works again: ${operation}`, async ({
+      app,
+      demo,
+      page,
+    }) => {
+      await page.clock.install();
+      demo.world.faults = [{ operation, status: 502 }];
+      await app.open();
+      await expect(page.getByRole('heading', { name: notice })).toBeVisible();
+      demo.world.faults = [];
+      await page.clock.fastForward(5000);
+      await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+    });
+  }
 
   test("does not depend on what a phone's shell refuses", async ({ demo, page }) => {
     const app = await ShellApp.on('android', page, demo, bakery);

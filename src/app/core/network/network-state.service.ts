@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, filter, map, pairwise } from 'rxjs';
+import { Observable, filter, firstValueFrom, map, pairwise } from 'rxjs';
 import { NetworkStatus } from '../codes/app-codes';
 import { Store } from '../store/store';
 import { NetworkState, SetNetworkError, SetNetworkOk, SetNetworkSlow } from './network.state';
@@ -14,6 +14,11 @@ export class NetworkStateService {
 
   networkStatus(): Observable<NetworkStatus> {
     return this.store.select(NetworkState, ({ status }) => status);
+  }
+
+  /** Resolves at once, or with the return of the network. */
+  async connected(): Promise<void> {
+    await firstValueFrom(this.networkStatus().pipe(filter((status) => status !== NetworkStatus.Error)));
   }
 
   /** Tells each time that the connection is back. */

@@ -1,10 +1,11 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, race, timer } from 'rxjs';
 import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { PushService } from '../../content/push.service';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
+import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { startRequest } from '../../core/api/start-request';
 import { untilDone } from '../../core/api/until-done';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -16,6 +17,7 @@ import { NetworkStateService } from '../../core/network/network-state.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { SafeAreaService } from '../../core/platform/safe-area.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
+import { RestartService } from '../../core/start/restart.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
@@ -43,6 +45,7 @@ import { isUpdateRequired } from './major-version';
 
 /** How long the first screen of a new customer may wait for the organisation's own words. */
 const TEXTS_MS = 3000;
+const ANOTHER_TRY_MS = 5000;
 
 /** Fetches the organisation's configuration, spreads it over the app and settles what depends on it. */
 @Injectable({ providedIn: 'root' })
@@ -60,6 +63,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly hardwareBackService = inject(HardwareBackService);
   private readonly navigationService = inject(NavigationService);
   private readonly networkStateService = inject(NetworkStateService);
+  private readonly restartService = inject(RestartService);
   private readonly langsService = inject(LangsService);
   private readonly styleStateService = inject(StyleStateService);
   private readonly variablesStateService = inject(VariablesStateService);
@@ -167,16 +171,36 @@ export class AppStartService extends ReadyServiceBase {
           this.pushService.supportCommandAlive(),
         ),
       );
-      // Then it comes from the device. Settings of another day are good for his till code.
-      if (!isConnected) this.offlineService.isStartLost.set(true);
+      if (this.answerCacheService.isOld(answer)) void this.startAgainWithNetwork();
       return readAppStart(answer);
     } catch (failure) {
       if (isConnected && (await this.offlineService.isBackSoon())) return this.request();
       // Out of reach, silent or unwilling: with the settings of the last start most of the app still works.
       const lastAnswer = await this.apiCachedService.appStart();
-      if (!lastAnswer) throw failure;
-      if (this.isWithoutNetwork) this.offlineService.isStartLost.set(true);
-      return readAppStart(lastAnswer);
+      if (lastAnswer) {
+        if (this.isWithoutNetwork) void this.startAgainWithNetwork();
+        return readAppStart(lastAnswer);
+      }
+      if (isConnectionWarning(failure)) return this.requestLater();
+      throw failure;
+    }
+  }
+
+  /** Settings of another day are good for the customer's till code. */
+  private async startAgainWithNetwork(): Promise<void> {
+    this.offlineService.isStartLost.set(true);
+    await this.networkStateService.connected();
+    await this.restartService.restart();
+  }
+
+  /** A first start has nothing to go on with. No phone tells when a dead line or the backend works again. */
+  private async requestLater(): Promise<AppStart> {
+    this.offlineService.isStartLost.set(true);
+    await firstValueFrom(race(this.networkStateService.returned(), timer(ANOTHER_TRY_MS)));
+    try {
+      return await this.request();
+    } finally {
+      this.offlineService.isStartLost.set(false);
     }
   }
 

@@ -1,7 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
-import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
 import { DeparturesService } from '../../core/auth/departures.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -23,7 +22,6 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { OrderService } from '../../state/order/order.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
-import { OfflineService } from '../offline-page/offline.service';
 import { AppStartService } from '../app-start/app-start.service';
 import { PlatformConfigService } from './platform-config.service';
 
@@ -57,7 +55,6 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly settingsService = inject(SettingsService);
   private readonly styleStateService = inject(StyleStateService);
-  private readonly offlineService = inject(OfflineService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly startProgressService = inject(StartProgressService);
 
@@ -92,10 +89,10 @@ export class BootstrapService extends ReadyServiceBase {
     try {
       // What the customer saw last, if there was a last time, and then today's settings.
       await this.appStartService.ready();
-    } catch (failure) {
-      // The menus and a sign-in that has just come back need no settings.
+    } catch {
+      // The cause has been reported. The menus and a sign-in that has just come back need no settings.
       void this.appStartService.settle();
-      return this.offerWayOut(failure);
+      return this.updateAndRestart();
     }
     // What is there for the first screen gets drawn first: on a cheap phone the rest would hold it back.
     await idle(this.globalWindow);
@@ -113,13 +110,6 @@ export class BootstrapService extends ReadyServiceBase {
     await Promise.all([orderRestored, this.appStartService.settle()]);
     this.startProgressService.settled.reach();
     await this.resumeOrder();
-  }
-
-  /** The cause has been reported; here only the customer's next step matters. */
-  private async offerWayOut(failure: unknown): Promise<void> {
-    // Where no answer came at all he may still show his till code, which a question would cover.
-    if (isConnectionWarning(failure)) this.offlineService.isStartLost.set(true);
-    else await this.updateAndRestart();
   }
 
   /** Asks whether to try again. Only a pressed "No" leaves the app: something else may remove the question. */

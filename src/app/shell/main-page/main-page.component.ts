@@ -21,7 +21,8 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { Subject, filter, firstValueFrom, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
-import { reasonOf } from '../../core/api/records/api-response-envelope';
+import { isConnectionWarning, reasonOf } from '../../core/api/records/api-response-envelope';
+import { untilDone } from '../../core/api/until-done';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { LoadingStatus } from '../../core/codes/app-codes';
@@ -207,6 +208,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private isEntered = false;
   /** Once: a guest who would not log in is back for another reason. */
   private catalogOpened?: Promise<boolean>;
+  private returning?: Promise<void>;
 
   constructor() {
     afterNextRender(() => this.guardEdge());
@@ -321,6 +323,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
           reasonOf(error) || this.variablesStateService.getVariable('global.baseErrorText'),
           ToastColor.WARNING,
         );
+      else if (isConnectionWarning(error)) this.returning ??= this.waitForBackend();
     }
     // A load that began later is still on its way, and what follows is for its answer.
     if (this.mainPageStateService.$loading()) return;
@@ -333,6 +336,14 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       if (this.authService.isLogged && (await this.catalogOpened)) return;
     }
     afterNextRender(() => this.startProgressService.shown.reach(), { injector: this.injector });
+  }
+
+  /** No phone tells when a dead line or the backend works again. */
+  private async waitForBackend(): Promise<void> {
+    await untilDone(() => this.mainPageStateService.refreshQuietly(this.destroyRef));
+    this.returning = undefined;
+    // With the answer that has just come. The customer may have asked for it himself meanwhile.
+    if (this.mainPageStateService.$isErrorResponse()) await this.getMainPage();
   }
 
   /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */

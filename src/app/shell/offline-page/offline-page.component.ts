@@ -1,5 +1,4 @@
 import { Component, effect, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IssuedCodes, OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { OrderCodeTemplateComponent } from '../../balance-card/order-code/order-code-template.component';
 import { NetworkStatusInterceptor } from '../../core/api/network-status.interceptor';
@@ -48,10 +47,6 @@ export class OfflinePageComponent {
     void inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
       if (isActive && this.isOpen()) void this.readCodes();
     });
-    this.networkStateService
-      .returned()
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.startAgain());
   }
 
   protected async refreshConnectionInfo(): Promise<void> {
@@ -61,11 +56,7 @@ export class OfflinePageComponent {
       new Promise((resolve) => setTimeout(resolve, CHECK_MS)),
     ]);
     this.$isChecking.set(false);
-    await this.startAgain();
-  }
-
-  /** Without a connection that would leave the customer with nothing at all. */
-  private async startAgain(): Promise<void> {
+    // Without a connection another start would leave the customer with nothing at all.
     const isConnected = this.networkStateService.status !== NetworkStatus.Error;
     if (isConnected && this.offlineService.isStartLost()) await this.navigationService.mainWithReload();
   }

@@ -25,7 +25,7 @@ export class OfflineService {
     ),
     { initialValue: false },
   );
-  /** The backend has told this start nothing, so only another one helps. */
+  /** The backend has told this start nothing yet. */
   readonly isStartLost = signal(false);
   readonly isOffline = computed(() => this.isStartLost() || this.isNetworkLost());
 

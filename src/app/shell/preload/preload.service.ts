@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
-import { NetworkStatus } from '../../core/codes/app-codes';
 import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
@@ -45,7 +44,7 @@ export class PreloadService {
   private async fetchEach(fetches: Fetch[]): Promise<Fetch[]> {
     const failed: Fetch[] = [];
     for (const fetch of fetches) {
-      await this.online();
+      await this.networkStateService.connected();
       await idle(this.globalWindow);
       try {
         await fetch();
@@ -55,10 +54,5 @@ export class PreloadService {
       }
     }
     return failed;
-  }
-
-  private online(): Promise<unknown> {
-    const isOnline = (status: NetworkStatus) => status !== NetworkStatus.Error;
-    return firstValueFrom(this.networkStateService.networkStatus().pipe(filter(isOnline)));
   }
 }
