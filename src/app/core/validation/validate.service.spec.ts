@@ -40,11 +40,13 @@ describe('ValidateService', () => {
     expect(validateService.validateEmail(email)).toBe(valid);
   });
 
-  it('leaves only letters in a name field', async () => {
+  it('leaves only letters in a name field, and the cursor where it was', async () => {
     const field = document.createElement('input');
     field.value = 'Қайрат-Мария Ё7 Łi';
     field.addEventListener('input', (event) => void validateService.filterInputOnlyLetters(event, field));
+    field.setSelectionRange(7, 7);
     field.dispatchEvent(new Event('input'));
     expect(field.value).toBe('ҚайратМарияЁŁi');
+    expect(field.selectionStart).toBe(6);
   });
 });

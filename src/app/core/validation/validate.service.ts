@@ -9,6 +9,8 @@ const EMAIL =
 
 const settingName = 'countries';
 
+const onlyLetters = (text: string) => text.replace(/[^\p{L}\p{M}]/gu, '');
+
 /** The phone mask of the customer's country and the checks that the forms share. */
 @Injectable({ providedIn: 'root' })
 export class ValidateService {
@@ -64,9 +66,15 @@ export class ValidateService {
 
   /** Also writes the letters back into the field, where the customer sees them at once. */
   async filterInputOnlyLetters(event: Event, field: { value?: unknown }): Promise<string> {
-    const typed = (event.target as { value?: string | null } | null)?.value ?? '';
-    const letters = typed.replace(/[^\p{L}\p{M}]/gu, '');
-    if (letters !== field.value) field.value = letters;
+    const input = event.target as HTMLInputElement | null;
+    const typed = input?.value ?? '';
+    const letters = onlyLetters(typed);
+    if (letters !== field.value) {
+      // Else the cursor would jump to the end, and what is typed next with it.
+      const cursor = onlyLetters(typed.slice(0, input?.selectionStart ?? typed.length)).length;
+      field.value = letters;
+      input?.setSelectionRange(cursor, cursor);
+    }
     return letters;
   }
 
