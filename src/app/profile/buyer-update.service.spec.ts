@@ -35,7 +35,7 @@ describe('BuyerUpdateService', () => {
       name: 'Инна',
     });
     buyerUpdate.mockRejectedValueOnce(lost);
-    await expect(buyerUpdateService.update({ name: 'Вера' })).rejects.toBe(lost);
+    await expect(buyerUpdateService.update({ name: 'инна' })).rejects.toBe(lost);
   });
 
   it('lets no change that comes late replace a newer one', async () => {

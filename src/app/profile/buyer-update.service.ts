@@ -69,16 +69,15 @@ export class BuyerUpdateService {
   }
 }
 
-/** What was meant, not the letters: backends write an address in their own way. */
 export function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
-  return (Object.keys(fields) as (keyof BuyerInfo)[]).every(
-    (name) => asText(buyer[name]) === asText(fields[name]),
-  );
+  return (Object.keys(fields) as (keyof BuyerInfo)[]).every((name) => {
+    const [held, wanted] = [asText(buyer[name]), asText(fields[name])];
+    // Backends write an address in their own way. In a name the size of a letter may be all that he has changed.
+    return name === 'email' ? held.toLowerCase() === wanted.toLowerCase() : held === wanted;
+  });
 }
 
 const asText = (value: BuyerInfo[keyof BuyerInfo]): string =>
   Array.isArray(value)
     ? value.map(({ name, birth_date, gender }) => [name, birth_date, gender].join(' ')).join()
-    : String(value ?? '')
-        .trim()
-        .toLowerCase();
+    : String(value ?? '').trim();
