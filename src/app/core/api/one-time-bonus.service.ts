@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { AuthService } from '../auth/auth.service';
 import { ApiService } from './api.service';
 import { sendOrFind } from './lost-answer';
@@ -11,6 +11,9 @@ export class OneTimeBonusService {
   private readonly apiService = inject(ApiService);
   /** What he had before he first asked, where no answer has told yet what became of it. */
   private readonly balances = new Map<string, number>();
+  private readonly $open = signal(0);
+  /** Also for whoever has left the page meanwhile and come back: the same once more would be refused. */
+  readonly $isClaiming = computed(() => this.$open() > 0);
 
   constructor() {
     inject(AuthService).loginChanged$.subscribe(() => this.balances.clear());
@@ -18,6 +21,15 @@ export class OneTimeBonusService {
 
   /** `name` is what the bonuses are for. Another try for the same is refused when the first has arrived. */
   async claim(name: string, send: () => Promise<unknown>): Promise<void> {
+    this.$open.update((count) => count + 1);
+    try {
+      await this.sendOrFind(name, send);
+    } finally {
+      this.$open.update((count) => count - 1);
+    }
+  }
+
+  private async sendOrFind(name: string, send: () => Promise<unknown>): Promise<void> {
     const worksOnce = this.balances.has(name);
     const before = this.balances.get(name) ?? (await this.getBalance().catch(() => Infinity));
     this.balances.set(name, before);

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import type { ViewDidEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiService } from '../../core/api/api.service';
@@ -56,7 +56,8 @@ export class PromocodePage implements ViewDidEnter {
   private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $promocode = signal('');
-  protected readonly $isApplying = signal(false);
+  private readonly $isBusy = signal(false);
+  protected readonly $isApplying = computed(() => this.$isBusy() || this.oneTimeBonusService.$isClaiming());
   private readonly input = viewChild.required<ElementRef<HTMLInputElement>>('input');
 
   ionViewDidEnter(): void {
@@ -65,13 +66,13 @@ export class PromocodePage implements ViewDidEnter {
 
   protected async applyPromocode(): Promise<void> {
     if (!this.$promocode() || this.$isApplying()) return;
-    this.$isApplying.set(true);
+    this.$isBusy.set(true);
     try {
       const code = groupDigits(this.$promocode());
       await this.oneTimeBonusService.claim(code, () => this.apiService.activatePromocode(code));
     } catch (failure) {
       void this.alertService.error(failure);
-      this.$isApplying.set(false);
+      this.$isBusy.set(false);
       // Without an answer the code may have been turned into bonuses all the same.
       if (!isRefusal(failure)) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       return;
