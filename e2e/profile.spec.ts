@@ -67,7 +67,7 @@ test('a customer looks after his data, addresses and cards, and leaves for good'
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
 
   await tap('Мои адреса');
-  await tap(/^Удалить: Москва, Большая Ордынка/);
+  await page.getByRole('button', { name: /^Удалить: Москва, Большая Ордынка/ }).dblclick();
   await tap(/^Удалить$/);
   await expect(profile).toContainText('Вы еще не добавляли адрес');
   await tap('Добавить адрес');

@@ -54,15 +54,27 @@ export class SavedListComponent implements OnInit {
 
   protected readonly $answer = signal<'awaited' | 'here' | 'failed'>('awaited');
   protected readonly $failure = signal<unknown>(null);
-  readonly $deletedId = signal<string | null>(null);
+  readonly $deletedIds = signal<readonly string[]>([]);
+  private isAsking = false;
+  private lastRemoval: Promise<void> = Promise.resolve();
 
   ngOnInit(): void {
     void this.load();
   }
 
   async askAndRemove(id: string): Promise<void> {
-    if (this.$deletedId() || !(await this.isSure())) return;
-    this.$deletedId.set(id);
+    if (this.isAsking || this.$deletedIds().includes(id)) return;
+    this.isAsking = true;
+    const isSure = await this.isSure();
+    this.isAsking = false;
+    if (!isSure) return;
+    this.$deletedIds.update((ids) => [...ids, id]);
+    // One after another: the answer to the first still names the second, and may come last.
+    await (this.lastRemoval = this.lastRemoval.then(() => this.remove(id)));
+    this.$deletedIds.update((ids) => ids.filter((other) => other !== id));
+  }
+
+  private async remove(id: string): Promise<void> {
     try {
       await this.removeOrFindGone(id);
       this.things().forget(id);
@@ -71,14 +83,13 @@ export class SavedListComponent implements OnInit {
     } catch (failure) {
       void this.alertService.error(failure);
     }
-    this.$deletedId.set(null);
   }
 
-  protected async load(): Promise<void> {
+  protected async load(lifetime = this.destroyRef): Promise<void> {
     // An empty list stays empty until there is something in it.
     if (this.$answer() === 'failed') this.$answer.set('awaited');
     try {
-      await this.things().fetch(this.destroyRef);
+      await this.things().fetch(lifetime);
       this.$answer.set('here');
     } catch (failure) {
       console.warn('[Profile] a list could not be loaded', failure);
@@ -98,7 +109,7 @@ export class SavedListComponent implements OnInit {
       await this.things().remove(id, this.appLife);
     } catch (failure) {
       // Only the answer may have got lost. What is gone could never be deleted again.
-      await this.load();
+      await this.load(this.appLife);
       if (
         this.things()
           .state.$list()
