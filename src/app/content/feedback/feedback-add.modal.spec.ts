@@ -120,12 +120,16 @@ describe('the feedback form', () => {
       api.getBrandRatingList.mockImplementation(async () => ({ rating_list: [...ratings] }));
       api.sendBrandRating.mockRejectedValue(noConnection);
     });
+    afterEach(() => vi.useRealTimers());
 
-    it('has arrived once there is one more like it, however late', async () => {
+    it('has arrived once there is one more like it, and waits for that while it may be on its way', async () => {
       const form = await open();
       await sendInVain(form);
-      ratings.push({ ...earlier, date: '2027-01-01 10:02:00' });
+      vi.useFakeTimers({ toFake: ['setTimeout'] });
       form.querySelector<HTMLElement>('#feedback-send-message')!.click();
+      await vi.waitFor(() => expect(form.textContent).toContain('Проверяем, дошёл ли отзыв'));
+      ratings.push({ ...earlier, date: '2027-01-01 10:02:00' });
+      await vi.advanceTimersByTimeAsync(3000);
       await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
       expect(api.sendBrandRating).toHaveBeenCalledOnce();
     });

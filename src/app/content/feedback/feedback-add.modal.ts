@@ -1,8 +1,17 @@
-import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
-import { AnswerCacheService } from '../../core/api/answer-cache.service';
+import {
+  Component,
+  ElementRef,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ApiService } from '../../core/api/api.service';
-import { OnceOnly } from '../../core/api/lost-answer';
-import { isRefusal } from '../../core/api/records/api-response-envelope';
+import type { BrandRatingRequest } from '../../core/api/records/request-records';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -10,6 +19,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { DraftService } from '../../core/storage/draft.service';
 import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
@@ -20,7 +30,6 @@ import type { PurchaseRecord } from '../../history/history-records';
 import { loadAllPurchases } from '../../history/load-all-purchases';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { type BrandRatingEntry, readRatings } from './feedback-list.resolver';
 import { FeedbackPhotosService } from './feedback-photos.service';
 import {
   type FeedbackType,
@@ -31,6 +40,7 @@ import {
 } from './feedback-subject';
 import { FeedbackThanksService } from './feedback-thanks.service';
 import { PhotoSourceService } from './photo-source.service';
+import { RatingService } from './rating.service';
 
 const MAX_LENGTH = 1000;
 const DEFAULT_RATING = 5;
@@ -41,6 +51,15 @@ const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> =
   takeAway: { titleKey: 'order.type.takeaway', mark: 'pickup' },
   delivery: { titleKey: 'order.type.delivery', mark: 'delivery' },
 };
+
+/** All but the photos. */
+interface Draft {
+  type: FeedbackType | null;
+  place: RatedPlace;
+  orderId?: string;
+  rating: number;
+  message: string;
+}
 
 /** Lets the customer rate a visit or an order, with words and photos for the café that it was about. */
 @MarketingPageVisit('feedback-add-modal')
@@ -57,10 +76,11 @@ export class FeedbackAddModal implements OnInit {
 
   protected readonly feedbackPhotosService = inject(FeedbackPhotosService);
   private readonly alertService = inject(AlertService);
-  private readonly answerCacheService = inject(AnswerCacheService);
   private readonly apiService = inject(ApiService);
+  private readonly draftService = inject(DraftService);
   private readonly navigationService = inject(NavigationService);
   private readonly photoSourceService = inject(PhotoSourceService);
+  private readonly ratingService = inject(RatingService);
   private readonly $shop = inject(ShopSettingsStateService).$settings;
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly feedbackThanksService = inject(FeedbackThanksService);
@@ -76,20 +96,20 @@ export class FeedbackAddModal implements OnInit {
   protected readonly isFeedbackEnabled = computed(() => !this.$shop().isFeedbackDisabled);
 
   private loaded?: Promise<void>;
-  /** What the customer had rated before. Only beside it a lost answer tells whether the new one has arrived. */
-  private earlierRatings: BrandRatingEntry[] | null = null;
-  private readonly once = new OnceOnly();
+  private readonly draft = this.draftService.find<Draft>('feedbackDraft');
   protected readonly $isLoading = signal(true);
-  protected readonly $isSending = signal(false);
+  private readonly $isBusy = signal(false);
+  protected readonly $isSending = computed(() => this.$isBusy() || this.ratingService.$isSending());
+  protected readonly $isChecking = this.ratingService.$isChecking;
   private readonly $likelyType = signal<FeedbackType>('restaurant');
   /** His own choice stands, however late his purchases come. */
-  protected readonly $chosenType = signal<FeedbackType | null>(null);
+  protected readonly $chosenType = signal(this.draft.type ?? null);
   protected readonly $type = computed(() => this.$chosenType() ?? this.$likelyType());
   protected readonly $salePoint = signal<RatedPlace>({ id: null, name: null });
   private readonly $deliveryOrder = signal<PurchaseRecord | null>(null);
   private readonly $takeAwayOrder = signal<PurchaseRecord | null>(null);
-  protected readonly $rating = signal(DEFAULT_RATING);
-  protected readonly $message = signal('');
+  protected readonly $rating = signal(this.draft.rating ?? DEFAULT_RATING);
+  protected readonly $message = signal(this.draft.message ?? '');
 
   protected readonly $order = computed(() => {
     const type = this.$type();
@@ -102,8 +122,19 @@ export class FeedbackAddModal implements OnInit {
   });
   protected readonly $feedbackTypes = computed(() => feedbackTypes(this.$shop()));
 
+  constructor() {
+    effect(() => this.keepDraft());
+    // Also one that was on its way when he closed the form and opened it again.
+    this.feedbackThanksService.feedbackSent$
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.sheet().closeItself('success'));
+  }
+
   ngOnInit(): void {
+    // What he has written without a purchase in mind isn't about this one.
+    if (this.orderFromPurchase()) this.$message.set('');
     this.loaded = this.loadPurchases();
+    void this.loaded.then(() => this.findArrived());
   }
 
   protected async selectAddress(): Promise<void> {
@@ -147,14 +178,9 @@ export class FeedbackAddModal implements OnInit {
 
   protected async save(): Promise<void> {
     if (this.$isSending()) return;
-    this.$isSending.set(true);
-    if (await this.send()) {
-      // Busy until it has gone, or a second tap would send it again.
-      await this.sheet().closeItself('success');
-      await this.feedbackThanksService.thank(this.$rating());
-    } else {
-      this.$isSending.set(false);
-    }
+    this.$isBusy.set(true);
+    if (await this.send()) await this.finish();
+    else this.$isBusy.set(false);
   }
 
   private async send(): Promise<boolean> {
@@ -162,23 +188,7 @@ export class FeedbackAddModal implements OnInit {
       // Sent earlier, it could miss its café or a photo.
       await this.loaded;
       if (!(await this.feedbackPhotosService.settled())) return false;
-      // The café needn't read the same twice.
-      this.earlierRatings ??= await this.loadRatings();
-      await this.once.sendOrFind(
-        () =>
-          this.apiService
-            .sendBrandRating({
-              salePointId: this.$place().id,
-              orderId: this.$order()?.id ?? null,
-              rating: this.$rating(),
-              message: this.$message(),
-              type: this.$type(),
-              images: this.feedbackPhotosService.imageIds,
-            })
-            // Also after a failure: only its answer may have been lost.
-            .finally(() => this.answerCacheService.remove('get-brand-rating-list')),
-        () => this.hasArrived(),
-      );
+      await this.ratingService.send(this.request);
       return true;
     } catch (failure) {
       await this.alertService.error(failure);
@@ -186,34 +196,47 @@ export class FeedbackAddModal implements OnInit {
     }
   }
 
-  private async hasArrived(): Promise<boolean> {
-    const earlier = this.earlierRatings;
-    return !!earlier && this.countAlike((await this.loadRatings()) ?? []) > this.countAlike(earlier);
+  private get request(): BrandRatingRequest {
+    return {
+      salePointId: this.$place().id,
+      orderId: this.$order()?.id ?? null,
+      rating: this.$rating(),
+      message: this.$message(),
+      type: this.$type(),
+      images: this.feedbackPhotosService.imageIds,
+    };
   }
 
-  /** The list names no ids, and may write the place and the date of an old entry in another way next time. */
-  private countAlike(ratings: readonly BrandRatingEntry[]): number {
-    const text = this.$message().trim();
-    return ratings.filter(({ rating, message }) => rating === this.$rating() && message.trim() === text)
-      .length;
+  private async finish(): Promise<void> {
+    this.draftService.forget('feedbackDraft');
+    // Busy until it has gone, or a second tap would send it again.
+    await this.sheet().closeItself('success');
+    await this.feedbackThanksService.thank(this.$rating());
   }
 
-  private async loadRatings(): Promise<BrandRatingEntry[] | null> {
-    try {
-      return readRatings(await this.apiService.getBrandRatingList(true)).rating_list;
-    } catch (failure) {
-      // Where the backend doesn't tell them, he can write all the same.
-      if (isRefusal(failure)) return null;
-      throw failure;
-    }
+  /** What waits here as unsent may have come to the café since. */
+  private async findArrived(): Promise<void> {
+    if (this.$isSending() || !(await this.ratingService.hasArrived(this.request))) return;
+    if (this.draft.message && !this.$isSending()) await this.finish();
+  }
+
+  private keepDraft(): void {
+    const [message, rating, type] = [this.$message(), this.$rating(), this.$chosenType()];
+    // Until his purchases are there, he can choose neither.
+    const { place, orderId } = this.$isLoading()
+      ? this.draft
+      : { place: this.$salePoint(), orderId: this.$order()?.id };
+    if (message) this.draftService.keep('feedbackDraft', { type, place, orderId, rating, message });
+    else this.draftService.forget('feedbackDraft');
   }
 
   private async loadPurchases(): Promise<void> {
     try {
       const purchases = await loadAllPurchases(this.apiService);
-      const { type, place, delivery, takeAway } = likelySubjects(purchases, this.orderFromPurchase());
+      const wantedId = this.orderFromPurchase() ?? this.draft.orderId;
+      const { type, place, delivery, takeAway } = likelySubjects(purchases, wantedId);
       if (this.orderFromPurchase()) this.$likelyType.set(type);
-      this.$salePoint.set(place);
+      this.$salePoint.set(this.draft.place?.id ? this.draft.place : place);
       this.$deliveryOrder.set(delivery);
       this.$takeAwayOrder.set(takeAway);
     } catch (failure) {

@@ -10,8 +10,11 @@ export const CUSTOMER_SETTINGS = [
   'unsentOrderState',
   'openOrder',
   'sentGift',
+  'sentRating',
   'profileChanges',
   'registrationDraft',
+  'feedbackDraft',
+  'bookingDraft',
   'miniAppGuest',
   'miniAppVisitor',
 ] as const;

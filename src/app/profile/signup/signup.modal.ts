@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
@@ -9,6 +9,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { DraftService } from '../../core/storage/draft.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
@@ -21,6 +22,12 @@ const USUAL_STEP = 30;
 const emptyWishes = { service: null as string | null, person: '', comment: '' };
 const noPlace: { id: string | null; name: string } = { id: null, name: '' };
 
+interface Draft {
+  salePoint: typeof noPlace;
+  wishes: typeof emptyWishes;
+  slot: Slot;
+}
+
 /** Asks the house for a table, or for one of its services. A manager answers by phone. */
 @MarketingPageVisit('signup-modal')
 @Component({
@@ -32,6 +39,7 @@ export class SignupModal {
   private readonly alertService = inject(AlertService);
   private readonly apiService = inject(ApiService);
   private readonly clockService = inject(ClockService);
+  private readonly draftService = inject(DraftService);
   private readonly libraryFunctionService = inject(LibraryFunctionService);
   private readonly navigationService = inject(NavigationService);
   private readonly signupSettingsStateService = inject(SignupSettingsStateService);
@@ -62,10 +70,18 @@ export class SignupModal {
     return [Number(year) + 1, ...day].join('-');
   });
 
-  protected readonly $salePoint = signal(noPlace);
-  protected readonly $wishes = signal(emptyWishes);
+  private readonly draft = this.draftService.find<Draft>('bookingDraft');
+  protected readonly $salePoint = signal(this.draft.salePoint ?? noPlace);
+  protected readonly $wishes = signal({ ...emptyWishes, ...this.draft.wishes });
   protected readonly $isPlaceMissing = signal(false);
   protected readonly $isSending = signal(false);
+
+  constructor() {
+    const { slot } = this.draft;
+    // The time that he had chosen may have passed.
+    if (slot && startOf(slot) > startOf(this.$first())) this.$slot.set(slot);
+    effect(() => this.keepDraft());
+  }
 
   protected async selectAddress(): Promise<void> {
     const point = await this.navigationService.openSalePointListModal<SalePoint>({
@@ -132,11 +148,19 @@ export class SignupModal {
       await this.alertService.error(failure);
       return;
     }
+    this.draftService.forget('bookingDraft');
     const { header, message } = this.question('postModal');
     void this.alertService.alert(header, message);
     this.$salePoint.set(noPlace);
     this.$wishes.set(emptyWishes);
     this.$first.set(this.findFirstSlot());
+  }
+
+  private keepDraft(): void {
+    const draft: Draft = { salePoint: this.$salePoint(), wishes: this.$wishes(), slot: this.$slot() };
+    const isBegun = draft.salePoint.id || Object.values(draft.wishes).some(Boolean);
+    if (isBegun) this.draftService.keep('bookingDraft', draft);
+    else this.draftService.forget('bookingDraft');
   }
 
   private question(name: string) {
@@ -151,3 +175,5 @@ export class SignupModal {
     return getNearestDate(this.hours, this.minutes, now.toTimeString().slice(0, 'HH:MM'.length), firstDay);
   }
 }
+
+const startOf = ({ date, time }: Slot) => `${date} ${time}`;
