@@ -7,7 +7,7 @@ import type { TillCode } from './customers/till.ts';
 import { fullStock } from './menu/menus.ts';
 import { Refusal } from './operation.ts';
 import type { Picture } from './pictures/picture.ts';
-import { NumberedIds } from './strict/ids.ts';
+import { StrictIds } from './strict/ids.ts';
 import { organizations } from './organizations/index.ts';
 import type { DemoOrganization, LoginSettings } from './organizations/organization.ts';
 
@@ -70,7 +70,7 @@ export class World {
   /** The latest marketing events, for whoever wants to see what the app reports. */
   readonly events: ReportedEvent[] = [];
   /** By which the strict manner calls what has a word for its id. */
-  readonly ids = new NumberedIds();
+  readonly ids = new StrictIds();
   faults: Fault[] = [];
   manner: Manner = 'kind';
   /** How late a strict backend hears from the bank how a payment has ended, at least and at most. */
@@ -91,12 +91,12 @@ export class World {
 
   /** The id by which an app knows what the world calls by this word. */
   idForApps(name: string): string {
-    return this.isStrict ? String(this.ids.numberOf(name)) : name;
+    return this.isStrict ? String(this.ids.texts.numberOf(name)) : name;
   }
 
   /** The word behind an id that an app has put into an address. */
   nameFromApp(id: string): string {
-    return this.isStrict ? (this.ids.nameOf(Number(id)) ?? '') : id;
+    return this.isStrict ? (this.ids.texts.nameOf(Number(id)) ?? '') : id;
   }
 
   now(): number {

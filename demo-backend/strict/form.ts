@@ -1,10 +1,10 @@
 import { isRecord } from '../body.ts';
-import type { NumberedIds } from './ids.ts';
+import type { StrictIds } from './ids.ts';
 
 type Fields = Record<string, unknown>;
 
 export interface Turn {
-  ids: NumberedIds;
+  ids: StrictIds;
   /** How many answers the operation has given so far. */
   count: number;
 }
@@ -14,7 +14,7 @@ export interface Form {
   /** Undefined leaves the value out. `beside` is the record that holds it. */
   tell: (value: unknown, turn: Turn, beside: Fields) => unknown;
   /** Throws a `Misfit` where a backend with typed fields would not understand the request. */
-  take: (value: unknown, ids: NumberedIds, field: string) => unknown;
+  take: (value: unknown, ids: StrictIds, field: string) => unknown;
 }
 
 export class Misfit extends Error {
@@ -49,11 +49,11 @@ export const plain: Form = {
 export const id: Form = {
   tell(name, { ids }) {
     if (name === undefined) return undefined;
-    return isUnset(name) ? 0 : ids.numberOf(word(name));
+    return isUnset(name) ? 0 : ids.numbers.numberOf(word(name));
   },
   take(value, ids, field) {
     if (isNone(value)) return value === undefined ? undefined : null;
-    const name = typeof value === 'number' ? ids.nameOf(value) : undefined;
+    const name = typeof value === 'number' ? ids.numbers.nameOf(value) : undefined;
     if (name === undefined) throw new Misfit(field, value, 'a number that was given');
     return name;
   },
@@ -67,7 +67,7 @@ export const textId: Form = {
   tell: (name, turn, beside) => (isUnset(name) ? id.tell(name, turn, beside) : keyOf(word(name), turn)),
   take(value, ids, field) {
     if (isNone(value) || value === '') return value === undefined ? undefined : null;
-    const name = typeof value === 'string' && Number(value) > 0 ? ids.nameOf(Number(value)) : undefined;
+    const name = typeof value === 'string' && Number(value) > 0 ? ids.texts.nameOf(Number(value)) : undefined;
     if (name === undefined) throw new Misfit(field, value, 'a text that was given');
     return name;
   },
@@ -80,7 +80,7 @@ export const keyId: Form = {
     textId.take(typeof value === 'number' && value ? String(value) : value, ids, field),
 };
 
-const keyOf = (name: string, { ids }: Turn) => String(ids.numberOf(name));
+const keyOf = (name: string, { ids }: Turn) => String(ids.texts.numberOf(name));
 
 /** A record whose other fields stay as they are. */
 export function record(forms: Record<string, Form>): Form {

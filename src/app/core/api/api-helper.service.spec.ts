@@ -14,6 +14,7 @@ import { VariablesStateService } from '../texts/variables-state.service';
 import { AnswerCacheService } from './answer-cache.service';
 import { ApiHelperService } from './api-helper.service';
 import { apiInterceptors } from './interceptors';
+import type { Operation } from './operations';
 import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 
 describe('ApiHelperService', () => {
@@ -129,38 +130,36 @@ describe('ApiHelperService', () => {
       ids: [2],
       address_id: 9,
     });
-    // A backend may have both kinds, and then nobody can tell what an unknown one is.
+    // One of them may have come as a text all the same.
     answerWith({ success: true, list: [{ id: '8' }] });
     await service.post('order-list');
-    expect(await send({ ids: ['8', '9', '10'] })).toEqual({ ids: ['8', 9, '10'] });
+    expect(await send({ ids: ['8', '9'] })).toEqual({ ids: ['8', 9] });
   });
 
-  it('knows by its name an id that only the last run has seen, or that a café has as well', async () => {
+  it('sends an id as others of its kind, whatever else has the same digits, and knows them in the next run', async () => {
     let service = await start();
-    answerWith({ success: true, order_id: 5 });
-    await service.post('order-list');
-    TestBed.resetTestingModule();
-    service = await start();
-    answerWith({ success: true, list: [{ address_id: 7 }, { place_id: '7' }] });
-    await service.post('order-list');
-    await service.post('order-list', { order_id: '5', place_id: '7', address_id: '7' });
-    const sent = () => JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
-    expect(sent()).toEqual({ order_id: 5, place_id: '7', address_id: 7 });
+    const hear = async (operation: Operation, answer: object) => {
+      answerWith({ success: true, ...answer });
+      await service.post(operation);
+    };
+    const sent = async (operation: Operation, body: object) => {
+      await service.post(operation, body);
+      return JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
+    };
+    const places = { takeaway_physical_sale_point_id: '7', showcase_id: '7' };
+    const order = { items: [{ id: '7' }], ...places };
 
-    // So may a menu, and a dish, which an order calls by nothing but "id".
-    answerWith({ success: true, list: [{ id: '7', price: 90 }, { id: 7 }] });
-    await service.post('order-list');
-    const order = { items: [{ id: '7' }], product_showcase_id: '7', address_id: '7' };
-    await service.post('order-list', order);
-    expect(sent()).toEqual({ ...order, address_id: 7 });
-
-    // A dish that waits in the cart was a text, though nothing but numbers has come since.
-    TestBed.resetTestingModule();
-    service = await start();
-    answerWith({ success: true, order_id: 5 });
-    await service.post('order-list');
-    await service.post('order-list', { items: [{ id: '7' }, { id: '8' }] });
-    expect(sent()).toEqual({ items: [{ id: '7' }, { id: '8' }] });
+    await hear('app-start', { shop_settings: { sale_points: [{ id: '7' }] } });
+    await hear('shop-shipping-address-list', { list: [{ id: 7 }] });
+    await hear('shop-product-list-page', { product_list: { 7: { id: '7', price: 90 } } });
+    await hear('main-page', { blocks: [{ id: 7 }] });
+    for (const _ of ['this run', 'the next one']) {
+      expect(await sent('set-state', { ...places, address_id: '7' })).toEqual({ ...places, address_id: 7 });
+      expect(await sent('shop-shipping-address-delete', { id: '7' })).toEqual({ id: 7 });
+      expect(await sent('shop-place-order', order)).toEqual(order);
+      TestBed.resetTestingModule();
+      service = await start();
+    }
   });
 
   it('restarts the app once when the backend rejects the customer, after five seconds by itself', async () => {

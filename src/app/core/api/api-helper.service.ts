@@ -98,7 +98,7 @@ export class ApiHelperService extends ReadyServiceBase {
     const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
     const request = this.httpService.post({
       url,
-      data: typeof data === 'object' ? this.idFormsService.toSentForms(data) : data,
+      data: typeof data === 'object' ? this.idFormsService.toSentForms(data, operation) : data,
       ...this.describe(operation, inBackground),
     });
     return this.settle(operation, request, inBackground);
@@ -189,7 +189,7 @@ export class ApiHelperService extends ReadyServiceBase {
     }
     if (!inBackground) this.reportNetworkStatus();
     if (!isAnswer(answer)) return reject(this.connectionWarning(operation));
-    this.idFormsService.toTexts(answer);
+    this.idFormsService.toTexts(answer, operation);
     return answer.success === true ? answer : this.handleRefusal(operation, answer);
   }
 

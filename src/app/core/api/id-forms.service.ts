@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { SettingsService } from '../storage/settings.service';
+import type { Operation } from './operations';
 
 const idName = /(^id|_id|Id)$/;
 const idListName = /(^ids|_ids|Ids)$/;
@@ -7,123 +8,125 @@ const idListName = /(^ids|_ids|Ids)$/;
 const sentListName = /(^ids|_ids|Ids|^images)$/;
 /** These come from the phone or from other services, which have forms of their own. */
 const foreignIdName = /^device_?id$/i;
-/** Everything has one of these, so it tells nothing of the others. */
-const commonName = /^(ids?|images)$/;
 /** A longer one, or one that begins with a zero, would not come back from a number as it was. */
 const isWholeNumber = (id: string) => String(Number(id)) === id && Number.isSafeInteger(Number(id));
 
+/** They stand beside the word that tells what has the id. */
+const vagueWords = new Set('add data delete id info item list period read result update'.split(' '));
+/** Their words tell something else. */
+const kindsByName = new Map<string, string | undefined>([
+  ['items', 'product'],
+  ['recommend_slider_id', 'block'],
+  ['content-category', 'content'],
+]);
+
 /**
- * What stands in for "id" where it is that of a dish: in answers it has a price, in orders it is among the items. Those
- * have no better name, and an address or a part of the main page may have the same digits.
+ * What has an id, in one word: `takeaway_physical_sale_point_id` is that of a "point", and so is a mere `id` in
+ * `sale_points` or in the answer to "sale-point-info". Nothing where the name doesn't tell.
  */
-const dishName = 'dish_id';
-const keyOf = (id: string, name: string) => (name === dishName ? `${name} ${id}` : id);
+function kindOf(name: string): string | undefined {
+  // The keys of a map are ids themselves.
+  if (/\d/.test(name)) return undefined;
+  if (!kindsByName.has(name)) {
+    const words = name.match(/[A-Z]?[a-z]+/g) ?? [];
+    const things = words.map((word) => word.toLowerCase().replace(/([^s])s$/, '$1'));
+    kindsByName.set(name, things.filter((thing) => !vagueWords.has(thing)).at(-1));
+  }
+  return kindsByName.get(name);
+}
 
-/** Cafés, brands and menus have texts of digits, which something else may have as a number. */
-const textName = /(sale_?point|brand|showcase)_?ids?$/i;
-
-const settingName = 'numberIds';
-/** A few orders' worth of what the device may name before the backend has named it anew. */
-const KEPT = 200;
+const settingName = 'idForms';
 
 /**
  * Ids are texts in the app: some operations give one as a number that others give as a text, and compared they would
- * differ. A backend with typed fields wants them back as it has sent them, so this remembers which were numbers: all of
- * this run, and from one run to the next those that the app has sent, such as the chosen address. Where all ids of a
- * name were numbers, such as `order_id`, one that only the last run has seen is, too, or that a café has as well.
+ * differ. A backend with typed fields wants them back as it has sent them, so this remembers which were numbers. Digits
+ * alone don't tell, as an address may be the number 7 and a dish the text "7": what counts is the kind of thing. It is
+ * remembered from run to run, because the device has ids, too, such as that of the last address.
  */
 @Injectable({ providedIn: 'root' })
 export class IdFormsService {
   private readonly settingsService = inject(SettingsService);
-  /** By id, as it came last, and by name. */
-  private readonly wereNumbers = new Map<string, boolean>();
-  private hasNumbers = false;
-  private readonly texts = new Set<string>();
-  /** No run before this one has remembered any. */
-  private isFirstRun?: boolean;
+  /** By kind, whether its ids are numbers. */
+  private readonly areNumbers = new Map<string, boolean>();
+  /** Ids that came last in another form than the first of their kind. */
+  private readonly exceptions = new Set<string>();
 
   /** Turns the ids of an answer into texts, in place. */
-  toTexts(record: object): void {
-    const members = record as Record<string, unknown>;
-    for (const [name, value] of Object.entries(members)) {
-      if (Array.isArray(value) && idListName.test(name)) {
-        members[name] = value.map((id) => this.toText(id, name)).filter((id) => id !== null);
-      } else if (typeof value === 'object' && value) {
-        this.toTexts(value);
-      } else if (idName.test(name)) {
-        members[name] = this.toText(value, name === 'id' && 'price' in members ? dishName : name);
-      }
+  toTexts(answer: object, operation: Operation): void {
+    const known = this.areNumbers.size;
+    this.readIds(answer, kindOf(operation));
+    if (this.areNumbers.size > known) {
+      void this.settingsService.set(settingName, JSON.stringify(this.getKnown()));
     }
   }
 
   /** A copy of a request in which each id has the form that the backend gave it. */
-  toSentForms(request: object): object {
-    const kept = this.kept;
+  toSentForms(request: object, operation: Operation): object {
+    const known = this.getKnown();
+    const forms = Object.values(known);
     // Most backends have only texts, and forms with pictures are no JSON.
-    if (request instanceof FormData || (!this.hasNumbers && !kept.length)) return request;
-    const numbers = new Set(kept);
-    const toSentForm = (id: unknown, name: string) => {
-      if (typeof id !== 'string' || !isWholeNumber(id) || !this.isNumber(id, name, numbers)) return id;
-      numbers.add(keyOf(id, name));
-      return Number(id);
+    if (request instanceof FormData || !forms.includes(true)) return request;
+
+    const toSentForm = (id: unknown, kind = '') => {
+      if (typeof id !== 'string' || !isWholeNumber(id)) return id;
+      // Where nothing of its kind has come yet, it is what all others are.
+      const isNumber = known[kind] ?? !forms.includes(false);
+      return isNumber === this.exceptions.has(`${kind} ${id}`) ? id : Number(id);
     };
-    const give = (record: object, isOrdered: boolean) => {
+    const give = (record: object, kind?: string) => {
       const members = record as Record<string, unknown>;
       for (const [name, value] of Object.entries(members)) {
+        const kindOfMember = kindOf(name) ?? kind;
         if (Array.isArray(value) && sentListName.test(name)) {
-          members[name] = value.map((id) => toSentForm(id, name));
+          members[name] = value.map((id) => toSentForm(id, kindOfMember));
         } else if (typeof value === 'object' && value) {
-          give(value, isOrdered || (name === 'items' && Array.isArray(value)));
+          give(value, kindOfMember);
         } else if (idName.test(name) && !foreignIdName.test(name)) {
-          members[name] = toSentForm(value, isOrdered && name === 'id' ? dishName : name);
+          members[name] = toSentForm(value, kindOfMember);
         }
       }
     };
     const copy = JSON.parse(JSON.stringify(request)) as object;
-    give(copy, false);
-    if (numbers.size > kept.length) this.keep(numbers);
+    give(copy, kindOf(operation));
     return copy;
   }
 
-  private isNumber(id: string, name: string, kept: ReadonlySet<string>): boolean {
-    if (this.wereNumbers.get(name) ?? kept.has(name)) return true;
-    if (textName.test(name) && this.texts.has(id)) return false;
-    const isLikeOthers = !!this.isFirstRun && this.hasNumbers && !this.texts.size;
-    // One that was stored before the app remembered any is what all others are.
-    return this.wereNumbers.get(name === dishName ? name : id) ?? (kept.has(keyOf(id, name)) || isLikeOthers);
+  private readIds(record: object, kind?: string): void {
+    const members = record as Record<string, unknown>;
+    for (const [name, value] of Object.entries(members)) {
+      if (Array.isArray(value) && idListName.test(name)) {
+        const kindOfList = kindOf(name) ?? kind;
+        members[name] = value.map((id) => this.toText(id, kindOfList)).filter((id) => id !== null);
+      } else if (typeof value === 'object' && value) {
+        this.readIds(value, kindOf(name) ?? kind);
+      } else if (idName.test(name)) {
+        // Dishes stand in many places, and have a price in all of them.
+        const isDish = name === 'id' && 'price' in members;
+        members[name] = this.toText(value, isDish ? 'product' : (kindOf(name) ?? kind));
+      }
+    }
   }
 
-  private toText(id: unknown, name: string): unknown {
+  private toText(id: unknown, kind = ''): unknown {
     // Where ids are numbers, 0 stands for none.
     if (id === 0) return null;
-    if (typeof id === 'number') {
-      this.hasNumbers = true;
-      this.learn(String(id), name, true);
-      return String(id);
-    }
-    if (typeof id === 'string' && isWholeNumber(id)) {
-      this.texts.add(id);
-      this.learn(id, name, false);
-    }
-    return id;
+    const isNumber = typeof id === 'number';
+    const text = isNumber ? String(id) : id;
+    if (typeof text === 'string' && isWholeNumber(text)) this.learn(text, kind, isNumber);
+    return text;
   }
 
-  private learn(id: string, name: string, isNumber: boolean): void {
-    this.isFirstRun ??= !this.kept.length;
-    this.wereNumbers.set(id, isNumber);
-    if (commonName.test(name)) return;
-    // An order may be stored, and first be asked for in the next run.
-    const isNews = isNumber && !this.wereNumbers.has(name) && !this.kept.includes(name);
-    if (isNews) this.keep([...this.kept, name]);
-    this.wereNumbers.set(name, isNumber && this.wereNumbers.get(name) !== false);
+  private learn(id: string, kind: string, isNumber: boolean): void {
+    const isUsual = (this.areNumbers.get(kind) ?? isNumber) === isNumber;
+    if (!this.areNumbers.has(kind)) this.areNumbers.set(kind, isNumber);
+    if (!isUsual) this.exceptions.add(`${kind} ${id}`);
+    else if (this.exceptions.size) this.exceptions.delete(`${kind} ${id}`);
   }
 
-  private keep(numbers: Iterable<string>): void {
-    void this.settingsService.set(settingName, JSON.stringify([...numbers].slice(-KEPT)));
-  }
-
-  private get kept(): string[] {
-    const text = this.settingsService.get(settingName);
-    return typeof text === 'string' ? (JSON.parse(text) as string[]) : [];
+  /** What this run knows, and else the last one. */
+  private getKnown(): Readonly<Record<string, boolean>> {
+    const kept = this.settingsService.get(settingName);
+    const ofLastRun = typeof kept === 'string' ? (JSON.parse(kept) as Record<string, boolean>) : {};
+    return { ...ofLastRun, ...Object.fromEntries(this.areNumbers) };
   }
 }

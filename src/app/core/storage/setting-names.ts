@@ -25,7 +25,7 @@ const DEVICE_SETTINGS = [
   'token',
   'isClientBuyerLogin',
   'isFirstEnter',
-  'numberIds',
+  'idForms',
   'countries',
 ] as const;
 
