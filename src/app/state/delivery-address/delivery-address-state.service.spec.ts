@@ -5,7 +5,9 @@ import { DeliveryAddressStateService } from './delivery-address-state.service';
 
 it('lists the addresses on a second screen without asking again, unless told to', async () => {
   vi.useFakeTimers();
-  const shippingAddressList = vi.fn().mockResolvedValue({ success: true, list: [{ id: 'a1' }] });
+  const shippingAddressList = vi
+    .fn()
+    .mockResolvedValue({ success: true, list: [{ id: 'a1' }, { city: 'Москва' }] });
   TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue: { shippingAddressList } }] });
   const openScreen = async (force: boolean) => {
     const screen = createEnvironmentInjector(

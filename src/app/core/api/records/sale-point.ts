@@ -147,7 +147,10 @@ export const readDeliveryAddress = record({
 });
 export type DeliveryAddress = ReadBy<typeof readDeliveryAddress>;
 
-export const readAddressList = record({ list: list(readDeliveryAddress) });
+/** No order can go to an address without an id: it would stand in the list for nothing. */
+export const readAddressList = record({
+  list: (sent) => list(readDeliveryAddress)(sent).filter(({ id }) => id),
+});
 
 export interface GeoPosition extends GeoPoint {
   accuracy: number;
