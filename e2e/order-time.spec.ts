@@ -1,10 +1,18 @@
 import type { Page } from '@playwright/test';
+import type { World } from '../demo-backend/world.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
-import { checkout, fillCart, goToCheckout } from './steps/checkout.ts';
+import { checkout, expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
 import { orderButton } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
+
+/** The phone's clock and the backend's. */
+async function setClock(page: Page, world: World, time: string): Promise<void> {
+  const moment = new Date(time);
+  world.clockShift = moment.getTime() - Date.now();
+  await page.clock.setSystemTime(moment);
+}
 
 /** Each turn names a column and what is to stand in it. */
 async function turnWheel(page: Page, field: string, ...turns: [number, string][]): Promise<void> {
@@ -20,9 +28,7 @@ async function turnWheel(page: Page, field: string, ...turns: [number, string][]
 }
 
 test('an order for Saturday keeps to the hours of Saturday', async ({ app, demo, page }) => {
-  const friday = new Date('2027-03-05T08:10:00+03:00');
-  demo.world.clockShift = friday.getTime() - Date.now();
-  await page.clock.setSystemTime(friday);
+  await setClock(page, demo.world, '2027-03-05T08:10:00+03:00');
   await fillCart(page, app, demo.world, coffee);
   await expect(orderButton(page)).toHaveCount(1);
   await goToCheckout(page);
@@ -39,4 +45,31 @@ test('an order for Saturday keeps to the hours of Saturday', async ({ app, demo,
   await expect(sheet).toContainText('21:30');
   await sheet.getByRole('button', { name: 'Продолжить' }).tap();
   await expect(checkout(page)).toContainText('06.03.2027 в 21:30');
+});
+
+test('a time that has passed while the app was closed is replaced by none that the customer has not seen', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await setClock(page, demo.world, '2027-03-05T08:10:00+03:00');
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  const time = checkout(page).getByRole('button', { name: /^Дата и время/ });
+  await time.tap();
+  await turnWheel(page, 'Время', [0, '12'], [1, '30']);
+  await page.getByRole('button', { name: 'Продолжить' }).tap();
+  await expect(time).toContainText('05.03.2027 в 12:30');
+
+  await setClock(page, demo.world, '2027-03-05T14:10:00+03:00');
+  await page.reload();
+  await expect(time).toContainText('Выбранное время уже недоступно. Ближайшее: 05.03.2027 в 14:45');
+  await payWith(page, 'Наличными');
+  await orderButton(page).tap();
+  const notice = page.getByRole('alertdialog', { name: 'Заказ изменился' });
+  await expect(notice).toContainText('Ближайшее время — 5 марта в 14:45');
+  await notice.getByRole('button', { name: 'OK' }).tap();
+  await expect(time).not.toContainText('недоступно');
+  await orderButton(page).tap();
+  await expectPlaced(page, '569,7 ₽');
 });

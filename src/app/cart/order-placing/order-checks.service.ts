@@ -52,6 +52,8 @@ export class OrderChecksService {
   /** Nobody orders what he has not seen. Only the new values on the page would look like a tap that got lost. */
   async isAsAgreed(agreed: Agreement): Promise<boolean> {
     const changed = this.agreementService.getChanges(agreed);
+    // In a hurry nobody reads what its line says.
+    if (this.cartStore.isTimeReplaced && !changed.includes('time')) changed.push('time');
     if (!changed.length) return true;
     const { canOrder, errorMessages, paymentAmount } = this.cartStateService.calcedCart;
     // What stands in the way of the order, the page itself says.
@@ -68,6 +70,7 @@ export class OrderChecksService {
       'Если всё верно, оформите заказ ещё раз.',
     ];
     await this.alertService.alert('Заказ изменился', news.filter(Boolean).join(' '));
+    this.orderDateTimeStateService.agreeToTime();
     return false;
   }
 

@@ -117,7 +117,8 @@ export class ChooseAddressService {
 
   /** Who wants his order soon must not be asked for on the day that was the nearest one for another address. */
   private get pickedDay(): Date | null {
-    return this.orderDateTimeStateService.isNearestTime ? null : this.orderDateTimeStateService.date;
+    const { date, isNearestTime } = this.orderDateTimeStateService.wish;
+    return isNearestTime ? null : date;
   }
 
   private takeAddress(address: DeliveryAddress): void {

@@ -156,6 +156,7 @@ export class ChangeOrderTimeModalComponent {
     this.$isWaiting.set(false);
     // Whoever has closed the sheet meanwhile must not lose the one below it.
     if (!isKept || !this.navigationService.isOnTop('ChangeOrderTimeModalComponent')) return;
+    this.orderDateTimeStateService.agreeToTime();
     await this.navigationService.closeModal();
   }
 
@@ -184,11 +185,11 @@ export class ChangeOrderTimeModalComponent {
     const shown = this.orderDateTimeStateService.date;
     this.cartStore.setFullDeliveryTime();
     this.cartStore.settleOrderTime({ ...change, time: date });
-    if (this.isDateOnly && this.$deliveryType() === DeliveryTimeType.TIME) {
-      this.orderDateTimeStateService.setIsNearestTime(isNearestTime);
-      return true;
-    }
+    const isOnlyDayPicked = this.isDateOnly && this.$deliveryType() === DeliveryTimeType.TIME;
+    if (isOnlyDayPicked) this.orderDateTimeStateService.setIsNearestTime(isNearestTime);
+    this.orderDateTimeStateService.agreeToTime();
     if (
+      isOnlyDayPicked ||
       isNearestTime ||
       this.orderTimeService.getNearestTimeValue(date) ||
       this.orderTimeService.isDateCorrect(date)

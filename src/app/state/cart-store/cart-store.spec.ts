@@ -159,6 +159,36 @@ describe('CartStore', () => {
     expect(written.delivery_date).toBeNull();
   });
 
+  it('wants the picked time as long as the customer has agreed to no other, and tells when it is not to be had', async () => {
+    const order = TestBed.inject(OrderDateTimeStateService);
+    const open = (id: string, hour: string) => {
+      const hours = { in_work: { mon: 1 }, time_start_hours: { mon: '10' }, time_end_hours: { mon: hour } };
+      salePoint().setOrderSalePoint({ id, name: '', order_time: hours });
+      return cartStore.updateOrderTime();
+    };
+    const evening = new Date('2024-05-06T20:00:00');
+    cartStore.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY));
+    await open('p1', '22');
+    cartStore.settleOrderTime({ date: evening, time: evening, isNearestTime: false, intervalPeriod: null });
+    order.agreeToTime();
+    expect([order.date, cartStore.isTimeReplaced]).toEqual([evening, false]);
+
+    await open('p2', '18');
+    expect([order.date! < evening, cartStore.isTimeReplaced]).toEqual([true, true]);
+    await open('p1', '22');
+    expect([order.date, cartStore.isTimeReplaced]).toEqual([evening, false]);
+
+    // Kept with the cart, it is wanted in the next run as well.
+    await open('p2', '18');
+    const kept = JSON.parse(JSON.stringify(cartStore.cartParams)) as CartParams;
+    order.clearState();
+    cartStore.loadCustomerParams(kept);
+    await cartStore.updateOrderTime();
+    expect(cartStore.isTimeReplaced).toBe(true);
+    order.agreeToTime();
+    expect(cartStore.isTimeReplaced).toBe(false);
+  });
+
   it('keeps the brand of a cart in use unless it is removed by force', async () => {
     await cartStore.setBrandId('b1');
     TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });

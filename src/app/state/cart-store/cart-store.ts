@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import type { CartParams } from '../../core/api/records/cart';
 import { ClockService } from '../../core/clock/clock.service';
+import { ChangeTimeMode } from '../../core/codes/order-time';
 import type { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -12,6 +13,7 @@ import { OrderDateTimeStateService } from '../order-date-time/order-date-time-st
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { OrderSalePointStateService } from '../order-sale-point/order-sale-point-state.service';
 import { CafeClock } from '../order-time/cafe-clock';
+import { isSameDay, isSameMinute } from '../order-time/calendar';
 import type { OrderTimeResult, OrderTimeWish } from '../order-time/order-time-result';
 import { OrderTimeService } from '../order-time/order-time.service';
 import { OrderTypeStateService } from '../order-type/order-type-state.service';
@@ -139,6 +141,21 @@ export class CartStore {
     );
   }
 
+  /** The shop can't have the time that the customer has picked, and nobody has told him yet. */
+  get isTimeReplaced(): boolean {
+    const { pickedTime, date, intervalPeriod } = this.orderDateTimeStateService;
+    if (!pickedTime || !date || !this.isTimeNeeded) return false;
+    const isDayEnough =
+      pickedTime.intervalId !== undefined ||
+      this.yandexDeliveryService.getChangeTimeModeByOrderType() === ChangeTimeMode.DATE_ONLY;
+    const isSame = isDayEnough ? isSameDay : isSameMinute;
+    const clock = this.cafeClock;
+    return (
+      String(pickedTime.intervalId) !== String(intervalPeriod.id) ||
+      !isSame(clock.read(pickedTime.moment), clock.read(date))
+    );
+  }
+
   /** A table has a menu of its own, whichever brand was chosen before. */
   get showCaseId(): string | null {
     const { cartBrandId } = this;
@@ -229,7 +246,7 @@ export class CartStore {
     this.setFullDeliveryTime();
     // Only then is the chosen time read: the customer may pick another one while the intervals load.
     await this.orderTimeService.loadRemoteIntervals();
-    this.settleOrderTime(this.orderDateTimeStateService);
+    this.settleOrderTime(this.orderDateTimeStateService.wish);
   }
 
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
@@ -254,6 +271,7 @@ export class CartStore {
       deliveryAddressId: this.orderSalePointStateService.deliveryAddressId,
       deliverySalePointId: this.orderSalePointStateService.deliverySalePointId,
       deliverySalePointOrderTime: this.orderDateTimeStateService.deliverySalePointOrderTime,
+      pickedTime: this.orderDateTimeStateService.pickedTime,
       name: this.orderParamsUserInfoStateService.getName(),
       surname: this.orderParamsUserInfoStateService.getSurname(),
       middleName: this.orderParamsUserInfoStateService.getMiddleName(),
@@ -281,6 +299,7 @@ export class CartStore {
     if (!stored) return;
     // An earlier version of the app may have stored less.
     const params = { ...this.cartParams, ...stored };
+    this.orderDateTimeStateService.setPickedTime(params.pickedTime);
     this.orderParamsUserInfoStateService.setName(params.name);
     this.orderParamsUserInfoStateService.setSurname(params.surname);
     this.orderParamsUserInfoStateService.setMiddleName(params.middleName);

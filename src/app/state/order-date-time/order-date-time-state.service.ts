@@ -6,7 +6,7 @@ import { readMoment } from '../../core/texts/backend-date';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { CafeClock } from '../order-time/cafe-clock';
 import { addDays } from '../order-time/calendar';
-import type { OrderTimeResult } from '../order-time/order-time-result';
+import type { OrderTimeResult, OrderTimeWish } from '../order-time/order-time-result';
 import type { ServerStateItems } from '../server-state/server-state-items';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
@@ -23,6 +23,7 @@ import {
   SetMaxDate,
   SetMinDate,
   SetNearestDeliveryTime,
+  SetPickedTime,
   SetTime,
   SetTimeOptionsByDayCodes,
   SetTimezoneOffset,
@@ -36,6 +37,7 @@ export class OrderDateTimeStateService extends stateFacade(
   'time',
   'intervalPeriod',
   'isNearestTime',
+  'pickedTime',
   'minDate',
   'maxDate',
   'dateHasChanged',
@@ -54,6 +56,7 @@ export class OrderDateTimeStateService extends stateFacade(
   readonly setTime = this.setter(SetTime, 'time');
   readonly setDate = this.setter(SetDate, 'date');
   readonly setIsNearestTime = this.setter(SetIsNearestTime, 'isNearestTime');
+  readonly setPickedTime = this.setter(SetPickedTime, 'pickedTime');
   readonly setMinDate = this.setter(SetMinDate, 'minDate');
   readonly setMaxDate = this.setter(SetMaxDate, 'maxDate');
   readonly setDateHasChanged = this.setter(SetDateHasChanged, 'dateHasChanged');
@@ -80,6 +83,23 @@ export class OrderDateTimeStateService extends stateFacade(
 
   setCorrectIntervalPeriods(periods: readonly ChosenIntervalPeriod[]): void {
     this.store.dispatch(SetCorrectIntervalPeriods({ correctIntervalPeriods: periods.map(copyPeriod) }));
+  }
+
+  /** A picked time stays wanted while the shop can't have it: another place may, or the one before. */
+  get wish(): OrderTimeWish {
+    const { pickedTime, date, time, isNearestTime, intervalPeriod } = this;
+    if (!pickedTime) return { date, time, isNearestTime, intervalPeriod };
+    const { moment, intervalId } = pickedTime;
+    const picked = new Date(moment);
+    const period = intervalId === undefined ? {} : { id: intervalId };
+    return { date: picked, time: picked, isNearestTime: false, intervalPeriod: period };
+  }
+
+  /** To be called when the customer has picked the time that the order is for now, or has been told of it. */
+  agreeToTime(): void {
+    const { date, isNearestTime, intervalPeriod } = this;
+    const pickedTime = !isNearestTime && date && { moment: date.getTime(), intervalId: intervalPeriod.id };
+    this.setPickedTime(pickedTime || null);
   }
 
   /** Takes over a settled order time, here and in the backend's copy of the order. */
@@ -122,6 +142,7 @@ export class OrderDateTimeStateService extends stateFacade(
   /** Date, time and interval stay: they are the start of the next recomputation. */
   clearState(): void {
     this.setIsNearestTime(true);
+    this.setPickedTime(null);
     this.setDateHasChanged(false);
     this.setMinDate(null);
     this.setMaxDate(null);

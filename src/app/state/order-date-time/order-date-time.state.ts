@@ -1,3 +1,4 @@
+import { PickedTime } from '../../core/api/records/cart';
 import { WorkingHours } from '../../core/api/records/sale-point';
 import { action, on, state } from '../../core/store/define-state';
 import { TimeOptionsByDayCodes } from '../order-time/order-time-result';
@@ -8,6 +9,8 @@ export interface OrderDateTimeStateRecord {
   time: Date | null;
   intervalPeriod: ChosenIntervalPeriod;
   isNearestTime: boolean;
+  /** The time that the customer has agreed to last, if it wasn't the nearest one. The shop may only offer another. */
+  pickedTime: PickedTime | null;
   deliverySalePointOrderTime: WorkingHours | null;
   minDate: Date | null;
   maxDate: Date | null;
@@ -22,6 +25,7 @@ export interface OrderDateTimeStateRecord {
 export const SetTime = action<{ time: Date | null }>('[OrderDateTime] Set Time');
 export const SetDate = action<{ date: Date | null }>('[OrderDateTime] Set Date');
 export const SetIsNearestTime = action<{ isNearestTime: boolean }>('[OrderDateTime] Set isNearestTime');
+export const SetPickedTime = action<{ pickedTime: PickedTime | null }>('[OrderDateTime] Set Picked Time');
 export const SetIntervalPeriod = action<{ intervalPeriod: ChosenIntervalPeriod }>(
   '[OrderDateTime] Set IntervalPeriod',
 );
@@ -54,6 +58,7 @@ export const OrderDateTimeState = state<OrderDateTimeStateRecord>(
     time: null,
     intervalPeriod: {},
     isNearestTime: true,
+    pickedTime: null,
     deliverySalePointOrderTime: null,
     minDate: null,
     maxDate: null,
@@ -68,6 +73,7 @@ export const OrderDateTimeState = state<OrderDateTimeStateRecord>(
     on(SetTime, (record, { time }) => ({ ...record, time })),
     on(SetDate, (record, { date }) => ({ ...record, date })),
     on(SetIsNearestTime, (record, { isNearestTime }) => ({ ...record, isNearestTime })),
+    on(SetPickedTime, (record, { pickedTime }) => ({ ...record, pickedTime })),
     on(SetIntervalPeriod, (record, { intervalPeriod }) => ({ ...record, intervalPeriod })),
     on(SetMinDate, (record, { minDate }) => ({ ...record, minDate })),
     on(SetMaxDate, (record, { maxDate }) => ({ ...record, maxDate })),

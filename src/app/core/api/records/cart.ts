@@ -37,6 +37,14 @@ export interface Cutlery {
   sticks: number;
 }
 
+/** When the customer wants his order. */
+export interface PickedTime {
+  /** In milliseconds. */
+  moment: number;
+  /** Where the shop delivers in intervals. */
+  intervalId?: number | string;
+}
+
 /** The order's parameters as they are kept with the cart on this device. */
 export interface CartParams {
   /** Read back from the device it is a plain record without the flags of an `OrderType`. */
@@ -45,6 +53,7 @@ export interface CartParams {
   deliveryAddressId: string | null;
   deliverySalePointId: string | null;
   deliverySalePointOrderTime: WorkingHours | null;
+  pickedTime: PickedTime | null;
   name: string;
   surname: string;
   middleName: string;
