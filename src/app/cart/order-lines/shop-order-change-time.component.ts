@@ -29,10 +29,9 @@ const TIME_UNKNOWN = 'Не удалось узнать свободное вре
         <small>{{ timeHeader() }}</small>
         @if ($isLoading()) {
           <span class="skeleton"></span>
+        } @else if (cartStore.isTimeReplaced) {
+          {{ TIME_REPLACED }} <span class="given">{{ $time() }}</span>
         } @else {
-          @if (cartStore.isTimeReplaced) {
-            {{ TIME_REPLACED }}
-          }
           {{ $time() }}
         }
       </span>

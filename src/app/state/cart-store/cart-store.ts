@@ -400,7 +400,8 @@ export class CartStore {
       date,
       time,
       isDelivery: this.orderTypeStateService.isDelivery,
-      isNearestTime,
+      // An outside courier comes as soon as he can, and the screen says so.
+      isNearestTime: isNearestTime || this.yandexDeliveryService.isYaDelivery(),
       intervalPeriod,
       timezoneOffset: this.timezoneOffset,
       // What an earlier address was told about its sale point says nothing about a courier's time.

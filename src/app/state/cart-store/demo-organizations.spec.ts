@@ -107,6 +107,8 @@ describe('ordering from the demo organisations', () => {
     const { cart } = open(grill);
     cart.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
     TestBed.inject(YandexDeliveryService).setIsYandexDeliveryEnable(null);
+    // That was for an order which he wanted to fetch himself.
+    TestBed.inject(OrderDateTimeStateService).setPickedTime({ moment: now + 24 * 3_600_000 });
     expect(await order(cart, OrderType.TYPE_DELIVERY, '')).toMatchObject({
       date: '2024-05-06 13:15:00',
       isNearestTime: true,
