@@ -160,7 +160,7 @@ describe('CartStore', () => {
   });
 
   it('wants the picked time as long as the customer has agreed to no other, and tells when it is not to be had', async () => {
-    const order = TestBed.inject(OrderDateTimeStateService);
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const open = (id: string, hour: string) => {
       const hours = { in_work: { mon: 1 }, time_start_hours: { mon: '10' }, time_end_hours: { mon: hour } };
       salePoint().setOrderSalePoint({ id, name: '', order_time: hours });
@@ -170,22 +170,22 @@ describe('CartStore', () => {
     cartStore.setOrderType(new OrderType(OrderType.TYPE_TAKE_AWAY));
     await open('p1', '22');
     cartStore.settleOrderTime({ date: evening, time: evening, isNearestTime: false, intervalPeriod: null });
-    order.agreeToTime();
-    expect([order.date, cartStore.isTimeReplaced]).toEqual([evening, false]);
+    orderDateTimeStateService.agreeToTime();
+    expect([orderDateTimeStateService.date, cartStore.isTimeReplaced]).toEqual([evening, false]);
 
     await open('p2', '18');
-    expect([order.date! < evening, cartStore.isTimeReplaced]).toEqual([true, true]);
+    expect([orderDateTimeStateService.date! < evening, cartStore.isTimeReplaced]).toEqual([true, true]);
     await open('p1', '22');
-    expect([order.date, cartStore.isTimeReplaced]).toEqual([evening, false]);
+    expect([orderDateTimeStateService.date, cartStore.isTimeReplaced]).toEqual([evening, false]);
 
     // Kept with the cart, it is wanted in the next run as well.
     await open('p2', '18');
     const kept = JSON.parse(JSON.stringify(cartStore.cartParams)) as CartParams;
-    order.clearState();
+    orderDateTimeStateService.clearState();
     cartStore.loadCustomerParams(kept);
     await cartStore.updateOrderTime();
     expect(cartStore.isTimeReplaced).toBe(true);
-    order.agreeToTime();
+    orderDateTimeStateService.agreeToTime();
     expect(cartStore.isTimeReplaced).toBe(false);
   });
 
