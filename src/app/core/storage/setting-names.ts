@@ -15,6 +15,7 @@ export const CUSTOMER_SETTINGS = [
   'registrationDraft',
   'feedbackDraft',
   'bookingDraft',
+  'addressDraft',
   'miniAppGuest',
   'miniAppVisitor',
 ] as const;

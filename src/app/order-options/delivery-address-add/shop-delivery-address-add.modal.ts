@@ -7,6 +7,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { DraftService } from '../../core/storage/draft.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -41,6 +42,7 @@ const emptyForm = {
 export class ShopDeliveryAddressAddModal {
   private readonly alertService = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly draftService = inject(DraftService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly navigationService = inject(NavigationService);
   private readonly newAddressService = inject(NewAddressService);
@@ -63,7 +65,12 @@ export class ShopDeliveryAddressAddModal {
   protected readonly required = ['city', 'street', 'house'] as const;
   protected readonly doorRows: AddressPart[][] = [['apartment', 'porch', 'level'], ['door_phone']];
 
-  protected readonly $values = signal({ ...emptyForm, house: this.isAmbrisov ? '1' : '' });
+  protected readonly $values = signal({
+    ...emptyForm,
+    house: this.isAmbrisov ? '1' : '',
+    // A street from a list has to be chosen there again.
+    ...(!this.isIikoIntegration && this.draftService.find<typeof emptyForm>('addressDraft')),
+  });
   protected readonly $isHouseShown = computed(
     () => !this.isAmbrisov && (!this.isIikoIntegration || !!this.$values().street),
   );
@@ -93,6 +100,7 @@ export class ShopDeliveryAddressAddModal {
 
   protected change([part, text]: [AddressPart, string]): void {
     this.$values.update((values) => ({ ...values, [part]: text }));
+    this.draftService.keep('addressDraft', this.$values());
   }
 
   protected changePlace(place: { city: string; street: string }): void {
@@ -127,6 +135,7 @@ export class ShopDeliveryAddressAddModal {
       if (!this.destroyRef.destroyed) await this.alertService.error(failure);
       return;
     }
+    this.draftService.forget('addressDraft');
     if (!this.destroyRef.destroyed) await this.navigationService.closeModal(true);
   }
 
