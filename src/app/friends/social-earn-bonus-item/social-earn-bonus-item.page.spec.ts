@@ -53,7 +53,10 @@ describe('a task in a social network', () => {
 
   it('posts once, also when the answer was lost', async () => {
     api.socialVkGetToken.mockResolvedValue({ token: 'key' });
-    api.socialVkPost.mockRejectedValue({ error_description: 'Нет связи', url: '' });
+    const lost = { error_description: 'Нет связи', url: '' };
+    api.socialVkPost.mockRejectedValue(lost);
+    // The next question finds no network either.
+    api.socialEarnBonusList.mockRejectedValueOnce(lost);
     api.socialEarnBonusList.mockResolvedValue({ groups: [], posts: [{ post_id: 7, done: true }] });
     const { login, post } = await open();
     expect(post.disabled).toBe(true);

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiHelperService } from '../../core/api/api-helper.service';
 import { ApiService } from '../../core/api/api.service';
+import { sendOrFind } from '../../core/api/lost-answer';
 import { record, text } from '../../core/api/read';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { AuthService } from '../../core/auth/auth.service';
@@ -217,7 +218,7 @@ export class SocialEarnBonusItemPage {
   private collect(confirm: () => Promise<unknown>): Promise<void> {
     return this.whileBusy(async () => {
       // A second post would be one too many.
-      if (!this.mayBePaid || !(await this.isPaid())) await confirm();
+      if (!this.mayBePaid || !(await this.isPaid())) await sendOrFind(confirm, () => this.isPaid());
       this.mayBePaid = true;
       await this.finish();
     });
