@@ -15,9 +15,10 @@ const lateWork: Partial<Record<string, number>> = {
   'shop-place-order': 9000,
   'present-bonus': 60_000,
   'buyer-update': 60_000,
+  'send-brand-rating-with-image': 60_000,
 };
 /** A protocol without a key for each of them can't stand a gateway that repeats them. */
-const unrepeatable = ['shop-place-order', 'present-bonus'];
+const unrepeatable = ['shop-place-order', 'present-bonus', 'send-brand-rating-with-image'];
 
 const noConnection = () => new TypeError('Failed to fetch');
 
