@@ -1,6 +1,7 @@
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { askForCode, codeField, readCode } from './steps/login.ts';
 import { swipe } from './steps/swipe.ts';
 
@@ -66,7 +67,11 @@ test.describe('in a brand that asks for everything', () => {
     demo.world.faults = [{ operation: 'registration', status: 500, times: 1 }];
     await next.tap();
     await page.getByRole('button', { name: 'OK' }).tap();
+    const register = await holdBack(page, /\/registration$/);
     await next.tap();
+    await page.goBack();
+    await expect(form).toHaveCount(0);
+    await register();
     await expect(page.getByRole('alertdialog')).toContainText('Вам начислено 100 бонусов');
     expect(session.buyer).toMatchObject({
       phone: '79051234567',

@@ -163,7 +163,8 @@ export class RegistrationPageComponent implements OnInit {
   private async mayLeave(): Promise<boolean> {
     const isTyped = (name: RegistrationField) =>
       isFilled(this.values()[name]) && !(name === 'email' && this.isEmailProved);
-    if (!this.fieldNames.some(isTyped)) return true;
+    // What is on its way arrives without the sheet, which could not close itself below an open question.
+    if (this.isSending() || !this.fieldNames.some(isTyped)) return true;
     const goesOn = await this.alertService.confirm({
       header: 'Прервать регистрацию?',
       message: 'То, что вы заполнили, не сохранится.',
