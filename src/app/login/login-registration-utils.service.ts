@@ -82,6 +82,16 @@ export class LoginRegistrationUtilsService {
     return stamp;
   }
 
+  /**
+   * Whether the answer to a sheet that is closed by now still tells which code was sent last. It does unless the customer
+   * has asked for one elsewhere since.
+   */
+  async isLastCode(mode: string | null, phone: string, email: string): Promise<boolean> {
+    const last = await this.readAuthRestriction();
+    const isSameAddress = !last || (last.phone === phone && last.email === email);
+    return isSameAddress && mode === this.appStateService.loginActiveMode;
+  }
+
   getPayloadSendLoginConfirmationCode({
     activeMode,
     phone,

@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, EnvironmentInjector, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import type { ConfirmationCodeSettings } from '../core/app-state/app.state';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
@@ -46,6 +46,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
   readonly $isLoginByPhoneEnabled = this.getComputedProp('isLoginByPhoneEnabled');
   readonly $isLoginByEmailEnabled = this.getComputedProp('isLoginByEmailEnabled');
   private readonly apiService = inject(ApiService);
+  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
 
   constructor() {
     super(LoginStateDefaults);
@@ -88,7 +89,9 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
     return this.request(
       async () => readCodeAnswer(await this.apiService.sendLoginConfirmationCode(body)),
       ({ data }) => this.updateState('confirmationCode', data),
-      destroyRef,
+      // Only the last code can be entered, so its name is wanted although the sheet may be closed by then.
+      this.appLife,
+      (failure) => !destroyRef.destroyed && void this.showError(failure),
     );
   }
 
@@ -96,7 +99,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
     source$: () => Promise<Answer>,
     next: (answer: Answer) => void,
     destroyRef: DestroyRef,
-    error: (failure: unknown) => void = (failure) => void this.showError(failure),
+    error: (failure: unknown) => void,
   ): Promise<void> {
     return this.runObservable({
       source$,

@@ -30,11 +30,12 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
-import { authRestrictionKey, codeSettingsKey, secondsSince } from '../auth-restriction';
+import { authRestrictionKey, codeSettingsKey, resendWindow, secondsSince } from '../auth-restriction';
 import { CaptchaComponent } from '../blocks/captcha.component';
 import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
 import { LoginModalResult } from '../login-modal-result';
 import { type ConfirmationRequest, LoginRegistrationUtilsService } from '../login-registration-utils.service';
+import { LoginMode } from '../login-settings';
 import { ownSheet } from '../own-sheet';
 import type { RegistrationResult } from '../registration/registration-fields';
 import { RegistrationStateService } from '../registration/registration-state.service';
@@ -202,13 +203,15 @@ export class LoginConfirmComponent implements OnInit {
     if (this.isSending()) return;
     this.isSending.set(true);
     this.inputCode.set('');
+    const mode = this.appStateService.loginActiveMode;
+    const [phone, email] = [this.$phone(), this.$email()];
     try {
       const settings = await this.requestCode(captchaToken);
+      const isClosed = this.destroyRef.destroyed;
+      if (isClosed && !(await this.loginRegistrationUtilsService.isLastCode(mode, phone, email))) return;
       await this.storageService.set(codeSettingsKey, settings);
       this.appStateService.setConfirmationCodeSettings(settings);
-      this.startWaiting(
-        await this.loginRegistrationUtilsService.startAuthRestrictionTimer(this.$phone(), this.$email()),
-      );
+      this.startWaiting(await this.loginRegistrationUtilsService.startAuthRestrictionTimer(phone, email));
     } catch (error) {
       // The customer has read why, and the button is still there.
       console.warn('[LoginConfirm] no code was sent', error);
@@ -287,7 +290,10 @@ export class LoginConfirmComponent implements OnInit {
 
   private async showFailure(failure: unknown): Promise<void> {
     // Without an answer the code may still be good: one tap sends it again.
-    if (!isConnectionWarning(failure)) this.inputCode.set('');
+    if (!isConnectionWarning(failure)) {
+      this.inputCode.set('');
+      this.shortenWaiting();
+    }
     this.hasApiError.set(true);
     await this.alertService.error(failure);
     this.hasApiError.set(false);
@@ -312,6 +318,12 @@ export class LoginConfirmComponent implements OnInit {
     }
     await this.sheet.close(result);
     if (result === LoginModalResult.SKIP) this.vkIdFailureService.offerLoginAgain();
+  }
+
+  /** A mail that came late may have replaced the code: then only another one helps, and not in a quarter of an hour. */
+  private shortenWaiting(): void {
+    const soon = this.clockService.now() + resendWindow(LoginMode.Phone) * 1000;
+    this.waitingEnd.update((end) => Math.min(end, soon));
   }
 
   private startWaiting(stamp?: string): void {
