@@ -106,6 +106,18 @@ test('takes the latest code, though the sheet that asked for it was closed befor
   await expect(page).toHaveURL(/profile/);
 });
 
+test('finds a customer whose code was taken while the app was closed', async ({ app, demo, page }) => {
+  demo.world.faults = [{ operation: 'login', delay: 1000, times: 1 }];
+  await app.open();
+  await openLogin(page);
+  await askForCode(page, customer);
+  const sent = page.waitForRequest(/\/login$/);
+  await codeField(page).pressSequentially(await readCode(demo.world));
+  await sent;
+  await page.reload();
+  await expect(page.locator('app-main')).toContainText('Баланс');
+});
+
 test('lets nobody wait a quarter of an hour for another mail once his code is refused', async ({
   app,
   demo,

@@ -17,6 +17,7 @@ import {
   resendWindow,
 } from './auth-restriction';
 import { LoginMode } from './login-settings';
+import { OneTimeCodeService } from './one-time-code.service';
 
 export interface SendLoginConfirmationCodeRequest {
   captchaToken: string;
@@ -45,6 +46,7 @@ export class LoginRegistrationUtilsService {
   private readonly destroyRef = inject(DestroyRef);
   private readonly mainMenuService = inject(MainMenuService);
   private readonly offlineStageService = inject(OfflineStageService);
+  private readonly oneTimeCodeService = inject(OneTimeCodeService);
   private readonly orderCodeStateService = inject(OrderCodeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly storageService = inject(StorageService);
@@ -131,6 +133,13 @@ export class LoginRegistrationUtilsService {
         this.unreadMessagesService.setUnreadMessages(),
       ]),
     );
+  }
+
+  /** For the start: the last run may have been closed while the customer was logging in. */
+  async finishLastLogin(): Promise<void> {
+    if (this.authService.isLogged || !(await this.oneTimeCodeService.hasWorkedUnheard())) return;
+    // He may have entered another code meanwhile.
+    if (!this.authService.isLogged) await this.onLoginSuccess();
   }
 
   setSideAndBottomMenu(): Promise<void> {

@@ -172,6 +172,7 @@ export class ApiHelperService extends ReadyServiceBase {
     request: Promise<unknown>,
     inBackground: boolean,
   ): Promise<ApiResponseEnvelope> {
+    const wasLogged = this.authService.isLogged;
     let answer: unknown;
     try {
       answer = await request;
@@ -190,10 +191,14 @@ export class ApiHelperService extends ReadyServiceBase {
     if (!inBackground) this.reportNetworkStatus();
     if (!isAnswer(answer)) return reject(this.connectionWarning(operation));
     this.idFormsService.toTexts(answer, operation);
-    return answer.success === true ? answer : this.handleRefusal(operation, answer);
+    return answer.success === true ? answer : this.handleRefusal(operation, answer, wasLogged);
   }
 
-  private handleRefusal(operation: Operation, answer: ApiResponseEnvelope): Promise<ApiResponseEnvelope> {
+  private handleRefusal(
+    operation: Operation,
+    answer: ApiResponseEnvelope,
+    wasLogged: boolean,
+  ): Promise<ApiResponseEnvelope> {
     switch (answer.error_description) {
       case 'Организация не найдена':
         void this.authService.logoutWithReload(
@@ -203,8 +208,8 @@ export class ApiHelperService extends ReadyServiceBase {
       case 'Ошибка авторизации':
       case 'Требуется очистка кеша':
       case 'Покупатель организации не найден':
-        // A guest who asks whether he is logged in hears that he isn't.
-        if (operation === 'buyer-info' && !this.authService.isLogged) break;
+        // A guest who asks whether he is logged in hears that he isn't, maybe when he is by now.
+        if (operation === 'buyer-info' && !wasLogged) break;
         return this.restartOver(answer.error_description, answer, true);
       case 'В данный момент по вашему адресу доставка не осуществляется':
         // The courier service decides on its own where it delivers.

@@ -16,6 +16,7 @@ export const CUSTOMER_SETTINGS = [
   'feedbackDraft',
   'bookingDraft',
   'addressDraft',
+  'codeSentAt',
   'miniAppGuest',
   'miniAppVisitor',
 ] as const;

@@ -90,7 +90,10 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     return this.runObservable({
       source$: async () =>
         readLogin(await this.oneTimeCodeService.use(() => this.apiService.login(body), body)),
-      next: (answer) => this.updateState('loginResponse', answer),
+      next: (answer) => {
+        if (answer.registration_required) this.oneTimeCodeService.forget();
+        this.updateState('loginResponse', answer);
+      },
       destroyRef,
       timeCacheSeconds: 0,
       isShowLoading: false,

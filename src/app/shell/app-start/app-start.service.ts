@@ -23,6 +23,7 @@ import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
+import { LoginRegistrationUtilsService } from '../../login/login-registration-utils.service';
 import { readLoginSettings } from '../../login/login-settings';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { VkIdService } from '../../login/vk-id/vk-id.service';
@@ -79,6 +80,7 @@ export class AppStartService extends ReadyServiceBase {
   private readonly offlineService = inject(OfflineService);
   private readonly offlineStageService = inject(OfflineStageService);
   private readonly orderCodeStateService = inject(OrderCodeStateService);
+  private readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
   private readonly telegramMiniAppService = inject(TelegramMiniAppService);
   private readonly vkIdService = inject(VkIdService);
   private readonly acceptNotificationsService = inject(AcceptNotificationsService);
@@ -132,6 +134,7 @@ export class AppStartService extends ReadyServiceBase {
     void this.attempt('menu of the city', () => this.followCity());
     void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
     await this.telegramMiniAppService.auth();
+    void this.attempt('last login', () => this.loginRegistrationUtilsService.finishLastLogin());
     if ((await firstValueFrom(this.orderStateService.getOrderState$())).deskNumber)
       this.registeredDeskLogoutService.startWatching();
     this.shopSettingsStateService.updateOrderTypes();
