@@ -76,11 +76,8 @@ describe(`a customer's changes over a network that loses, delays, doubles and br
             orderId: null,
           };
           isThere = await TestBed.inject(RatingService)
-            .send({ ...rating, images: [] })
-            .then(
-              () => true,
-              () => false,
-            );
+            .send(async () => ({ ...rating, images: [] }))
+            .catch(() => false);
           if (random.chance(0.2)) await phone.start();
           await wait(random.between(500, 20_000));
         }

@@ -185,11 +185,11 @@ export class FeedbackAddModal implements OnInit {
 
   private async send(): Promise<boolean> {
     try {
-      // Sent earlier, it could miss its café or a photo.
-      await this.loaded;
-      if (!(await this.feedbackPhotosService.settled())) return false;
-      await this.ratingService.send(this.request);
-      return true;
+      return await this.ratingService.send(async () => {
+        // Sent earlier, it could miss its café or a photo.
+        await this.loaded;
+        return (await this.feedbackPhotosService.settled()) ? this.request : null;
+      });
     } catch (failure) {
       await this.alertService.error(failure);
       return false;

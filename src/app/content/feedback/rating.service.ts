@@ -32,11 +32,15 @@ export class RatingService {
   /** Before the same is sent again it has to be known what has become of it. */
   readonly $isChecking = this.$isFollowing.asReadonly();
 
-  async send(request: BrandRatingRequest): Promise<void> {
+  /** On its way from the tap on, also while its photos still are. Tells whether there was all that it needs. */
+  async send(prepare: () => Promise<BrandRatingRequest | null>): Promise<boolean> {
     this.$isOnItsWay.set(true);
     try {
+      const request = await prepare();
+      if (!request) return false;
       await this.sendOnce(request);
       await this.settingsService.remove(storageKey);
+      return true;
     } finally {
       this.$isOnItsWay.set(false);
     }
