@@ -11,8 +11,11 @@ export interface BrowserStore {
   keys(): Soon<Iterable<string>>;
 }
 
-/** How long the start waits for the browser's store: one that has not answered by then never will. */
-const OPENING_MS = 5000;
+/**
+ * How long the start waits for the browser's store. Another tab may hold it for some seconds, and without it a regular
+ * customer would be a stranger. One that has not answered by then never will.
+ */
+const OPENING_MS = 10_000;
 
 /** Several apps may be served from folders of one site, to all of which the browser gives one storage. */
 export const storeName = (name: string): string => `${name} ${new URL('.', document.baseURI).pathname}`;
