@@ -65,8 +65,7 @@ export class OpenOrderService {
   private readonly settingsService = inject(SettingsService);
 
   get(): OpenOrder | null {
-    const text = this.settingsService.get(storageKey);
-    return typeof text === 'string' ? (JSON.parse(text) as OpenOrder) : null;
+    return this.settingsService.getRecord<OpenOrder>(storageKey);
   }
 
   /** Resolves once the device has it. */

@@ -122,8 +122,7 @@ export class RatingService {
   }
 
   private readLast(): SentRating | null {
-    const text = this.settingsService.get(storageKey);
-    return typeof text === 'string' ? (JSON.parse(text) as SentRating) : null;
+    return this.settingsService.getRecord<SentRating>(storageKey);
   }
 }
 

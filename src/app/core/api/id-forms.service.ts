@@ -125,8 +125,7 @@ export class IdFormsService {
 
   /** What this run knows, and else the last one. */
   private getKnown(): Readonly<Record<string, boolean>> {
-    const kept = this.settingsService.get(settingName);
-    const ofLastRun = typeof kept === 'string' ? (JSON.parse(kept) as Record<string, boolean>) : {};
+    const ofLastRun = this.settingsService.getRecord<Record<string, boolean>>(settingName);
     return { ...ofLastRun, ...Object.fromEntries(this.areNumbers) };
   }
 }

@@ -131,8 +131,7 @@ export class DeparturesService {
   }
 
   private get list(): readonly Departure[] {
-    const text = this.settingsService.get(storageName);
-    return typeof text === 'string' ? (JSON.parse(text) as Departure[]) : [];
+    return this.settingsService.getRecord<Departure[]>(storageName) ?? [];
   }
 
   private without({ token }: Departure): Departure[] {

@@ -41,6 +41,16 @@ export class SettingsService extends ReadyServiceBase {
     return this.vars.get(name);
   }
 
+  /** What was set as JSON. Nothing in the app may end on a text that nobody can read: it is as good as missing. */
+  getRecord<Value>(name: SettingName): Value | null {
+    const text = this.get(name);
+    try {
+      return typeof text === 'string' ? (JSON.parse(text) as Value) : null;
+    } catch {
+      return null;
+    }
+  }
+
   /** The new value counts at once. The result tells when it is on the device. */
   set(name: SettingName, value: unknown): Promise<void> {
     this.vars.set(name, value);

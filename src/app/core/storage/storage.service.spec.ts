@@ -90,14 +90,15 @@ describe('StorageService', () => {
 
 describe('SettingsService', () => {
   it('knows after its start what the device holds, and a change at once', async () => {
-    const { stored } = useDevice({ org_tokenA: 'token of A', org_isFirstEnter: 'true' });
+    const { stored } = useDevice({ org_tokenA: 'token of A', org_isFirstEnter: 'true', org_idForms: '{"a' });
     const settingsService = TestBed.inject(SettingsService);
     await settingsService.ready();
     expect(settingsService.get('tokenA')).toBe('token of A');
     expect(settingsService.get('isFirstEnter')).toBe(true);
+    expect(settingsService.getRecord('idForms')).toBeNull();
 
     const written = settingsService.set('cart', '{"count":2}');
-    expect(settingsService.get('cart')).toBe('{"count":2}');
+    expect(settingsService.getRecord('cart')).toEqual({ count: 2 });
     await written;
     expect(stored.get('org_cart')).toBe('{"count":2}');
   });

@@ -27,8 +27,7 @@ export class ValidateService {
 
   /** Those that the backend has named last, maybe in an earlier run. */
   get namedCountries(): CountryInfo[] {
-    const text = this.settingsService.get(settingName);
-    return typeof text === 'string' ? (JSON.parse(text) as CountryInfo[]) : [];
+    return this.settingsService.getRecord<CountryInfo[]>(settingName) ?? [];
   }
 
   /** Not every answer names them: the last ones still hold. A backend that never does has customers in one alone. */

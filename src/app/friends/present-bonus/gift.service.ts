@@ -83,9 +83,8 @@ export class GiftService {
 
   /** Tells whether another gift may go. The last one may have been enough. */
   private async isLastSettled(): Promise<boolean> {
-    const text = this.settingsService.get(storageKey);
-    if (typeof text !== 'string') return true;
-    const last = JSON.parse(text) as SentGift;
+    const last = this.settingsService.getRecord<SentGift>(storageKey);
+    if (!last) return true;
     const balance = await this.follow(last);
     const isEnough = await this.alertService.confirm({
       header: isGone(last, balance) ? 'Прошлый подарок, похоже, дошёл' : 'Прошлый подарок мог дойти',

@@ -14,10 +14,8 @@ export class RegistrationDraftService {
   private readonly settingsService = inject(SettingsService);
 
   find(owner: string): RegistrationValues | null {
-    const text = this.settingsService.get(storageKey);
-    if (typeof text !== 'string') return null;
-    const draft = JSON.parse(text) as { owner: string; values: RegistrationValues };
-    return draft.owner === owner ? draft.values : null;
+    const draft = this.settingsService.getRecord<{ owner: string; values: RegistrationValues }>(storageKey);
+    return draft?.owner === owner ? draft.values : null;
   }
 
   keep(owner: string, values: RegistrationValues): void {

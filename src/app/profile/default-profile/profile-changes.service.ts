@@ -14,7 +14,7 @@ const storageKey = 'profileChanges';
 @Injectable({ providedIn: 'root' })
 export class ProfileChangesService {
   private readonly settingsService = inject(SettingsService);
-  private readonly $unsaved = signal(this.readStored());
+  private readonly $unsaved = signal(this.settingsService.getRecord<ProfileChanges>(storageKey) ?? {});
   readonly $changes = this.$unsaved.asReadonly();
 
   constructor() {
@@ -31,10 +31,5 @@ export class ProfileChangesService {
   forget(): void {
     this.$unsaved.set({});
     void this.settingsService.remove(storageKey);
-  }
-
-  private readStored(): ProfileChanges {
-    const text = this.settingsService.get(storageKey);
-    return typeof text === 'string' ? (JSON.parse(text) as ProfileChanges) : {};
   }
 }

@@ -57,6 +57,7 @@ describe('ServerStateService', () => {
     backend = new Backend();
     const settings = {
       get: (name: string) => device.get(name),
+      getRecord: (name: string) => JSON.parse((device.get(name) ?? 'null') as string) as unknown,
       set: async (name: string, value: unknown) => void device.set(name, value),
       remove: async (name: string) => void device.delete(name),
     };

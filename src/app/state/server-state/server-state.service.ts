@@ -126,8 +126,8 @@ export class ServerStateService extends ReadyServiceBase {
   }
 
   private readCopy(): ServerStateItems | null {
-    const copy = this.settingsService.get(copyName);
-    return typeof copy === 'string' ? readServerState(JSON.parse(copy)) : null;
+    const copy = this.settingsService.getRecord<object>(copyName);
+    return copy && readServerState(copy);
   }
 
   private keepCopy(state: ServerStateItems): void {
@@ -150,8 +150,8 @@ export class ServerStateService extends ReadyServiceBase {
   private resume(): void {
     if (this.isResumed) return;
     this.isResumed = true;
-    const unsent = this.settingsService.get(unsentName);
-    if (typeof unsent === 'string') void this.enqueue(JSON.parse(unsent) as ServerStateItems);
+    const unsent = this.settingsService.getRecord<ServerStateItems>(unsentName);
+    if (unsent) void this.enqueue(unsent);
   }
 
   private keepUnsent(): void {
