@@ -11,8 +11,7 @@ export class DraftService {
 
   /** Without what the form has got since an earlier version kept it. */
   find<Values extends object>(name: DraftName): Partial<Values> {
-    const text = this.settingsService.get(name);
-    return typeof text === 'string' ? (JSON.parse(text) as Partial<Values>) : {};
+    return this.settingsService.getRecord<Values>(name) ?? {};
   }
 
   keep(name: DraftName, values: object): void {
@@ -21,5 +20,17 @@ export class DraftService {
 
   forget(name: DraftName): void {
     void this.settingsService.remove(name);
+  }
+
+  /** Whoever closes the form meanwhile and opens it again finds it empty, or he would send the same twice. */
+  async takeWhile(name: DraftName, send: () => Promise<unknown>): Promise<void> {
+    const draft = this.find(name);
+    this.forget(name);
+    try {
+      await send();
+    } catch (failure) {
+      this.keep(name, draft);
+      throw failure;
+    }
   }
 }

@@ -129,13 +129,14 @@ export class ShopDeliveryAddressAddModal {
   private async save(): Promise<void> {
     const body = this.readValues();
     try {
-      await this.newAddressService.add({ ...body, address_for_geocode: this.addressForGeocode(body) });
+      await this.draftService.takeWhile('addressDraft', () =>
+        this.newAddressService.add({ ...body, address_for_geocode: this.addressForGeocode(body) }),
+      );
     } catch (failure) {
       this.$isSaving.set(false);
       if (!this.destroyRef.destroyed) await this.alertService.error(failure);
       return;
     }
-    this.draftService.forget('addressDraft');
     if (!this.destroyRef.destroyed) await this.navigationService.closeModal(true);
   }
 

@@ -137,18 +137,19 @@ export class SignupModal {
     const { date, time } = this.$slot();
     const [year, month, day] = date.split('-').map(Number);
     try {
-      await this.apiService.signUp({
-        datetime: `${year}-${month}-${day} ${time}`,
-        comment,
-        service,
-        salePointId: this.$salePoint().id,
-        person: Number(person) || null,
-      });
+      await this.draftService.takeWhile('bookingDraft', () =>
+        this.apiService.signUp({
+          datetime: `${year}-${month}-${day} ${time}`,
+          comment,
+          service,
+          salePointId: this.$salePoint().id,
+          person: Number(person) || null,
+        }),
+      );
     } catch (failure) {
       await this.alertService.error(failure);
       return;
     }
-    this.draftService.forget('bookingDraft');
     const { header, message } = this.question('postModal');
     void this.alertService.alert(header, message);
     this.$salePoint.set(noPlace);
