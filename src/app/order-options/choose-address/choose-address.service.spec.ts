@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import type { DeliveryAddress, SalePoint } from '../../core/api/records/sale-point';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { ClockService } from '../../core/clock/clock.service';
 import { OrderType } from '../../core/codes/order-type';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -185,6 +186,7 @@ describe('ChooseAddressService', () => {
 
   it('asks for a certain day only when the customer has picked one', async () => {
     const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+    const now = vi.spyOn(TestBed.inject(ClockService), 'now').mockReturnValue(+new Date(2024, 4, 5));
     getNearestSalePoint.mockResolvedValue(servedBy('near home'));
     // It was the nearest time of another address.
     orderDateTimeStateService.setDate(new Date(2024, 4, 6, 10));
@@ -193,6 +195,10 @@ describe('ChooseAddressService', () => {
     orderDateTimeStateService.setIsNearestTime(false);
     await chooseAddressService.setDeliveryAddress(home);
     expect(getNearestSalePoint.mock.lastCall![0].delivery_time).toBe('2024-05-06T00:00:00');
+    // The cart has waited for longer.
+    now.mockReturnValue(+new Date(2024, 4, 7));
+    await chooseAddressService.setDeliveryAddress(home);
+    expect(getNearestSalePoint).toHaveBeenLastCalledWith({ address_id: 'home' });
   });
 
   it('shows the delivery time as on its way until all that follows the address has settled', async () => {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { DeliveryAddress, SalePoint } from '../../core/api/records/sale-point';
 import { AppStateService } from '../../core/app-state/app-state.service';
+import { ClockService } from '../../core/clock/clock.service';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -34,6 +35,7 @@ const NO_BRAND = String(null);
 export class ChooseAddressService {
   private readonly appStateService = inject(AppStateService);
   private readonly cartStore = inject(CartStore);
+  private readonly clockService = inject(ClockService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly deliveryAddressService = inject(DeliveryAddressService);
   private readonly marketingEventsService = inject(MarketingEventsService);
@@ -115,10 +117,13 @@ export class ChooseAddressService {
     return true;
   }
 
-  /** Who wants his order soon must not be asked for on the day that was the nearest one for another address. */
+  /**
+   * Who wants his order soon must not be asked for on the day that was the nearest one for another address, nor anybody
+   * on a day that is over.
+   */
   private get pickedDay(): Date | null {
     const { date, isNearestTime } = this.orderDateTimeStateService.wish;
-    return isNearestTime ? null : date;
+    return isNearestTime || Number(date) < this.clockService.now() ? null : date;
   }
 
   private takeAddress(address: DeliveryAddress): void {
