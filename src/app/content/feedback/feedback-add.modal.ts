@@ -217,7 +217,8 @@ export class FeedbackAddModal implements OnInit {
   /** What waits here as unsent may have come to the café since. */
   private async findArrived(): Promise<void> {
     if (this.$isSending() || !(await this.ratingService.hasArrived(this.request))) return;
-    if (this.draft.message && !this.$isSending()) await this.finish();
+    // He may have written on meanwhile.
+    if (this.draft.message === this.$message() && !this.$isSending()) await this.finish();
   }
 
   private keepDraft(): void {
