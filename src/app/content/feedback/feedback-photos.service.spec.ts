@@ -94,4 +94,16 @@ describe('FeedbackPhotosService', () => {
     expect(await settled).toBe(true);
     expect(photos.imageIds).toEqual(['photo']);
   });
+
+  it('lets no feedback go without a photo that the network has lost after the form was closed', async () => {
+    let lose!: (warning: object) => void;
+    uploadImage.mockReturnValue(new Promise((_, reject) => (lose = reject)));
+    const photos = open();
+    photos.add(new Blob(['photo']));
+    const settled = photos.settled();
+    await vi.waitFor(() => expect(uploadImage).toHaveBeenCalled());
+    TestBed.resetTestingModule();
+    lose({ url: 'upload-image', error_description: 'Нет связи' });
+    expect(await settled).toBe(false);
+  });
 });

@@ -102,10 +102,12 @@ export class FeedbackPhotosService {
       photo.$imageId.set(readUpload(await this.apiService.uploadImage(form)).imageId);
       return null;
     } catch (failure) {
-      // The customer may have taken it back meanwhile, or closed the form.
-      if (this.destroyRef.destroyed || !this.$slots().includes(photo)) return null;
+      // The customer may have taken it back meanwhile.
+      if (!this.$slots().includes(photo)) return null;
       console.error('[FeedbackPhotosService]', failure);
       if (!isConnectionWarning(failure)) {
+        // Once the form is closed, nobody can choose another one: the words go alone.
+        if (this.destroyRef.destroyed) return null;
         this.clearSlot(photo);
         await this.alertService.error(
           this.variablesStateService.getVariable('modal.feedbackAdd.alertPhoto.loadPhotoError'),
