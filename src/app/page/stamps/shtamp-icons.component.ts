@@ -6,13 +6,20 @@ import type { ShtampType } from './shtamps.records';
   selector: 'app-shtamp-icons',
   template: `
     @for (position of positions(); track position) {
-      <span class="stamp-icon shtamps-icon-{{ logo() }}" [class.stamp-icon-buyed]="isMarked(position)"></span>
+      <span class="place">
+        <span
+          class="stamp-icon shtamps-icon-{{ logo() }}"
+          [class.stamp-icon-buyed]="isMarked(position)"
+        ></span>
+      </span>
     }
     @if (type() === 'shtamp') {
-      <span
-        class="present-item shtamps-icon-{{ surpriseLogo() }}"
-        [class.stamp-icon-buyed]="value() === maxValue()"
-      ></span>
+      <span class="place">
+        <span
+          class="present-item shtamps-icon-{{ surpriseLogo() }}"
+          [class.stamp-icon-buyed]="value() === maxValue()"
+        ></span>
+      </span>
     }
   `,
   styleUrl: './shtamp-icons.component.scss',
