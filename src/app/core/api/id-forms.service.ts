@@ -17,8 +17,11 @@ const vagueWords = new Set('add data delete id info item list period read result
 const kindsByName = new Map<string, string | undefined>([
   ['items', 'product'],
   ['recommend_slider_id', 'block'],
+  ['button_script_action_id', 'script'],
   ['content-category', 'content'],
 ]);
+
+const singular = (word: string) => word.replace(/ies$/, 'y').replace(/([^s])s$/, '$1');
 
 /**
  * What has an id, in one word: `takeaway_physical_sale_point_id` is that of a "point", and so is a mere `id` in
@@ -29,7 +32,7 @@ function kindOf(name: string): string | undefined {
   if (/\d/.test(name)) return undefined;
   if (!kindsByName.has(name)) {
     const words = name.match(/[A-Z]?[a-z]+/g) ?? [];
-    const things = words.map((word) => word.toLowerCase().replace(/([^s])s$/, '$1'));
+    const things = words.map((word) => singular(word.toLowerCase()));
     kindsByName.set(name, things.filter((thing) => !vagueWords.has(thing)).at(-1));
   }
   return kindsByName.get(name);
