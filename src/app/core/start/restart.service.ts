@@ -4,6 +4,7 @@ import { NetworkStateService } from '../network/network-state.service';
 import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { ShellService } from '../platform/shell.service';
 import { GlobalWindowToken } from './tokens';
+import { whenSeen } from './when-seen';
 
 const PAUSE_MS = 5000;
 
@@ -21,7 +22,7 @@ export class RestartService {
     if (document.hidden) {
       // Until then the phone works for the tab in front, and what stands here is nobody's business any more.
       this.appLoadingStateService.setIsSplashScreenVisible(true);
-      await new Promise((seen) => document.addEventListener('visibilitychange', seen, { once: true }));
+      await whenSeen(document);
     }
     while (this.isWeb && !(await this.isPageInReach())) {
       // Nobody shall go on in an app that has ended. The offline page lies above the splash.

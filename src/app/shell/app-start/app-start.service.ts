@@ -20,6 +20,7 @@ import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { RestartService } from '../../core/start/restart.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
+import { whenSeen } from '../../core/start/when-seen';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
@@ -200,6 +201,8 @@ export class AppStartService extends ReadyServiceBase {
   private async requestLater(): Promise<AppStart> {
     this.offlineService.isStartLost.set(true);
     await firstValueFrom(race(this.networkStateService.returned(), timer(ANOTHER_TRY_MS)));
+    // In a pocket it would empty the battery.
+    await whenSeen(this.globalWindow.document);
     try {
       return await this.request();
     } finally {
