@@ -185,7 +185,10 @@ describe('CartStore', () => {
     cartStore.loadCustomerParams(kept);
     await cartStore.updateOrderTime();
     expect(cartStore.isTimeReplaced).toBe(true);
-    orderDateTimeStateService.agreeToTime();
+    cartStore.forgetPassedTime();
+    expect(cartStore.isTimeReplaced).toBe(true);
+    vi.spyOn(TestBed.inject(ClockService), 'now').mockReturnValue(new Date('2024-05-07T12:00:00').getTime());
+    cartStore.forgetPassedTime();
     expect(cartStore.isTimeReplaced).toBe(false);
   });
 

@@ -259,6 +259,13 @@ export class CartStore {
     if (isPlaceWithoutHours && wish.isNearestTime) this.orderDateTimeStateService.forgetOrderDateTime();
   }
 
+  /** For the first dish of an order: nobody misses a time that he had picked for another one, and that is over. */
+  forgetPassedTime(): void {
+    const { pickedTime } = this.orderDateTimeStateService;
+    if (pickedTime && pickedTime.moment < this.clockService.now())
+      this.orderDateTimeStateService.setPickedTime(null);
+  }
+
   /** The clock of the place that makes the order. Its times are told by it, wherever the customer is. */
   get cafeClock(): CafeClock {
     return new CafeClock(this.clockService.now(), this.timezoneOffset);

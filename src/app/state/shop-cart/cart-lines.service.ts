@@ -29,6 +29,7 @@ export class CartLinesService {
   add(addition: CartAddition): void {
     const { product } = addition;
     const isNew = product.is_promotional || !(lineKey(product) in this.orderCartStateService.products);
+    if (!this.orderCartStateService.count) this.cartStore.forgetPassedTime();
     // Sheets go on writing into their own records.
     this.change((cart) => addToCart(cart, structuredClone(addition)));
     if (isNew) this.reportNewLine(product);
