@@ -51,9 +51,9 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
   });
 
-  for (const [operation, notice] of [
-    ['*', 'Нет соединения'],
-    ['main-page', 'Что-то пошло не так'],
+  for (const [operation, notice, route, content] of [
+    ['*', 'Нет соединения', '/sale_point/list', 'app-sale-point-map'],
+    ['main-page', 'Что-то пошло не так', '/main', 'main-page-block-image-slider'],
   ]) {
     test(`finds the app by itself when the backend works again: ${operation}`, async ({
       app,
@@ -62,11 +62,11 @@ test.describe('a start that meets trouble', () => {
     }) => {
       await page.clock.install();
       demo.world.faults = [{ operation, status: 502 }];
-      await app.open();
+      await app.open(route);
       await expect(page.getByRole('heading', { name: notice })).toBeVisible();
       demo.world.faults = [];
       await page.clock.fastForward(5000);
-      await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+      await expect(page.locator(content).first()).toBeVisible();
     });
   }
 

@@ -185,7 +185,7 @@ export class AppStartService extends ReadyServiceBase {
         if (this.isWithoutNetwork) void this.startAgainWithNetwork();
         return readAppStart(lastAnswer);
       }
-      if (isConnectionWarning(failure)) return this.requestLater();
+      if (isConnectionWarning(failure)) return this.startAgainWithBackend();
       throw failure;
     }
   }
@@ -197,17 +197,23 @@ export class AppStartService extends ReadyServiceBase {
     await this.restartService.restart();
   }
 
-  /** A first start has nothing to go on with. No phone tells when a dead line or the backend works again. */
-  private async requestLater(): Promise<AppStart> {
+  /**
+   * A first start has nothing to go on with. No phone tells when a dead line or the backend works again. Then all begins
+   * anew, because the page that a link has opened has asked in vain, too.
+   */
+  private async startAgainWithBackend(): Promise<never> {
     this.offlineService.isStartLost.set(true);
     await firstValueFrom(race(this.networkStateService.returned(), timer(ANOTHER_TRY_MS)));
     // In a pocket it would empty the battery.
     await whenSeen(this.globalWindow.document);
     try {
-      return await this.request();
-    } finally {
+      await this.request();
+    } catch (failure) {
       this.offlineService.isStartLost.set(false);
+      throw failure;
     }
+    await this.restartService.restart();
+    return new Promise<never>(() => undefined);
   }
 
   private async configure(answer: AppStart): Promise<void> {
