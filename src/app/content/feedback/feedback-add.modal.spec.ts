@@ -2,6 +2,7 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { defaultShopSettings } from '../../../../demo-backend/organizations/shop.ts';
 import { ApiService } from '../../core/api/api.service';
+import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
@@ -25,6 +26,7 @@ describe('the feedback form', () => {
         { provide: NavigationService, useValue: {} },
       ],
     });
+    await TestBed.inject(AuthService).login();
     void TestBed.inject(AppSettingsStateService).setData({ google_play_id: 'demo.app' });
     TestBed.inject(ShopSettingsStateService).setSettings({ ...defaultShopSettings, ...shopSettings });
     const form = TestBed.createComponent(FeedbackAddModal, {

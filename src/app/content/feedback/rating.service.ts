@@ -4,6 +4,7 @@ import { ApiService } from '../../core/api/api.service';
 import { hasArrived, sendOrFind } from '../../core/api/lost-answer';
 import { hasEnded, isRefusal } from '../../core/api/records/api-response-envelope';
 import type { BrandRatingRequest } from '../../core/api/records/request-records';
+import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
 import { SettingsService } from '../../core/storage/settings.service';
 import { readRatings } from './feedback-list.resolver';
@@ -23,6 +24,7 @@ interface SentRating {
 export class RatingService {
   private readonly answerCacheService = inject(AnswerCacheService);
   private readonly apiService = inject(ApiService);
+  private readonly authService = inject(AuthService);
   private readonly clockService = inject(ClockService);
   private readonly settingsService = inject(SettingsService);
   private readonly $isOnItsWay = signal(false);
@@ -117,8 +119,9 @@ export class RatingService {
     }
   }
 
-  private note(sent: SentRating): Promise<void> {
-    return this.settingsService.set(storageKey, JSON.stringify(sent));
+  private async note(sent: SentRating): Promise<void> {
+    // He may have logged out while it was on its way.
+    if (this.authService.isLogged) await this.settingsService.set(storageKey, JSON.stringify(sent));
   }
 
   private readLast(): SentRating | null {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { AuthService } from '../auth/auth.service';
 import { SettingsService } from './settings.service';
 
 /** Removed with all else that belongs to the customer when he logs out. */
@@ -7,6 +8,7 @@ type DraftName = 'feedbackDraft' | 'bookingDraft' | 'addressDraft';
 /** What the customer has written into a form and not sent yet. It waits for him, also when the app is killed. */
 @Injectable({ providedIn: 'root' })
 export class DraftService {
+  private readonly authService = inject(AuthService);
   private readonly settingsService = inject(SettingsService);
 
   /** Without what the form has got since an earlier version kept it. */
@@ -15,7 +17,8 @@ export class DraftService {
   }
 
   keep(name: DraftName, values: object): void {
-    void this.settingsService.set(name, JSON.stringify(values));
+    // He may have logged out while it was being sent.
+    if (this.authService.isLogged) void this.settingsService.set(name, JSON.stringify(values));
   }
 
   forget(name: DraftName): void {
