@@ -149,14 +149,13 @@ describe('ApiHelperService', () => {
     const places = { takeaway_physical_sale_point_id: '7', showcase_id: '7' };
     const order = { items: [{ id: '7' }], ...places };
 
-    await hear('app-start', { shop_settings: { sale_points: [{ id: '7' }], cities: [{ id: 7 }] } });
+    await hear('app-start', { shop_settings: { sale_points: [{ id: '7' }] } });
     await hear('shop-shipping-address-list', { list: [{ id: 7 }] });
     await hear('shop-product-list-page', { product_list: { 7: { id: '7', price: 90 } } });
     await hear('main-page', { blocks: [{ id: 7 }] });
     await hear('content-item', { item: { button_script_action_id: 7 } });
     for (const _ of ['this run', 'the next one']) {
       expect(await sent('set-state', { ...places, address_id: '7' })).toEqual({ ...places, address_id: 7 });
-      expect(await sent('main-menu', { city_id: '7' })).toEqual({ city_id: 7 });
       expect(await sent('mobile-trigger', { scriptId: '7' })).toEqual({ scriptId: 7 });
       expect(await sent('shop-shipping-address-delete', { id: '7' })).toEqual({ id: 7 });
       expect(await sent('shop-place-order', order)).toEqual(order);

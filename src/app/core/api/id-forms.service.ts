@@ -21,8 +21,6 @@ const kindsByName = new Map<string, string | undefined>([
   ['content-category', 'content'],
 ]);
 
-const singular = (word: string) => word.replace(/ies$/, 'y').replace(/([^s])s$/, '$1');
-
 /**
  * What has an id, in one word: `takeaway_physical_sale_point_id` is that of a "point", and so is a mere `id` in
  * `sale_points` or in the answer to "sale-point-info". Nothing where the name doesn't tell.
@@ -32,7 +30,7 @@ function kindOf(name: string): string | undefined {
   if (/\d/.test(name)) return undefined;
   if (!kindsByName.has(name)) {
     const words = name.match(/[A-Z]?[a-z]+/g) ?? [];
-    const things = words.map((word) => singular(word.toLowerCase()));
+    const things = words.map((word) => word.toLowerCase().replace(/([^s])s$/, '$1'));
     kindsByName.set(name, things.filter((thing) => !vagueWords.has(thing)).at(-1));
   }
   return kindsByName.get(name);
