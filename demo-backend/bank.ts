@@ -51,7 +51,7 @@ export function bankPage(kind: string, paymentId: string, world: World): string 
   const payment = world.payments.get(paymentId);
   if (!payment || !['pay', 'card'].includes(kind)) return null;
   const cardId = acquirerCardId(payment);
-  const card = world.isStrict ? world.ids.numbers.numberOf(cardId) : cardId;
+  const card = world.isStrict ? world.ids.numberOf(cardId) : cardId;
   const form = `
     <label>Номер карты<input inputmode="numeric" autocomplete="off" value="2202 2000 0000 7700" /></label>
     <div>

@@ -91,12 +91,12 @@ export class World {
 
   /** The id by which an app knows what the world calls by this word. */
   idForApps(name: string): string {
-    return this.isStrict ? String(this.ids.texts.numberOf(name)) : name;
+    return this.isStrict ? String(this.ids.numberOf(name)) : name;
   }
 
   /** The word behind an id that an app has put into an address. */
   nameFromApp(id: string): string {
-    return this.isStrict ? (this.ids.texts.nameOf(Number(id)) ?? '') : id;
+    return this.isStrict ? (this.ids.nameOf(Number(id)) ?? '') : id;
   }
 
   now(): number {

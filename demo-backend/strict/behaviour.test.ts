@@ -34,7 +34,7 @@ const orders = async () =>
 test('an order stands on the list before its payment has ended, and stays there when it is cancelled', async (t) => {
   t.mock.timers.enable({ apis: ['setTimeout'] });
   const hearNews = () => t.mock.timers.tick(world.bankNewsMs[1]);
-  const items = [{ id: world.idForApps('donut'), count: 1 }];
+  const items = [{ id: world.ids.numberOf('donut'), count: 1 }];
   const place = () => call('shop-place-order', { items, payment_type: '200' });
   const pay = (paymentId: string, isPaid: boolean) => control('payment', { paymentId, isPaid });
   const status = async (payment_id: string) => {
@@ -91,7 +91,7 @@ test('a café keeps its hours in every way of telling them, but for the day on w
 
   const [{ id }] = cafe.venues;
   const { order_time } = await call<{ order_time: WorkingHours }>('sale-point-order-time', {
-    physical_sale_point_id: world.idForApps(id),
+    physical_sale_point_id: world.ids.numberOf(id),
   });
   assert.equal(Object.values(order_time.time_end_hours ?? {}).filter((hour) => hour === '20').length, 1);
 });

@@ -23,7 +23,7 @@ test('an order can be placed with the ids that were given, and be repeated', asy
   const { sale_point_list } = await call<{ sale_point_list: Told[] }>('self-sale-point-list');
   const [{ id: salePoint }] = sale_point_list;
   await call('set-state', {
-    items: { type: 'takeaway', city_id: '1', takeaway_physical_sale_point_id: salePoint, address_id: null },
+    items: { type: 'takeaway', city_id: 1, takeaway_physical_sale_point_id: salePoint, address_id: null },
   });
   assert.equal((await call('get-state')).takeaway_physical_sale_point_id, salePoint);
 
@@ -35,8 +35,8 @@ test('an order can be placed with the ids that were given, and be repeated', asy
     >;
   }>('shop-product-list-page', { category_id: category_list[0].id });
   const [[key, latte]] = Object.entries(product_list);
-  assert.deepEqual([typeof latte.id, latte.price], ['string', '290.00']);
-  assert.equal(key, latte.id);
+  assert.deepEqual([typeof latte.id, latte.price], ['number', '290.00']);
+  assert.equal(key, String(latte.id));
 
   const [size] = latte.children;
   const [syrup] = latte.modifiers.single;
@@ -69,9 +69,9 @@ test('ids that were never given, or in another form, are refused by name', async
     ['get-nearest-sale-point', { address_id: String(address.id) }, 'address_id'],
     ['get-nearest-sale-point', { address_id: 5_000_000 }, 'address_id'],
     ['push-notifications-read', { ids: ['day-8'] }, 'ids[0]'],
-    ['set-state', { items: { showcase_id: 1 } }, 'items.showcase_id'],
+    ['set-state', { items: { showcase_id: '1' } }, 'items.showcase_id'],
     ['set-state', { items: { brand_id: '0' } }, 'items.brand_id'],
-    ['shop-calc-cart', { items: [{ id: '1', modifiers: { single: { milk: 1 } } }] }, 'modifiers.single'],
+    ['shop-calc-cart', { items: [{ id: 1, modifiers: { single: { milk: 1 } } }] }, 'modifiers.single'],
   ];
   for (const [name, body, field] of requests) {
     const response = await fetch(base + paths.proxy + name, {

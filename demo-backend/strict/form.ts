@@ -49,11 +49,11 @@ export const plain: Form = {
 export const id: Form = {
   tell(name, { ids }) {
     if (name === undefined) return undefined;
-    return isUnset(name) ? 0 : ids.numbers.numberOf(word(name));
+    return isUnset(name) ? 0 : ids.numberOf(word(name));
   },
   take(value, ids, field) {
     if (isNone(value)) return value === undefined ? undefined : null;
-    const name = typeof value === 'number' ? ids.numbers.nameOf(value) : undefined;
+    const name = typeof value === 'number' ? ids.nameOf(value) : undefined;
     if (name === undefined) throw new Misfit(field, value, 'a number that was given');
     return name;
   },
@@ -62,25 +62,8 @@ export const id: Form = {
 /** None is said aloud also where the world leaves it out. */
 export const idOrNone: Form = { ...id, tell: (name, turn, beside) => id.tell(name ?? null, turn, beside) };
 
-/** An id that is a text, since it also stands as a key, in an address or inside another text. */
-export const textId: Form = {
-  tell: (name, turn, beside) => (isUnset(name) ? id.tell(name, turn, beside) : keyOf(word(name), turn)),
-  take(value, ids, field) {
-    if (isNone(value) || value === '') return value === undefined ? undefined : null;
-    const name = typeof value === 'string' && Number(value) > 0 ? ids.texts.nameOf(Number(value)) : undefined;
-    if (name === undefined) throw new Misfit(field, value, 'a text that was given');
-    return name;
-  },
-};
-
-/** An id that may be known from a key or an address alone, where nobody can tell whether it is a number. */
-export const keyId: Form = {
-  ...textId,
-  take: (value, ids, field) =>
-    textId.take(typeof value === 'number' && value ? String(value) : value, ids, field),
-};
-
-const keyOf = (name: string, { ids }: Turn) => String(ids.texts.numberOf(name));
+/** Keys are texts, whatever they name. */
+export const keyOf = (name: string, { ids }: Turn) => String(ids.numberOf(name));
 
 /** A record whose other fields stay as they are. */
 export function record(forms: Record<string, Form>): Form {
@@ -121,7 +104,7 @@ export function many(form: Form): Form {
       if (!isRecord(value)) return value;
       return Object.fromEntries(
         Object.entries(value).map(([key, one]) => [
-          word(textId.take(key, ids, `a key of ${field}`)),
+          word(id.take(Number(key), ids, `a key of ${field}`)),
           form.take(one, ids, `${field}.${key}`),
         ]),
       );

@@ -1,7 +1,7 @@
 const FIRST = 1_000_001;
 
 /** Numbers for what the world calls by words, as long as it lives. What are digits already stay as they are. */
-class NumberedIds {
+export class StrictIds {
   private readonly numbers = new Map<string, number>();
   private readonly names: string[] = [];
 
@@ -20,10 +20,4 @@ class NumberedIds {
   nameOf(number: number): string | undefined {
     return number < FIRST ? String(number) : this.names[number - FIRST];
   }
-}
-
-/** Each table of a backend counts for itself: what is told as a number has the digits of something told as a text. */
-export class StrictIds {
-  readonly numbers = new NumberedIds();
-  readonly texts = new NumberedIds();
 }

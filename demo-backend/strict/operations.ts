@@ -3,7 +3,6 @@ import {
   code,
   everySecond,
   id,
-  keyId,
   kept,
   many,
   moment,
@@ -13,7 +12,6 @@ import {
   record,
   sparse,
   sum,
-  textId,
   untold,
   usually,
 } from './form.ts';
@@ -48,34 +46,34 @@ const interval = record({ id });
 /** What a device has chosen for its order: sent by the app, and told to it again. */
 const orderState: Forms = {
   address_id: kept(id),
-  city_id: kept(keyId),
-  brand_id: kept(textId),
-  showcase_id: kept(textId),
-  takeaway_physical_sale_point_id: kept(textId),
+  city_id: kept(id),
+  brand_id: kept(id),
+  showcase_id: kept(id),
+  takeaway_physical_sale_point_id: kept(id),
   delivery_interval: interval,
 };
 
 /** Fields by which requests name things. Where the same name means something else, the operation says so below. */
 const usualRequest: Forms = {
   address_id: id,
-  brand_id: textId,
+  brand_id: id,
   card_id: id,
-  category_id: keyId,
-  city_id: keyId,
+  category_id: id,
+  city_id: id,
   codeId: id,
   ids: many(id),
   images: many(id),
   interval_period: interval,
   order_id: id,
-  physical_sale_point_id: textId,
-  physical_sale_point_ids: many(textId),
-  post_id: keyId,
-  product_showcase_id: textId,
-  products_ids: many(textId),
+  physical_sale_point_id: id,
+  physical_sale_point_ids: many(id),
+  post_id: id,
+  product_showcase_id: id,
+  products_ids: many(id),
   purchase_id: id,
-  salePointId: textId,
-  sale_point_id: keyId,
-  social_id: keyId,
+  salePointId: id,
+  sale_point_id: id,
+  social_id: id,
 };
 
 const cart: Forms = { items: many(cartItem) };
@@ -106,7 +104,7 @@ const sentCode = record({ data: record({ codeId: id }) });
 const pricedCart = record({
   items: many(
     record({
-      product_id: textId,
+      product_id: id,
       product: pricedProduct,
       feature: untold,
       stock_count: usually(null),
@@ -118,18 +116,18 @@ const pricedCart = record({
   buyer_phone: optional(),
 });
 
-const soldThere = record({ showcases: many(textId) });
+const soldThere = record({ showcases: many(id) });
 
 const shopSettings = sparse({
   // Only a clear no counts.
   is_add_order_allow: plain,
-  brands: many(record({ id: textId, img: optional() })),
+  brands: many(record({ id, img: optional() })),
   delivery_calculation_services: usually([], many(record({ id }))),
   delivery_payment_groups: usually(
     [],
     many(
       record({
-        sale_point_ids: many(textId),
+        sale_point_ids: many(id),
         delivery_override: record({ delivery: soldThere, takeaway: soldThere, preorder: soldThere }),
       }),
     ),
@@ -146,9 +144,9 @@ const shopSettings = sparse({
   time_during_close_outlet: everySecond(),
   showcases: many(
     record({
-      id: textId,
-      city_ids: many(textId),
-      client_organization_brand_id: textId,
+      id,
+      city_ids: many(id),
+      client_organization_brand_id: id,
       delivery_calculation_services_id: id,
     }),
   ),
@@ -169,14 +167,14 @@ const answers: Record<string, Form> = {
   'content-category': content,
   'content-item': content,
   'copy-order': record({
-    cart: many(record({ product, feature_id: kept(textId), modifiers: chosenByGroup })),
-    skippedProducts: many(textId),
+    cart: many(record({ product, feature_id: kept(id), modifiers: chosenByGroup })),
+    skippedProducts: many(id),
   }),
   'get-brand-rating-list': record({
     rating_list: many(record({ date: moment, sale_poin_name: optional() })),
   }),
   'get-nearest-sale-point': record({
-    result: record({ id: textId, order_time_all: hoursTable, nearest_delivery_time: untold }),
+    result: record({ id, order_time_all: hoursTable, nearest_delivery_time: untold }),
   }),
   'get-state': record(orderState),
   'gift-list': record({ list: many(present) }),
@@ -209,7 +207,7 @@ const answers: Record<string, Form> = {
   'purchase-list': record({ list: many(purchase) }),
   'push-notification-list': record({ list: many(message) }),
   'rec-sys-recommendations': record({ data: many(product) }),
-  'register-table': record({ table_id: id, showcase_id: textId, physical_sale_point: salePoint }),
+  'register-table': record({ table_id: id, showcase_id: id, physical_sale_point: salePoint }),
   'related-products-recommendation': record({ data: record({ block }) }),
   'sale-point-info': salePoint,
   'sale-point-list': salePoints,
@@ -229,8 +227,8 @@ const answers: Record<string, Form> = {
   'shop-shipping-address-delete': addresses,
   'shop-shipping-address-list': addresses,
   'social-earn-bonus-list': record({
-    groups: many(record({ social_id: textId })),
-    posts: many(record({ post_id: textId })),
+    groups: many(record({ social_id: id })),
+    posts: many(record({ post_id: id })),
   }),
   'upload-image': record({ imageId: id }),
 };

@@ -8,15 +8,16 @@ import {
   flag,
   id,
   idOrNone,
+  keyOf,
   kept,
   lowerCase,
   many,
   moment,
   optional,
+  orEmpty,
   plain,
   record,
   sum,
-  textId,
   untold,
   usually,
 } from './form.ts';
@@ -28,14 +29,14 @@ const none = usually(0);
 // ---- the menu
 
 const chosen = record({ single: counts, groups: counts });
-const kitChoice = record({ groups: many(record({ id: textId, modifiers: chosen })) });
+const kitChoice = record({ groups: many(record({ id, modifiers: chosen })) });
 export const chosenByGroup = record({ single: counts, groups: many(counts) });
-const feature = record({ feature_id: kept(textId), is_default: off, price_diff: sum });
+const feature = record({ feature_id: kept(id), is_default: off, price_diff: sum });
 
 // What it costs stands beside the list, in `modifiers_info`.
-const modifier = record({ id: textId, price: untold, minAmount: none, defaultAmount: none, required: off });
+const modifier = record({ id, price: untold, minAmount: none, defaultAmount: none, required: off });
 const modifierGroup = record({
-  id: textId,
+  id,
   modifiers: many(modifier),
   minAmount: none,
   required: off,
@@ -43,7 +44,7 @@ const modifierGroup = record({
 });
 
 const productFields: Record<string, Form> = {
-  id: textId,
+  id,
   price: sum,
   old_price: none,
   hidden: off,
@@ -54,7 +55,7 @@ const productFields: Record<string, Form> = {
   badge_name: optional(),
   badge_image: optional(),
   badge_style: optional(),
-  allowed_physical_sale_points: usually([], many(record({ id: textId }))),
+  allowed_physical_sale_points: usually([], many(record({ id }))),
   features: many(feature),
   modifiers: record({ single: many(modifier), groups: many(modifierGroup) }),
   modifiers_info: many(record({ price: sum })),
@@ -68,7 +69,7 @@ const products: Form = {
   take: (value) => value,
 };
 productFields.children = products;
-productFields.kit = record({ groups: many(record({ id: textId, required: off, items: products })) });
+productFields.kit = record({ groups: many(record({ id, required: off, items: products })) });
 export const product = record(productFields);
 /** What was chosen for it only the app knows. */
 export const pricedProduct = record({
@@ -79,7 +80,7 @@ export const pricedProduct = record({
 });
 
 export const categoryFields = {
-  id: textId,
+  id,
   description: optional(),
   is_external_url: off,
   external_url: optional(),
@@ -88,16 +89,14 @@ export const categoryFields = {
 };
 export const category = record(categoryFields);
 
-export const cartItem = record({ id: textId, feature_id: textId, modifiers: chosen, kit: kitChoice });
+export const cartItem = record({ id, feature_id: orEmpty(id), modifiers: chosen, kit: kitChoice });
 
 // ---- places
 
 /** Ids in braces, parted by commas. */
 const idsInBraces: Form = {
-  tell: (value, turn, beside) =>
-    typeof value === 'string'
-      ? value.replace(/[^{},]+/g, (name) => String(textId.tell(name, turn, beside)))
-      : value,
+  tell: (value, turn) =>
+    typeof value === 'string' ? value.replace(/[^{},]+/g, (name) => keyOf(name, turn)) : value,
   take: (value) => value,
 };
 
@@ -113,7 +112,7 @@ const hours: Form = {
 export const hoursTable: Form = { ...hours, tell: (value) => retell(value as WorkingHours) };
 
 export const salePoint = record({
-  id: textId,
+  id,
   order_time: hours,
   organization_brand_ids: idsInBraces,
   short_description: optional(),
@@ -140,7 +139,9 @@ const parameter: Form = {
   tell(value, turn, beside) {
     const action =
       beside.action ?? beside.action_code ?? beside.button_action ?? beside.push_button_action_code;
-    return value && shopActions.includes(String(action)) ? textId.tell(value, turn, beside) : value;
+    return typeof value === 'string' && value && shopActions.includes(String(action))
+      ? keyOf(value, turn)
+      : value;
   },
   take: (value) => value,
 };
@@ -148,8 +149,8 @@ const parameter: Form = {
 export const tap = record({
   action_param: parameter,
   action_params: parameter,
-  product_showcase_id: textId,
-  upper_block_product_showcase_id: textId,
+  product_showcase_id: id,
+  upper_block_product_showcase_id: id,
 });
 
 const blockButtons = Object.fromEntries([0, 1, 2, 3, 4].map((place) => [`button${place}`, tap]));
@@ -157,12 +158,12 @@ const blockButtons = Object.fromEntries([0, 1, 2, 3, 4].map((place) => [`button$
 export const block = record({
   id,
   action_param: parameter,
-  product_showcase_id: textId,
+  product_showcase_id: id,
   counter: record({ id }),
   subscription: record({ id, constraint_sale_point: off }),
   subscription_value: many(record({ expire_at: moment, sale_point_name: optional() })),
   slider_content: many(tap),
-  cashbox_products: many(record({ id: textId, price: sum })),
+  cashbox_products: many(record({ id, price: sum })),
   text_content: tap,
   block_content: many(tap),
   hide_block_on_main: off,
@@ -231,14 +232,14 @@ export const purchase = record({
   order_code: optional(code),
   external_order_code: optional(code),
   items_as_objects: many(record({ price: sum, unit_type: usually('piece') })),
-  order_physical_sale_point_id: textId,
-  physical_sale_point_id: textId,
+  order_physical_sale_point_id: id,
+  physical_sale_point_id: id,
 });
 
 export const present = record({
-  id: textId,
+  id,
   physical_sale_point_ids: idsInBraces,
-  gift_creation_physical_sale_point_id: textId,
+  gift_creation_physical_sale_point_id: id,
   gift_creation_date: moment,
   expire_at: moment,
 });

@@ -2,9 +2,7 @@ import { readAddressList } from '../core/api/records/sale-point';
 import { Injectable, inject, signal } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { OnceOnly } from '../core/api/lost-answer';
-import { CacheKey } from '../core/codes/cache-key';
 import { NavigationService } from '../core/navigation/navigation.service';
-import { CacheStateService } from '../core/screen-state/cache-state.service';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import type { AddressParts } from './address-fields.component';
 import { MapsScriptService } from './maps/maps-script.service';
@@ -13,7 +11,6 @@ import { MapsScriptService } from './maps/maps-script.service';
 export class NewAddressService {
   private readonly apiService = inject(ApiService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
-  private readonly cacheStateService = inject(CacheStateService);
   private readonly mapsScriptService = inject(MapsScriptService);
   private readonly navigationService = inject(NavigationService);
   /** The form is on its way out, and the list below it loads only then: it is no longer empty. */
@@ -42,8 +39,6 @@ export class NewAddressService {
       () => this.apiService.shippingAddressAdd(address),
       () => this.isSaved(address),
     );
-    // Whoever has closed the form meanwhile must not find the list without it, and add it again.
-    this.cacheStateService.deleteCache(CacheKey.DELIVERY_ADDRESS);
     this.$isAdded.set(this.isFormOpen);
   }
 

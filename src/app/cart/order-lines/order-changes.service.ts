@@ -2,7 +2,7 @@ import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { RecalcCartLocation } from '../../core/codes/app-codes';
 import type { OrderType } from '../../core/codes/order-type';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
-import { LastChoice } from '../../order-options/choose-address/last-choice';
+import { LastChoice } from '../../core/async/last-choice';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';

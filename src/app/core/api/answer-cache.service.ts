@@ -65,9 +65,11 @@ export class AnswerCacheService {
     if (key) await this.cacheService.remove(key);
   }
 
-  /** For an answer that the customer has just made outdated. */
-  async remove(operation: Operation, body?: RequestBody): Promise<void> {
-    await this.cacheService.remove(answerKey(operation, body));
+  /** For all answers to a question, however it was asked. */
+  async remove(operation: Operation): Promise<void> {
+    const keys = await this.cacheService.keys();
+    const outdated = keys.filter((key) => key.startsWith(`${operation}_`));
+    await Promise.all(outdated.map((key) => this.cacheService.remove(key)));
   }
 
   /** Every search text leaves an answer behind, and the device's store is not endless. */

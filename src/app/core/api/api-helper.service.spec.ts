@@ -11,10 +11,10 @@ import { NetworkPlugin } from '../platform/network.plugin';
 import { PreferencesPlugin } from '../platform/preferences.plugin';
 import { GlobalWindowToken, StoragePrefixToken } from '../start/tokens';
 import { VariablesStateService } from '../texts/variables-state.service';
+import { CacheStateService } from '../screen-state/cache-state.service';
 import { AnswerCacheService } from './answer-cache.service';
 import { ApiHelperService } from './api-helper.service';
 import { apiInterceptors } from './interceptors';
-import type { Operation } from './operations';
 import { YandexDeliveryFlagService } from './yandex-delivery-flag.service';
 
 describe('ApiHelperService', () => {
@@ -112,56 +112,34 @@ describe('ApiHelperService', () => {
     expect(await outcome(service.post('order-list'))).toMatchObject(expected);
   });
 
-  it('holds ids as texts, and sends each as it came', async () => {
+  it('holds ids as texts, and sends them as numbers where the backend does', async () => {
     const service = await start();
-    answerWith('{"success":true,"list":[{"id":7,"sum":5,"product_ids":[1,2],"city":{"city_id":0}}]}');
-    expect(await service.post('order-list')).toMatchObject({
-      list: [{ id: '7', sum: 5, product_ids: ['1', '2'], city: { city_id: null } }],
-    });
-    const send = async (body: object) => {
+    const others = { card_id: '007', comment: '7', device_id: '7', items: [{ city_id: null }] };
+    const sent = async (body: object) => {
       await service.post('order-list', body);
       return JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
     };
-    // The phone's own id and a till code are no ids of the backend. The address was stored long ago.
-    const others = { card_id: '007', comment: '7', device_id: '7', items: [{ city_id: null }] };
-    expect(await send({ ...others, id: '7', ids: ['2'], address_id: '9' })).toEqual({
+    answerWith({ success: true, list: [{ id: '8' }] });
+    expect(await sent({ id: '8', delivery_interval: { id: '0' } })).toEqual({
+      id: '8',
+      delivery_interval: { id: '0' },
+    });
+    answerWith({
+      success: true,
+      list: [{ id: 7, sum: 5, product_ids: [1, 2], city: { city_id: 0 } }],
+      intervals: { today: [{ id: 0 }] },
+    });
+    expect(await service.post('order-list')).toMatchObject({
+      list: [{ id: '7', sum: 5, product_ids: ['1', '2'], city: { city_id: null } }],
+      intervals: { today: [{ id: '0' }] },
+    });
+    // The phone's own id and a till code are no ids of the backend.
+    expect(await sent({ ...others, id: '7', ids: ['2'], delivery_interval: { id: '0' } })).toEqual({
       ...others,
       id: 7,
       ids: [2],
-      address_id: 9,
+      delivery_interval: { id: 0 },
     });
-    // One of them may have come as a text all the same.
-    answerWith({ success: true, list: [{ id: '8' }] });
-    await service.post('order-list');
-    expect(await send({ ids: ['8', '9'] })).toEqual({ ids: ['8', 9] });
-  });
-
-  it('sends an id as others of its kind, whatever else has the same digits, and knows them in the next run', async () => {
-    let service = await start();
-    const hear = async (operation: Operation, answer: object) => {
-      answerWith({ success: true, ...answer });
-      await service.post(operation);
-    };
-    const sent = async (operation: Operation, body: object) => {
-      await service.post(operation, body);
-      return JSON.parse(fetchAnswer.mock.lastCall![1].body as string) as unknown;
-    };
-    const places = { takeaway_physical_sale_point_id: '7', showcase_id: '7' };
-    const order = { items: [{ id: '7' }], ...places };
-
-    await hear('app-start', { shop_settings: { sale_points: [{ id: '7' }] } });
-    await hear('shop-shipping-address-list', { list: [{ id: 7 }] });
-    await hear('shop-product-list-page', { product_list: { 7: { id: '7', price: 90 } } });
-    await hear('main-page', { blocks: [{ id: 7 }] });
-    await hear('content-item', { item: { button_script_action_id: 7 } });
-    for (const _ of ['this run', 'the next one']) {
-      expect(await sent('set-state', { ...places, address_id: '7' })).toEqual({ ...places, address_id: 7 });
-      expect(await sent('mobile-trigger', { scriptId: '7' })).toEqual({ scriptId: 7 });
-      expect(await sent('shop-shipping-address-delete', { id: '7' })).toEqual({ id: 7 });
-      expect(await sent('shop-place-order', order)).toEqual(order);
-      TestBed.resetTestingModule();
-      service = await start();
-    }
   });
 
   it('restarts the app once when the backend rejects the customer, after five seconds by itself', async () => {
@@ -252,7 +230,7 @@ describe('ApiHelperService', () => {
     fetchAnswer.mockImplementation(async () => {
       const body = new ReadableStream<Uint8Array>({
         async pull(stream) {
-          await new Promise((resolve) => setTimeout(resolve, 15_000));
+          await new Promise((resolve) => setTimeout(resolve, 50_000));
           const part = parts.shift();
           if (part) stream.enqueue(text.encode(part));
           else stream.close();
@@ -261,12 +239,12 @@ describe('ApiHelperService', () => {
       return new Response(body as BodyInit);
     });
     const large = service.post('order-list');
-    await vi.advanceTimersByTimeAsync(70_000);
+    await vi.advanceTimersByTimeAsync(200_000);
     expect(await large).toEqual({ success: true });
 
     fetchAnswer.mockReturnValue(new Promise(() => undefined));
     const silent = service.post('order-list').catch((failure: unknown) => failure);
-    await vi.advanceTimersByTimeAsync(20_000);
+    await vi.advanceTimersByTimeAsync(60_000);
     expect(await silent).toMatchObject(connectionWarning);
   });
 
@@ -292,6 +270,21 @@ describe('ApiHelperService', () => {
       await vi.advanceTimersByTimeAsync(60_000);
       TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
       expect(await isCached(false)).toBe(false);
+    });
+
+    it('keeps neither in memory nor on the device what a write made outdated, be its answer lost', async () => {
+      const service = await start();
+      TestBed.inject(AnswerCacheService).timeToLive = 60;
+      const cacheStateService = TestBed.inject(CacheStateService);
+      answerWith({ success: true, data: [{ id: 'spent' }] });
+      await outcome(service.postCached({ url: 'acquiring-client-buyer-card-list' }));
+      cacheStateService.setCache({ cacheId: 'acquiringCards', response: {}, timeCacheSeconds: 60 });
+      answerWith('', 502);
+      await outcome(service.post('acquiring-card-delete', { card_id: 'spent' }));
+      expect(cacheStateService.checkCache(false, 'acquiringCards')).toBe(false);
+      fetchAnswer.mockClear();
+      await outcome(service.postCached({ url: 'acquiring-client-buyer-card-list' }));
+      expect(fetchAnswer).toHaveBeenCalled();
     });
 
     it('starts without a connection from the last start, however old it is', async () => {

@@ -6,6 +6,7 @@ import { NetworkStateService } from '../network/network-state.service';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
 import { PlatformService } from '../platform/platform.service';
+import { CacheStateService } from '../screen-state/cache-state.service';
 import { ReadyServiceBase } from '../start/ready-service.base';
 import { GlobalWindowToken } from '../start/tokens';
 import { StorageService } from '../storage/storage.service';
@@ -14,10 +15,10 @@ import { AnswerCacheService } from './answer-cache.service';
 import { ApiSettingsService } from './api-settings.service';
 import { CacheService } from './cache.service';
 import { HttpRequestRecord, HttpService } from './http.service';
-import { IdFormsService } from './id-forms.service';
+import { idsToNumbers, idsToTexts } from './ids';
 import { mayRestartOver } from './may-restart-over';
 import { IN_BACKGROUND, NetworkStatusInterceptor } from './network-status.interceptor';
-import { OPERATIONS, Operation, patienceFor } from './operations';
+import { OPERATIONS, Operation } from './operations';
 import { ApiResponseEnvelope, ConnectionWarning, isAnswer } from './records/api-response-envelope';
 import { RequestBody } from './records/request-records';
 import { requestHeaders } from './start-request';
@@ -59,9 +60,9 @@ export class ApiHelperService extends ReadyServiceBase {
   private readonly apiSettingsService = inject(ApiSettingsService);
   private readonly authService = inject(AuthService);
   private readonly cacheService = inject(CacheService);
+  private readonly cacheStateService = inject(CacheStateService);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly httpService = inject(HttpService);
-  private readonly idFormsService = inject(IdFormsService);
   private readonly networkStateService = inject(NetworkStateService);
   private readonly networkStatusInterceptor = inject(NetworkStatusInterceptor);
   private readonly platformService = inject(PlatformService);
@@ -72,6 +73,8 @@ export class ApiHelperService extends ReadyServiceBase {
 
   private apiUrl: string | null = null;
   private defaultApiUrl: string | null = null;
+  /** A backend with typed fields wants its ids back as it has sent them. */
+  private areIdsNumbers = false;
   private isAlreadyReloading = false;
   private isStatusWatched = false;
 
@@ -98,8 +101,8 @@ export class ApiHelperService extends ReadyServiceBase {
     const url = `${useDefaultAddress ? this.defaultApiUrl : this.apiUrl}${operation}`;
     const request = this.httpService.post({
       url,
-      data: typeof data === 'object' ? this.idFormsService.toSentForms(data, operation) : data,
-      ...this.describe(operation, inBackground),
+      data: typeof data === 'object' && this.areIdsNumbers ? idsToNumbers(data) : data,
+      ...this.describe(inBackground),
     });
     return this.settle(operation, request, inBackground);
   }
@@ -108,7 +111,7 @@ export class ApiHelperService extends ReadyServiceBase {
     await this.ready();
     const inBackground = !!OPERATIONS[operation].inBackground;
     const url = this.apiUrl + operation;
-    const request = this.httpService.get({ url, ...this.describe(operation, inBackground) });
+    const request = this.httpService.get({ url, ...this.describe(inBackground) });
     return this.settle(operation, request, inBackground);
   }
 
@@ -159,11 +162,10 @@ export class ApiHelperService extends ReadyServiceBase {
     this.initResolve();
   }
 
-  private describe(operation: Operation, inBackground: boolean): Omit<HttpRequestRecord, 'url'> {
+  private describe(inBackground: boolean): Omit<HttpRequestRecord, 'url'> {
     return {
       headers: this.getHttpHeaders(),
       context: new HttpContext().set(IN_BACKGROUND, inBackground),
-      patience: patienceFor(operation) * 1000,
     };
   }
 
@@ -173,6 +175,8 @@ export class ApiHelperService extends ReadyServiceBase {
     inBackground: boolean,
   ): Promise<ApiResponseEnvelope> {
     const wasLogged = this.authService.isLogged;
+    // Also without an answer: it may have been done all the same.
+    request = request.finally(() => this.forgetOutdated(operation));
     let answer: unknown;
     try {
       answer = await request;
@@ -190,7 +194,7 @@ export class ApiHelperService extends ReadyServiceBase {
     }
     if (!inBackground) this.reportNetworkStatus();
     if (!isAnswer(answer)) return reject(this.connectionWarning(operation));
-    this.idFormsService.toTexts(answer, operation);
+    if (idsToTexts(answer)) this.areIdsNumbers = true;
     return answer.success === true ? answer : this.handleRefusal(operation, answer, wasLogged);
   }
 
@@ -265,6 +269,13 @@ export class ApiHelperService extends ReadyServiceBase {
   private keep({ url, requestData, setForOffline }: CachedRequest, answer: ApiResponseEnvelope): void {
     void this.answerCacheService.store(url, requestData, answer);
     if (setForOffline) void this.cacheService.set(url, answer);
+  }
+
+  private async forgetOutdated(operation: Operation): Promise<void> {
+    for (const name of OPERATIONS[operation].outdates ?? []) {
+      this.cacheStateService.clearCacheByCacheId(name);
+      if (name in OPERATIONS) await this.answerCacheService.remove(name as Operation);
+    }
   }
 
   private scheduleCleanUp(): void {

@@ -7,11 +7,15 @@ export interface HttpRequestRecord {
   data?: unknown;
   headers?: Record<string, string>;
   context?: HttpContext;
-  /** Milliseconds without any sign of the answer, after which the request is given up. */
-  patience?: number;
   /** Lets the request go on when its page is left. */
   keepalive?: boolean;
 }
+
+/**
+ * How long a request may show no sign of its answer before it counts as lost. Whoever gives up sooner, and asks anew, never
+ * hears from a backend that always takes longer.
+ */
+const LONGEST_SILENCE_MS = 60_000;
 
 /** Sends JSON and resolves with the parsed answer, or rejects with the HTTP error. */
 @Injectable({ providedIn: 'root' })
@@ -32,7 +36,7 @@ export class HttpService {
 
   private send(
     method: string,
-    { url, data = null, headers, context, keepalive, patience }: HttpRequestRecord,
+    { url, data = null, headers, context, keepalive }: HttpRequestRecord,
   ): Promise<unknown> {
     const request = new HttpRequest<unknown>(method, url, data, {
       headers: new HttpHeaders(headers),
@@ -42,8 +46,10 @@ export class HttpService {
       reportProgress: true,
     });
     const events = this.httpClient.request<unknown>(request);
+    // Nobody can tell how far a photo is. It may take its time on a weak line.
+    const isPhoto = data instanceof FormData;
     return firstValueFrom(
-      (patience ? events.pipe(timeout({ each: patience })) : events).pipe(
+      (isPhoto ? events : events.pipe(timeout({ each: LONGEST_SILENCE_MS }))).pipe(
         filter((event) => event instanceof HttpResponse),
         map(({ body }) => body),
       ),

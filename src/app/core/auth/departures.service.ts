@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { ApiSettingsService } from '../api/api-settings.service';
 import { HttpService } from '../api/http.service';
 import { IN_BACKGROUND } from '../api/network-status.interceptor';
-import { type Operation, patienceFor } from '../api/operations';
+import type { Operation } from '../api/operations';
 import { type ApiResponseEnvelope, isAnswer, isRefusal } from '../api/records/api-response-envelope';
 import { requestHeaders } from '../api/start-request';
 import { AlertService } from '../overlay/alert.service';
@@ -121,7 +121,6 @@ export class DeparturesService {
         data,
         headers: { ...headers, OrganizationId: organizationId },
         context: new HttpContext().set(IN_BACKGROUND, true),
-        patience: patienceFor(operation) * 1000,
       });
       return isAnswer(answer) ? answer : await Promise.reject(new Error(`No answer to ${operation}`));
     } catch (error) {

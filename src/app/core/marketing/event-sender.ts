@@ -9,10 +9,6 @@ import type { EcomEvent } from './marketing-events.records';
 
 /** Largest request that may outlive its page: browsers refuse more. */
 const MOST_BYTES_KEPT_ALIVE = 60_000;
-/** How long an answer may take: a service that never gives one must not use up the connections that the shop needs. */
-const LONGEST_ANSWER_MS = 10_000;
-/** Speed at which photos that go along with a form still get through, over a weak network. */
-const SLOWEST_BYTES_PER_MS = 20;
 /** Answers after which events are not sent again: the service has read them, and will say the same each time. */
 const LAST_WORDS = [400, 413, 422];
 
@@ -35,7 +31,6 @@ export class EventSender {
         data,
         context: new HttpContext().set(IN_BACKGROUND, true),
         keepalive: size < MOST_BYTES_KEPT_ALIVE,
-        patience: LONGEST_ANSWER_MS + Math.ceil(size / SLOWEST_BYTES_PER_MS),
       });
       isDone = true;
       this.responseHandler.handle(answer);

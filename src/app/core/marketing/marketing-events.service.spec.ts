@@ -121,15 +121,6 @@ describe('MarketingEventsService', () => {
     expect(names()).toEqual([['ecom_popup_submit']]);
   });
 
-  it('leaves a form with a photo the time that it takes over a weak network', async () => {
-    await start();
-    marketingEventsService.dispatchEvent('ecom_popup_submit', {
-      widget_data: [{ value: 'A'.repeat(4_000_000) }],
-    });
-    await vi.advanceTimersByTimeAsync(0);
-    expect(post.mock.lastCall![0].patience).toBeGreaterThan(60_000);
-  });
-
   it('keeps what happens without a connection, but not that the app was open', async () => {
     await start();
     const networkStateService = TestBed.inject(NetworkStateService);

@@ -27,7 +27,6 @@ const DEVICE_SETTINGS = [
   'token',
   'isClientBuyerLogin',
   'isFirstEnter',
-  'idForms',
   'countries',
 ] as const;
 

@@ -90,12 +90,16 @@ describe('StorageService', () => {
 
 describe('SettingsService', () => {
   it('knows after its start what the device holds, and a change at once', async () => {
-    const { stored } = useDevice({ org_tokenA: 'token of A', org_isFirstEnter: 'true', org_idForms: '{"a' });
+    const { stored } = useDevice({
+      org_tokenA: 'token of A',
+      org_isFirstEnter: 'true',
+      org_orderState: '{"a',
+    });
     const settingsService = TestBed.inject(SettingsService);
     await settingsService.ready();
     expect(settingsService.get('tokenA')).toBe('token of A');
     expect(settingsService.get('isFirstEnter')).toBe(true);
-    expect(settingsService.getRecord('idForms')).toBeNull();
+    expect(settingsService.getRecord('orderState')).toBeNull();
 
     const written = settingsService.set('cart', '{"count":2}');
     expect(settingsService.getRecord('cart')).toEqual({ count: 2 });

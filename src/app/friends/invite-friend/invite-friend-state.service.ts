@@ -33,12 +33,14 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
 
   async fetchReferralCode(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.loadContent({
-      source$: async () => readReferralCode(await this.apiService.inviteReferralCode()),
-      next: (answer) => {
+      source$: async () => {
+        const answer = await this.apiService.inviteReferralCode();
+        const referral = readReferralCode(answer);
         // He may get one soon, and the device would go on saying that he has none for an hour.
-        if (!answer.referral_code) void this.answerCacheService.remove('referral-code-invite');
-        this.handleSuccessFetchReferralCode(answer);
+        if (!referral.referral_code) void this.answerCacheService.forget(answer);
+        return referral;
       },
+      next: (referral) => this.handleSuccessFetchReferralCode(referral),
       isShown: () => !!this.$referralCode(),
       destroyRef,
       isForceCache,

@@ -1,6 +1,5 @@
 import { Component, DestroyRef, computed, effect, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiHelperService } from '../../core/api/api-helper.service';
 import { ApiService } from '../../core/api/api.service';
 import { sendOrFind } from '../../core/api/lost-answer';
@@ -27,7 +26,7 @@ import {
   odPostWatcher,
   vkLoginResult,
 } from './network-addresses';
-import { SocialEarnBonusItemLoaderTarget, taskRequest } from './social-earn-bonus-item.resolver';
+import { SocialEarnBonusItemLoaderTarget } from './social-earn-bonus-item.resolver';
 import { type TaskBlock, type TaskOperation, taskBlocks } from './task-blocks';
 
 const readToken = record({ token: text });
@@ -46,7 +45,6 @@ export class SocialEarnBonusItemPage {
   readonly id = input.required<string>();
 
   private readonly alertService = inject(AlertService);
-  private readonly answerCacheService = inject(AnswerCacheService);
   private readonly apiService = inject(ApiService);
   private readonly apiHelperService = inject(ApiHelperService);
   private readonly authService = inject(AuthService);
@@ -232,7 +230,6 @@ export class SocialEarnBonusItemPage {
     } catch (failure) {
       if (!isRefusal(failure)) {
         this.mayBePaid = true;
-        await this.forgetAnswers();
         this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       }
       void this.alertService.error(failure);
@@ -256,18 +253,9 @@ export class SocialEarnBonusItemPage {
       this.variablesStateService.getVariable('socialEarnBonusPage.success.title'),
       fillBonuses(this.variablesStateService.getVariable('socialEarnBonusPage.success.message'), bonus),
     );
-    await this.forgetAnswers();
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     // He may have gone elsewhere meanwhile.
     if (!this.destroyRef.destroyed) await this.navigationService.backTo('/social/earn_bonus_list');
-  }
-
-  /** They still call the task open. */
-  private async forgetAnswers(): Promise<void> {
-    await Promise.all([
-      this.answerCacheService.remove('social-earn-bonus-list'),
-      this.answerCacheService.remove('social-earn-bonus-item', taskRequest(this.type(), this.id())),
-    ]);
   }
 
   private describe({ network, bonus, label, steps }: TaskBlock) {

@@ -31,7 +31,7 @@ export class SocialEarnBonusItemLoaderTarget extends LoaderHolder implements Soc
 }
 
 /** What the backend is asked with, for a page's address. */
-export const taskRequest = (type: string, id: string) => ({
+const taskRequest = (type: string, id: string) => ({
   social_id: type === 'group' ? id : null,
   post_id: type === 'post' ? id : null,
 });

@@ -14,7 +14,7 @@ import { ServerStateService } from '../../state/server-state/server-state.servic
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { DeliveryAddressService } from './delivery-address.service';
-import { LastChoice } from './last-choice';
+import { LastChoice } from '../../core/async/last-choice';
 import { NearestSalePointService } from './nearest-sale-point.service';
 
 /** Each is remembered apart for every city or brand. */

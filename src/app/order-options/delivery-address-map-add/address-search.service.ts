@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { LastChoice } from '../choose-address/last-choice';
+import { LastChoice } from '../../core/async/last-choice';
 import {
   DEFAULT_MAP_CENTER,
   type FoundAddress,

@@ -17,7 +17,7 @@ import { OrderTimeService } from '../../state/order-time/order-time.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { ChooseAddressService } from '../choose-address/choose-address.service';
-import { LastChoice } from '../choose-address/last-choice';
+import { LastChoice } from '../../core/async/last-choice';
 import { ChangeOrderTimePickerComponent } from './change-order-time-picker.component';
 import type { OrderTimeChange } from './order-time-change';
 

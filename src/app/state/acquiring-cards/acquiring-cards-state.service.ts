@@ -71,13 +71,11 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
   deleteCard(cardId: string, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
       source$: () => this.apiService.deleteAcquiringCard({ card_id: cardId }),
-      next: () => {
-        this.cacheStateService.deleteCache(CacheKey.ACQUIRING_CARDS);
+      next: () =>
         this.updateState(
           'list',
           this.getProp('list').filter(({ id }) => id !== cardId),
-        );
-      },
+        ),
       destroyRef,
       isShowLoading: false,
     });
