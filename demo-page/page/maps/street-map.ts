@@ -42,7 +42,6 @@ export class StreetMap {
   constructor(
     container: HTMLElement,
     { center, zoom, controls = [] }: { center: MapCoordinates; zoom: number; controls?: string[] },
-    { zoomControlZoomStep: zoomStep = 1 }: { zoomControlZoomStep?: number } = {},
   ) {
     this.camera = new Camera(toWorld(center), zoom, {
       moved: () => this.draw(),
@@ -52,7 +51,7 @@ export class StreetMap {
     this.root.className = 'street-map';
     this.ground.className = 'ground';
     this.root.append(this.canvas, this.ground, this.marks.layer);
-    if (controls.includes('zoomControl')) this.root.append(this.makeZoomControl(zoomStep));
+    if (controls.includes('zoomControl')) this.root.append(this.makeZoomControl());
     this.root.append(this.balloon.element);
     container.append(this.root);
     this.resizing.observe(this.root);
@@ -62,6 +61,10 @@ export class StreetMap {
 
   getCenter(): MapCoordinates {
     return fromWorld(this.camera.center);
+  }
+
+  getZoom(): number {
+    return this.camera.zoom;
   }
 
   async panTo(target: MapCoordinates | MapCoordinates[]): Promise<void> {
@@ -148,12 +151,12 @@ export class StreetMap {
     this.draw();
   }
 
-  private makeZoomControl(zoomStep: number): HTMLElement {
+  private makeZoomControl(): HTMLElement {
     const control = document.createElement('div');
     control.className = 'zoom';
     for (const [sign, name, step] of [
-      ['+', 'Приблизить', zoomStep],
-      ['−', 'Отдалить', -zoomStep],
+      ['+', 'Приблизить', 1],
+      ['−', 'Отдалить', -1],
     ] as const) {
       const button = document.createElement('button');
       button.type = 'button';

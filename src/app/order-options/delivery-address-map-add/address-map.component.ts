@@ -13,7 +13,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { GeoPoint } from '../../core/api/records/sale-point';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { GeolocationService } from '../maps/geolocation.service';
-import { DEFAULT_MAP_CENTER, type YandexMap } from '../maps/maps-script';
+import { DEFAULT_MAP_CENTER, type MapCoordinates, type YandexMap, coordinatesOf } from '../maps/maps-script';
 import { YandexMapComponent } from '../maps/yandex-map.component';
 import { YandexMapsService } from '../maps/yandex-maps.service';
 import { AddressSearchService } from './address-search.service';
@@ -21,8 +21,11 @@ import { DeliveryZonesService } from './delivery-zones.service';
 
 /** How long the sheet takes to open. Both would jerk, were the map drawn meanwhile. */
 const SHEET_OPENING_MS = 400;
-/** Pixels from which on a finger moves the map on purpose. */
-const DRAG_REACH = 16;
+/** Up to this zoom the map shows the whole town: who only brushes it would be in another street. */
+const TOWN_ZOOM = 12;
+const BRUSH_PIXELS = 16;
+/** Maps round the place that they are led to. */
+const ROUNDING_PIXELS = 2;
 
 /** The map moves below a pin, and the house at its tip is looked up. */
 @Component({
@@ -30,11 +33,6 @@ const DRAG_REACH = 16;
   imports: [YandexMapComponent],
   templateUrl: './address-map.component.html',
   styleUrl: './address-map.component.scss',
-  host: {
-    '(pointerdown)': 'onPointerDown($event)',
-    '(pointermove)': 'onPointerMove($event)',
-    '(wheel)': 'look()',
-  },
 })
 export class AddressMapComponent {
   /** What the form has to say; the map says the rest. */
@@ -50,27 +48,24 @@ export class AddressMapComponent {
   protected readonly $isShown = signal(false);
   protected readonly $position = signal<GeoPoint | null>(null);
   protected readonly $notice = computed(() => {
-    const { address, coordinates } = this.addressSearchService.$place();
     if (this.yandexMapsService.gettingLocation) {
       return this.variablesStateService.getVariable('modal.deliveryAddressMapAdd.getLocationLabel');
     }
-    if (!address) return 'Найдите свой дом на карте или впишите адрес';
-    const isOutside = !!coordinates && this.deliveryZonesService.isOutside(coordinates);
-    return isOutside ? this.variablesStateService.getVariable('salePointDelivery.notSupported') : this.hint();
+    return this.addressSearchService.$place().address
+      ? this.hint()
+      : 'Найдите свой дом на карте или впишите адрес';
   });
-
-  /** Where a single finger has come down. */
-  private touch?: PointerEvent;
-  /** What has moved the map since it last rested: who only brushes it or looks closer asks for no other house. */
-  private mover?: 'choice' | 'look';
+  /** Where the pin stands, unless the customer has moved the map since. */
+  private pin = coordinatesOf(DEFAULT_MAP_CENTER);
 
   constructor() {
     inject(GeolocationService)
       .position.pipe(takeUntilDestroyed())
       .subscribe((position) => {
-        if (!position || this.addressSearchService.hasChosen) return;
-        this.mover = 'choice';
+        const { hasChosen, $isTyping } = this.addressSearchService;
+        if (!position || hasChosen || $isTyping()) return;
         this.showPosition(position);
+        void this.addressSearchService.find(this.pin);
       });
     this.yandexMapsService.updatePosition();
     effect(() => {
@@ -87,39 +82,28 @@ export class AddressMapComponent {
     void this.deliveryZonesService.setPolygons(map);
   }
 
-  protected onPointerDown(event: PointerEvent): void {
-    this.touch = event.isPrimary ? event : undefined;
-  }
-
-  protected onPointerMove({ buttons, clientX, clientY }: PointerEvent): void {
-    if (buttons === 0) return;
-    const way = this.touch ? Math.hypot(clientX - this.touch.clientX, clientY - this.touch.clientY) : 0;
-    if (way >= DRAG_REACH) this.takePlace();
-    else this.look();
-  }
-
-  protected look(): void {
-    this.mover ??= 'look';
-  }
-
-  private takePlace(): void {
-    this.mover = 'choice';
+  private onMapRest(map: YandexMap): void {
+    const [center, zoom] = [map.getCenter(), map.getZoom()];
+    const way = pixelsBetween(this.pin, center, zoom);
+    if (way < ROUNDING_PIXELS) return;
+    const isBrushed = zoom <= TOWN_ZOOM && way < BRUSH_PIXELS;
+    if (isBrushed && this.addressSearchService.$place().address) return void map.panTo(this.pin);
+    this.pin = center;
     this.addressSearchService.hasChosen = true;
     this.addressSearchService.$isTyping.set(false);
-  }
-
-  private onMapRest(map: YandexMap): void {
-    const { mover } = this;
-    this.mover = undefined;
-    if (this.addressSearchService.$isTyping()) return;
-    const { address, coordinates } = this.addressSearchService.$place();
-    if (mover === 'choice' || !address) void this.addressSearchService.find(map.getCenter());
-    else if (mover === 'look' && coordinates) void map.panTo(coordinates);
+    void this.addressSearchService.find(center);
   }
 
   private showPosition(position: GeoPoint | null): void {
     this.$position.set(position);
+    if (position) this.pin = coordinatesOf(position);
     const map = this.mapElement();
     this.yandexMapsService.updateCurrentPositionOnMap({ position, maps: map ? [map] : [], setZoom: true });
   }
+}
+
+function pixelsBetween([y, x]: MapCoordinates, [toY, toX]: MapCoordinates, zoom: number): number {
+  // Maps are drawn the taller, the farther they are from the equator.
+  const height = (toY - y) / Math.cos((y * Math.PI) / 180);
+  return (Math.hypot(toX - x, height) * 256 * 2 ** zoom) / 360;
 }

@@ -1,11 +1,10 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { type SalePoint, readSalePoints } from '../../core/api/records/sale-point';
 import { AlertService } from '../../core/overlay/alert.service';
 import { cleanWords } from '../../core/texts/clean-words';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import {
   type AreaOptions,
   type BalloonProperties,
@@ -26,9 +25,7 @@ export class DeliveryZonesService {
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly mapsScriptService = inject(MapsScriptService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
-  private readonly yandexDeliveryService = inject(YandexDeliveryService);
   private readonly yandexMapsService = inject(YandexMapsService);
-  private readonly $rings = signal<readonly MapCoordinates[][]>([]);
 
   async setPolygons(map: YandexMap): Promise<void> {
     const { cityId, brandId } = this.orderSalePointStateService;
@@ -44,20 +41,12 @@ export class DeliveryZonesService {
     }
   }
 
-  /** Nothing is outside while no zone is known, or where an outside courier delivers. */
-  isOutside(place: MapCoordinates): boolean {
-    const rings = this.$rings();
-    const isUnserved = rings.length > 0 && !rings.some((ring) => isInside(place, ring));
-    return isUnserved && !this.yandexDeliveryService.$isYaDeliveryEnabled();
-  }
-
   /** Shops of one area are told apart by its balloons alone: painted twice, it would look like another one. */
   private addDeliveryZonesToMap(points: readonly SalePoint[], map: YandexMap): void {
     const painted = new Set<string>();
     for (const point of points) {
       if (!point.delivery_zone) continue;
       const rings = this.yandexMapsService.prepareDeliveryZones(point.delivery_zone);
-      this.know(rings);
       const border = rings.join();
       const isVisible = !border || !painted.has(border);
       painted.add(border);
@@ -85,7 +74,6 @@ export class DeliveryZonesService {
   ): void {
     for (const { name, coordinates } of areas ?? []) {
       const rings = this.yandexMapsService.prepareDeliveryZones([coordinates]);
-      this.know(rings);
       this.addArea(rings, { balloonContentBody: cleanWords(name) }, getRandomColor(), isVisible, map);
     }
   }
@@ -107,10 +95,6 @@ export class DeliveryZonesService {
     map.geoObjects.add(new this.mapsScriptService.script.GeoObject({ geometry, properties }, look));
   }
 
-  private know(rings: readonly MapCoordinates[][]): void {
-    this.$rings.update((known) => [...known, ...rings.filter((ring) => ring.length > 0)]);
-  }
-
   private async loadSalePointForBrand(brandId: string): Promise<SalePoint[] | null> {
     try {
       return readSalePoints(
@@ -125,13 +109,4 @@ export class DeliveryZonesService {
 
 function getRandomColor(): string {
   return `#${Array.from({ length: 6 }, () => Math.floor(Math.random() * 16).toString(16)).join('')}`;
-}
-
-/** Whoever leaves an area crosses its border an odd number of times. */
-function isInside([y, x]: MapCoordinates, ring: readonly MapCoordinates[]): boolean {
-  return ring.reduce((isIn, [ay, ax], i) => {
-    const [by, bx] = ring.at(i - 1)!;
-    const isLevel = ay > y !== by > y;
-    return isLevel && x < ax + ((y - ay) / (by - ay)) * (bx - ax) ? !isIn : isIn;
-  }, false);
 }

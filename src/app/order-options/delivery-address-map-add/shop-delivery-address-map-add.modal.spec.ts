@@ -40,6 +40,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
   let sheet: ComponentFixture<ShopDeliveryAddressMapAddModal>;
   let endMove: () => void;
   let center: MapCoordinates;
+  let zoom: number;
   const panTo = vi.fn();
   const setCenter = vi.fn();
 
@@ -48,6 +49,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
       events = { add: (_: string, listener: () => void) => (endMove = listener) };
       geoObjects = { add: () => undefined, remove: () => undefined };
       getCenter = () => center;
+      getZoom = () => zoom;
       panTo = panTo;
       setCenter = setCenter;
       destroy = () => undefined;
@@ -86,6 +88,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     questions = new Map();
     areas = [];
     center = arbat;
+    zoom = 15;
     position.next(null);
     api.salePointList.mockResolvedValue({ sale_point_list: [] });
     const requestPosition = () => Promise.reject(new Error('refused'));
@@ -112,11 +115,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     document.body.append(sheet.nativeElement as HTMLElement);
     await vi.advanceTimersByTimeAsync(500);
   };
-  const moveTo = async (place: MapCoordinates, way = 100, fingers = 1) => {
-    const map = find('app-address-map');
-    for (let finger = 1; finger <= fingers; finger++)
-      map.dispatchEvent(new PointerEvent('pointerdown', { buttons: 1, isPrimary: finger === 1 }));
-    map.dispatchEvent(new PointerEvent('pointermove', { buttons: 1, clientX: way }));
+  const moveTo = async (place: MapCoordinates) => {
     center = place;
     endMove();
     await settle();
@@ -186,28 +185,6 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(api.shippingAddressAdd).not.toHaveBeenCalled();
   });
 
-  it('lets the customer read first that nobody delivers to the house that he has typed', async () => {
-    const cafe = {
-      id: 'cafe',
-      name: 'Кафе',
-      latitude: park[0],
-      longitude: park[1],
-      delivery_zone: zone(park),
-    };
-    // How a backend writes that there is none.
-    api.salePointList.mockResolvedValue({
-      sale_point_list: [{ ...cafe, id: 'bar', delivery_zone: '"null"' }, cafe],
-    });
-    await open();
-    await type('Москва, Арбат, 12к3');
-    await save();
-    await questions.get('Москва, Арбат, 12к3')!();
-    expect(notice()).toBe('По этому адресу доставка недоступна');
-    expect(api.shippingAddressAdd).not.toHaveBeenCalled();
-    await save();
-    expect(api.shippingAddressAdd).toHaveBeenCalledTimes(1);
-  });
-
   it('goes on suggesting when the map was moved in between', async () => {
     await open();
     await type('арб');
@@ -228,17 +205,19 @@ describe('ShopDeliveryAddressMapAddModal', () => {
   });
 
   it.each([
-    ['a finger only brushes the map', 9, 1],
-    ['two fingers bring it closer', 100, 2],
-  ])('keeps the chosen house when %s', async (_, way, fingers) => {
+    [15, 'counts a small move as the house next door'],
+    [9, 'takes a small move back where the whole town is shown'],
+  ])('at zoom %i %s', async (shown, _) => {
     await open();
     await type('арб');
     find('app-suggestion-list button').click();
     await questions.get('Москва, Арбат, 12к3')!();
-    await moveTo(park, way, fingers);
-    expect(panTo).toHaveBeenCalledExactlyOnceWith(arbat);
-    expect([...questions.keys()]).toEqual(['Москва, Арбат, 12к3']);
-    expect(address()).toBe('Россия, Москва, Арбат, 12к3');
+    zoom = shown;
+    // Eight pixels to the east.
+    const nextDoor: MapCoordinates = [arbat[0], arbat[1] + (8 * 360) / (256 * 2 ** zoom)];
+    await moveTo(nextDoor);
+    expect(panTo.mock.calls).toEqual(shown === 9 ? [[arbat]] : []);
+    expect(questions.has(String(nextDoor))).toBe(shown === 15);
   });
 
   it('tells the region as well where the backend knows several cities of the name', async () => {
@@ -255,7 +234,7 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(closeModal).not.toHaveBeenCalled();
   });
 
-  it('draws the zones of the chosen brand, common ones once, and says when a house is in none', async () => {
+  it('draws the zones of the chosen brand, and common ones once', async () => {
     const cafe = { id: 'cafe', name: 'Кафе<img src=x onerror=alert(1)>', delivery_zone: zone(arbat) };
     const list: SalePoint[] = [cafe, { ...cafe, id: 'bar', name: 'Бар' }, { id: 'kiosk', name: 'Киоск' }];
     api.selfSalePointList.mockResolvedValue({ sale_point_list: list });
@@ -263,12 +242,5 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     await open();
     expect(areas.map(({ look }) => look.opacity)).toEqual([0.5, 0]);
     expect(areas[0].properties.balloonContentBody).not.toContain('onerror');
-
-    await moveTo(arbat);
-    await questions.get(String(arbat))!();
-    expect(notice()).toBe('');
-    await moveTo(park);
-    await questions.get(String(park))!();
-    expect(notice()).toBe('По этому адресу доставка недоступна');
   });
 });

@@ -50,7 +50,6 @@ export class ShopDeliveryAddressMapAddModal {
   private readonly newAddressService = inject(NewAddressService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly variablesStateService = inject(VariablesStateService);
-  private readonly deliveryZonesService = inject(DeliveryZonesService);
   protected readonly addressSearchService = inject(AddressSearchService);
 
   protected readonly doorRows: AddressPart[][] = [['apartment', 'porch', 'level'], ['door_phone']];
@@ -112,12 +111,8 @@ export class ShopDeliveryAddressMapAddModal {
 
   /** Gives what the customer has to be told, if anything. */
   private async trySave(read: string): Promise<string | null> {
-    const wasOnMap = !!this.addressSearchService.$place().coordinates;
     if (!(await this.addressSearchService.settle())) return '';
-    const { coordinates } = this.addressSearchService.$place();
-    // What the map has to say about a house that was only typed, the customer has to read first.
-    const isNewsOutside = !wasOnMap && !!coordinates && this.deliveryZonesService.isOutside(coordinates);
-    this.$isToCheck.set(!this.isSameHouse(read) || isNewsOutside);
+    this.$isToCheck.set(!this.isSameHouse(read));
     if (this.$isToCheck()) return null;
     this.$isChecked.set(true);
     if (this.$isIncomplete()) {

@@ -47,6 +47,7 @@ export interface YandexMap {
   /** Ends every move and every change of the zoom, by hand or by program. */
   readonly events: MapEvents<'actionend'>;
   getCenter(): MapCoordinates;
+  getZoom(): number;
   /** A list leads from place to place. */
   panTo(center: MapCoordinates | MapCoordinates[]): PromiseLike<unknown>;
   setCenter(center: MapCoordinates, zoom: number, options: { duration: number }): PromiseLike<unknown>;

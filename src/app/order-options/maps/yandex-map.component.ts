@@ -23,8 +23,6 @@ export class YandexMapComponent {
   /** Read once, when the map is made; later the map moves by its own calls. */
   readonly center = input.required<GeoPoint>();
   readonly zoom = input.required<number>();
-  /** How far a press of a zoom button leads. */
-  readonly zoomStep = input(1);
   readonly onReady = output<YandexMap>();
   ymapsMap?: YandexMap;
 
@@ -65,7 +63,6 @@ export class YandexMapComponent {
       {
         yandexMapDisablePoiInteractivity: true,
         suppressMapOpenBlock: true,
-        zoomControlZoomStep: this.zoomStep(),
       },
     );
     this.destroyRef.onDestroy(() => map.destroy());
