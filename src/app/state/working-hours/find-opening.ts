@@ -16,17 +16,6 @@ export function findOpening(hours: WorkingHours, now: CafeTime): { day: CafeTime
   return { day: now, isOpen: isOpenAt(hours, now, minute) };
 }
 
-/** When a closed place opens again; nothing when it never does. */
-export function findNextOpening(hours: WorkingHours, now: CafeTime): CafeTime | null {
-  for (let inDays = 0; inDays <= 7; inDays++) {
-    const day = addDays(now, inDays);
-    const starts = openingsOn(hours, weekdayCodeOf(day)).map(({ from }) => atMinute(day, from));
-    const next = starts.find((start) => start > now);
-    if (next) return next;
-  }
-  return null;
-}
-
 /**
  * When a place closes for the night that is open now or will be today, be it long after midnight. Nothing on a day off,
  * and where it never closes.

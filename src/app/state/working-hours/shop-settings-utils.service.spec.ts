@@ -39,11 +39,9 @@ it('prepares an answer that comes from the cache once more as it did the first t
 
 it.each([
   ['Monday', '2027-01-04T10:00', 'Открыто с 09:00 до 14:00, с 15:00 до 21:00', true],
-  ['the break', '2027-01-04T14:30', 'Закрыто до 15:00', false],
-  ['the evening', '2027-01-04T22:00', 'Закрыто до 09:00', false],
-  ['the evening before days off', '2027-01-08T22:00', 'Закрыто до пн, 09:00', false],
+  ['the break', '2027-01-04T14:30', 'Открыто с 09:00 до 14:00, с 15:00 до 21:00', false],
   ['a day off', '2027-01-09T12:00', 'Сегодня не работает', false],
-])('says on %s whether a place is open, and until when', (_, now, text, isOpen) => {
+])('says on %s when a place is open, and whether it is now', (_, now, text, isOpen) => {
   TestBed.configureTestingModule({
     providers: [{ provide: ClockService, useValue: { now: () => new Date(now).getTime() } }],
   });

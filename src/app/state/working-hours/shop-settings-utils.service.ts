@@ -8,9 +8,8 @@ import {
 import { ClockService } from '../../core/clock/clock.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { CafeClock, type CafeTime } from '../order-time/cafe-clock';
-import { addDays, clockTime, startOfDay } from '../order-time/calendar';
 import { getDeliveryTime } from './delivery-windows';
-import { findNextOpening, findOpening } from './find-opening';
+import { findOpening } from './find-opening';
 import { mergeOrderTimes } from './merge-order-times';
 import { openingsOn, writeClock } from './openings';
 import { weekdayCodeOf } from './weekday-codes';
@@ -64,11 +63,10 @@ export class ShopSettingsUtilsService {
     if (!hours || !today) return null;
     if (!today.working_today)
       return { isOpen: false, text: this.variablesStateService.getVariable(dayOffKey) };
-    if (!today.available_hours) return { isOpen: false, text: this.tellClosed(hours, this.now) };
     const text = today.is_all_day
       ? this.variablesStateService.getVariable('organizationSalePointList.24hoursLabel')
       : today.period;
-    return { isOpen: true, text };
+    return { isOpen: today.available_hours, text };
   }
 
   getWorkingTimeForSalePoint(
@@ -80,15 +78,6 @@ export class ShopSettingsUtilsService {
       from: this.variablesStateService.getVariable('global.fromLabelVar1'),
       to: this.variablesStateService.getVariable('global.toLabel'),
     });
-  }
-
-  private tellClosed(hours: WorkingHours, now: CafeTime): string {
-    const next = findNextOpening(hours, now);
-    if (!next) return 'Закрыто';
-    const day = next.toLocaleDateString('ru', { weekday: 'short', timeZone: 'UTC' });
-    // The next morning is what everybody takes a bare time for.
-    const weekday = startOfDay(next) > addDays(now, 1) ? `${day}, ` : '';
-    return `Закрыто ${this.variablesStateService.getVariable('global.toLabel')} ${weekday}${clockTime(next)}`;
   }
 
   /** A place that the customer goes to is where his phone is. */
