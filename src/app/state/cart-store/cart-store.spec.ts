@@ -157,6 +157,7 @@ describe('CartStore', () => {
     await cartStore.updateOrderTime();
     expect(orderDateTimeStateService).toMatchObject({ date: null, isNearestTime: true });
     expect(written.delivery_date).toBeNull();
+    expect(cartStore.isImportantParamsEmpty).toBe(false);
   });
 
   it('wants the picked time as long as the customer has agreed to no other, and tells when it is not to be had', async () => {

@@ -126,7 +126,8 @@ export class CartStore {
   get isImportantParamsEmpty(): boolean {
     const isUnserved =
       this.orderTypeStateService.isDelivery && !this.orderSalePointStateService.isSalePointWork;
-    const isTimeSettled = this.orderDateTimeStateService.dateHasChanged || !this.isTimeNeeded;
+    const isTimeSettled =
+      this.orderDateTimeStateService.dateHasChanged || !this.isTimeNeeded || this.isPlaceWithoutHours;
     return this.isAddressEmpty || isUnserved || !isTimeSettled || this.isTimeMissing;
   }
 
@@ -251,12 +252,9 @@ export class CartStore {
 
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
   settleOrderTime(wish: OrderTimeWish): void {
-    const settled = this.findOrderTime(wish);
-    this.orderDateTimeStateService.setOrderDateTime(settled);
-    const isPlaceWithoutHours =
-      !settled && this.orderTypeStateService.type?.needSalePoint && !this.isAddressEmpty;
-    // It begins at once. The nearest time of the place before it would go along unseen.
-    if (isPlaceWithoutHours && wish.isNearestTime) this.orderDateTimeStateService.forgetOrderDateTime();
+    this.orderDateTimeStateService.setOrderDateTime(this.findOrderTime(wish));
+    // The nearest time of the place before it would go along unseen.
+    if (this.isPlaceWithoutHours && wish.isNearestTime) this.orderDateTimeStateService.forgetOrderDateTime();
   }
 
   /** For the first dish of an order: nobody misses a time that he had picked for another one, and that is over. */
@@ -427,6 +425,12 @@ export class CartStore {
 
   private get isTimeNeeded(): boolean {
     return !this.yandexDeliveryService.isYaDelivery() && !this.orderTypeStateService.isInInstitution;
+  }
+
+  /** It begins with an order at once. */
+  private get isPlaceWithoutHours(): boolean {
+    const isChosen = !!this.orderTypeStateService.type?.needSalePoint && !this.isAddressEmpty;
+    return isChosen && !this.shopSettingsStateService.$hasDeliveryTime();
   }
 
   private get isServedBySalePoint(): boolean {
