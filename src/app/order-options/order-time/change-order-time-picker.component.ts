@@ -53,9 +53,8 @@ export class ChangeOrderTimePickerComponent {
   private readonly locale = inject(VariablesStateService).getVariable('global.locale');
   private readonly wheels = viewChildren(DateFieldComponent);
 
-  protected readonly isTimeShown = computed(
-    () => !this.isDateOnly() && this.deliveryType() !== DeliveryTimeType.INTERVAL,
-  );
+  protected readonly $isInterval = computed(() => this.deliveryType() === DeliveryTimeType.INTERVAL);
+  protected readonly isTimeShown = computed(() => !this.isDateOnly() && !this.$isInterval());
   protected readonly $value = computed(() => this.write(this.date()) ?? '');
   protected readonly $firstDay = computed(() => this.write(this.firstDay() ?? this.minDate()));
   protected readonly $max = computed(() => this.write(this.maxDate()));
