@@ -54,7 +54,7 @@ test('a guest scans the code on his table, orders twice, calls the waiter, pays 
   await page.reload();
   await order(page, 'Булочка с корицей');
   await tap(page, 'Предварительный счет');
-  await expect(page.locator('app-prepayment-list-modal dd')).toHaveText(['1 x 180 ₽', '1 x 190 ₽']);
+  await expect(page.locator('app-prepayment-list-modal dd')).toHaveText(['1x180₽', '1x190₽']);
   await tap(page, 'Закрыть');
 
   await inMenu(page, 'Официант').tap();

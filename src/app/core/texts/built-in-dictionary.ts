@@ -711,5 +711,5 @@ export const BuiltInDictionary: Readonly<Record<string, string>> = {
   'waiter.modal.timeError.text': 'За час до закрытия кафе сделать заказ можно только в зоне выдачи.',
   'waiter.modal.timeError.title': 'Кафе скоро закрывается',
   'waiter.modal.timeWarning.text': 'Прием заказов к столу заканчивается за 1 час до закрытия кафе',
-  'waiter.modal.timeWarning.title': 'Кафе закрывается в',
+  'waiter.modal.timeWarning.title': 'Заказы к столу принимаем до',
 };

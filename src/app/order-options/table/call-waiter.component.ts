@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
-import { OrderStateService } from '../../state/order/order-state.service';
 import { CallWaiterType } from './call-waiter-type';
 
 /** Asks what the waiter should come for, and answers with the chosen code. */
@@ -16,21 +15,11 @@ import { CallWaiterType } from './call-waiter-type';
     </button>
     <h3>{{ 'waiter.call.bill.title' | var_text }}</h3>
     <div class="button-pair">
-      <button
-        type="button"
-        class="button"
-        [class.button-main]="hasTableOrder"
-        (click)="close(types.BILL_BY_CARD)"
-      >
+      <button type="button" class="button" (click)="close(types.BILL_BY_CARD)">
         <span class="app-icon app-icon-card" aria-hidden="true"></span>
         {{ 'waiter.call.bill.cardLabel' | var_text }}
       </button>
-      <button
-        type="button"
-        class="button"
-        [class.button-main]="hasTableOrder"
-        (click)="close(types.BILL_IN_CASH)"
-      >
+      <button type="button" class="button" (click)="close(types.BILL_IN_CASH)">
         <span class="app-icon app-icon-funds" aria-hidden="true"></span>
         {{ 'waiter.call.bill.cashLabel' | var_text }}
       </button>
@@ -44,7 +33,6 @@ export class CallWaiterComponent {
   private readonly popoverControllerService = inject(PopoverControllerService);
 
   protected readonly types = CallWaiterType;
-  protected readonly hasTableOrder = !!inject(OrderStateService).getOrderId();
 
   protected close(type?: CallWaiterType): void {
     void this.popoverControllerService.closePopover(type);

@@ -56,10 +56,15 @@ describe('MobileOrderService', () => {
   const countCart = () => TestBed.inject(OrderCartStateService).count;
 
   it.each([
-    ['https://brand.example/menu?qr-url-desk=T15', 'T15'],
-    ['brand.example/menu?qr-url-desk=T15', 'T15'],
-    ['https://brand.example/menu', 'https://brand.example/menu'],
-    ['T15', 'T15'],
+    ['https://brand.ru/Menu?qr-url-desk=T15', 'T15'],
+    ['brand.ru/menu?qr-url-desk=T15', 'T15'],
+    ...[
+      'https://brand.ru/menu',
+      'https://Brand.ru/menu?qr-url-desk=T15',
+      'https://brand.ru:8080/menu?qr-url-desk=T15',
+      'https://brand.ru?qr-url-desk=T15',
+      'T15',
+    ].map((whole) => [whole, whole]),
   ])('reads %s as the code %s', (text, code) => {
     expect(TestBed.inject(MobileOrderService).prepareUrl(text)).toBe(code);
   });
@@ -165,10 +170,10 @@ describe('MobileOrderService', () => {
 
     it.each([
       ['2027-03-05T20:14', '22', [], 'T1'],
-      ['2027-03-05T20:15', '22', [['timeWarning', '22:00']], 'T1'],
+      ['2027-03-05T20:15', '22', [['timeWarning', '21:00']], 'T1'],
       ['2027-03-05T21:00', '22', [['timeError', '']], ''],
-      ['2027-03-05T22:30', '00', [['timeWarning', '00:00']], 'T1'],
-      ['2027-03-06T00:30', '02', [['timeWarning', '02:00']], 'T1'],
+      ['2027-03-05T22:30', '00', [['timeWarning', '23:00']], 'T1'],
+      ['2027-03-06T00:30', '02', [['timeWarning', '01:00']], 'T1'],
       ['2027-03-06T01:30', '02', [['timeError', '']], ''],
     ])('at %s with the doors open until %s:00 says %j', async (now, end, popovers, deskNumber) => {
       vi.setSystemTime(now);

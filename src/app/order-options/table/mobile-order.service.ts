@@ -12,7 +12,7 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import { CartStore } from '../../state/cart-store/cart-store';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { CafeClock } from '../../state/order-time/cafe-clock';
-import { clockTime } from '../../state/order-time/calendar';
+import { addMinutes, clockTime } from '../../state/order-time/calendar';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { findClosingTime } from '../../state/working-hours/find-opening';
@@ -28,6 +28,9 @@ const readTable = record({
   physical_sale_point: withDefault<SalePoint | null>(optional(readSalePoint), null),
 });
 type Table = ReadBy<typeof readTable>;
+
+/** In the query of such a link stands its table. The backend gets any other text as it is. */
+const TABLE_LINK = /^(?:https?:\/\/)?[\da-z.-]+\.[a-z.]{2,6}(?:\/\S*)?$/;
 
 const MINUTE_MS = 60_000;
 /** Minutes before the café closes at which the kitchen of one brand stops serving tables. */
@@ -76,7 +79,7 @@ export class MobileOrderService {
 
   /** A table's code is the link that opens the app there, or the text by which the backend knows it. */
   prepareUrl(text: string, isFromDeepLink = false): string {
-    if (isFromDeepLink) return text;
+    if (isFromDeepLink || !TABLE_LINK.test(text)) return text;
     const [, query] = text.split(/[?#]/);
     return new URLSearchParams(query).get(TABLE_PARAM) || text;
   }
@@ -160,7 +163,7 @@ export class MobileOrderService {
     // A menu may be open already, and of another brand.
     void this.cartStore.setBrandId(this.shopSettingsStateService.getBrandIdByShowCaseId(showcase_id));
     if (closing.inMinutes <= WARNING_MINUTES)
-      await this.tablePopoverService.show('timeWarning', closing.time);
+      await this.tablePopoverService.show('timeWarning', closing.lastOrder);
     return true;
   }
 
@@ -172,12 +175,15 @@ export class MobileOrderService {
   }
 
   /** Only one brand's kitchen stops before the café closes. */
-  private getClosing(salePoint: SalePoint | null): { inMinutes: number; time: string } {
+  private getClosing(salePoint: SalePoint | null): { inMinutes: number; lastOrder: string } {
     const hours = this.orgService.isKetto ? salePoint?.order_time : null;
     const now = new CafeClock(this.clockService.now()).read();
     const closing = hours && findClosingTime(hours, now);
     return closing
-      ? { inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS, time: clockTime(closing) }
-      : { inMinutes: Infinity, time: '' };
+      ? {
+          inMinutes: (closing.getTime() - now.getTime()) / MINUTE_MS,
+          lastOrder: clockTime(addMinutes(closing, -LAST_ORDER_MINUTES)),
+        }
+      : { inMinutes: Infinity, lastOrder: '' };
   }
 }

@@ -1,21 +1,19 @@
 import { Component, input } from '@angular/core';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { quantityText } from '../../core/texts/numbers';
-import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import type { TableBill } from './table-bill';
 
 /** What the guests of a table have ordered so far. */
 @Component({
   selector: 'app-prepayment-list-modal',
-  imports: [PricePipe, SheetComponent, VarTextPipe],
+  imports: [SheetComponent, VarTextPipe],
   template: `
     <app-sheet icon="precheck" [heading]="'modal.prepaymentList.title' | var_text" closeBy="button">
       <dl class="totals receipt">
         @for (item of order().items; track $index) {
           <div>
             <dt>{{ item.name }}</dt>
-            <dd>{{ quantityText(item.quantity) }} x {{ item.price | price }}</dd>
+            <dd>{{ item.quantity }}x{{ item.price }}{{ 'global.currencySign' | var_text }}</dd>
           </div>
         }
       </dl>
@@ -44,5 +42,4 @@ import type { TableBill } from './table-bill';
 })
 export class PrepaymentListModalComponent {
   readonly order = input.required<TableBill>();
-  protected readonly quantityText = quantityText;
 }
