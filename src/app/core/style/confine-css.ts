@@ -7,18 +7,22 @@ export const STYLE_TAG = /<\/?style[^>]*>/gi;
  */
 export function confineCss(css: string | null | undefined, root = '.element'): string {
   if (!css?.trim()) return '';
+  const text = css.replace(STYLE_TAG, '');
   // Phones from before 2024 can't hold rules back. There an article's look counts for more.
-  if (!('CSSScopeRule' in window)) return css;
+  const confined = 'CSSScopeRule' in window ? confine(text, root) : text;
+  // A word that they write on the screen must not end the style element.
+  return confined.replace(/<(?=\/?style)/gi, '\\3c ');
+}
+
+function confine(css: string, root: string): string {
   const sheet = new CSSStyleSheet();
   // Read by the browser, a bracket too many ends nothing but its own rule.
-  sheet.replaceSync(css.replace(STYLE_TAG, '').replace(/\.element(?![\w-])/g, ':scope'));
+  sheet.replaceSync(css.replace(/\.element(?![\w-])/g, ':scope'));
   const names: string[] = [];
   const rules = readRules(sheet.cssRules, names);
   // Fonts and animations go by names that all of the app shares. Those in a layer give way to its own.
   // Without the root's name, iPhones let `:not(.element)` out into the whole app.
-  const confined = `@layer texts { ${names.join('\n')} } @scope (${root}) { ${rules} }`;
-  // A word that they write on the screen must not end the style element.
-  return confined.replace(/<(?=\/?style)/gi, '\\3c ');
+  return `@layer texts { ${names.join('\n')} } @scope (${root}) { ${rules} }`;
 }
 
 /** All else that a style sheet can say goes for the whole page, such as what kind of value a variable holds. */

@@ -41,6 +41,14 @@ describe('sanitizeHtml', () => {
     expect(place.querySelectorAll('p')).toHaveLength(2);
   });
 
+  it.each(['with', 'without'])('lets no word of a style end it, on phones %s scopes', (phones) => {
+    const scopes = Object.getOwnPropertyDescriptor(window, 'CSSScopeRule')!;
+    if (phones === 'without') Reflect.deleteProperty(window, 'CSSScopeRule');
+    const html = '<svg><style>a{}&lt;/style&gt;&lt;img src="x" onerror="steal()"&gt;</style></svg>';
+    expect(clean(html).querySelector('img')).toBeNull();
+    Object.defineProperty(window, 'CSSScopeRule', scopes);
+  });
+
   it.each([
     '<a href="https://cafe.example/rules" target="_self">Правила</a>',
     '<a href="/rules.pdf">Правила</a>',
