@@ -131,9 +131,8 @@ test('says what cannot be shown, and offers a way on', async ({ app, demo, page 
 });
 
 test('lets nothing that was planted in a text run, load or open', async ({ app, page }) => {
-  const evil = 'https://evil.example/';
   const run = "document.documentElement.dataset.planted='yes'";
-  const html = `<img src="none" onerror="${run}"><script>${run}</script><iframe src="${evil}"></iframe>`;
+  const html = `<img src="none" onerror="${run}"><script>${run}</script><iframe src="javascript:${run}"></iframe>`;
   const item = {
     id: 'planted',
     title: `Новость ${html}`,
@@ -141,14 +140,13 @@ test('lets nothing that was planted in a text run, load or open', async ({ app, 
       <button class="b menu data:text/html,.pdf">Файл</button><button onclick="${run}">Кнопка</button>`,
     images: [`"><img src="none" onerror="${run}">`],
     show_title: true,
-    video_url: `<iframe width="1" height="1" src="${evil}"></iframe>${html}`,
+    video_url: html,
     custom_css: `</style>${html}<style>`,
     button_text: `Дальше ${html}`,
     button_action: 'url_internal',
     button_action_param: `javascript:${run}`,
   };
   const opened: string[] = [];
-  page.on('request', (request) => request.url().startsWith(evil) && opened.push(request.url()));
   page.on('popup', (popup) => opened.push(popup.url()));
   await page.route(/content-item$/, (route) => route.fulfill({ json: { success: true, item } }));
   await page.route(/content-category$/, (route) =>

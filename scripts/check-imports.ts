@@ -5,6 +5,8 @@ import ts from 'typescript';
 
 const root = join(import.meta.dirname, '..');
 const app = 'src/app/';
+/** Plain rules that also go into the scripts beside the app. */
+const common = 'src/markup/';
 const files = globSync('src/**/*.ts', {
   cwd: root,
   exclude: ['**/*.spec.ts', '**/*.d.ts', 'src/testing/**'],
@@ -76,7 +78,7 @@ function findForbidden(imports: Map<string, Import[]>): string[] {
   );
   return pairs.flatMap(({ from, to }) => {
     const say = (reason: string) => [`${from}\n    imports ${to}\n    ${reason}`];
-    if (pageScriptOf(from) !== pageScriptOf(to))
+    if (pageScriptOf(from) !== pageScriptOf(to) && !to.startsWith(common))
       return say('Scripts that stand beside the app meet it only through the page.');
     if (screens.has(to) && !isRegistry(from))
       return say('Pages and sheets are opened by name, through the route table and the list of sheets.');
@@ -102,7 +104,7 @@ function findUpwardImports(): string[] {
       return importedFiles
         .filter(({ fileName }) => fileName.startsWith('.'))
         .map(({ fileName }) => join(file, '..', fileName))
-        .filter((path) => floors.indexOf(floorOf(path)) > floors.indexOf(from))
+        .filter((path) => !path.startsWith(common) && floors.indexOf(floorOf(path)) > floors.indexOf(from))
         .map((path) => {
           const reason = `No import runs up from ${from} to ${floorOf(path)}: announce it below, and listen above.`;
           return `${file}\n    imports ${path}\n    ${reason}`;

@@ -1,5 +1,5 @@
 import DOMPurify from 'dompurify';
-import { keepInside } from './keep-inside';
+import { MARKUP_RULES, keepInside } from '../../markup/foreign-markup';
 import { linkAttributes, readLink } from './read-link';
 
 // An instance of our own: its rules must not change how the page around cleans its markup.
@@ -22,16 +22,7 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
 
 /** Markup that marketing has written, without anything that could run in the app. */
 export function cleanMarkup(html: string): DocumentFragment {
-  const clean = purifier.sanitize(html, {
-    ADD_TAGS: ['iframe'],
-    ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target'],
-    FORBID_TAGS: ['form'],
-    // These lift a part of the widget above everything else on the screen.
-    FORBID_ATTR: ['command', 'commandfor', 'popover', 'popovertarget', 'popovertargetaction'],
-    // Otherwise style elements at the beginning are lost with the head they would stand in.
-    FORCE_BODY: true,
-    RETURN_DOM_FRAGMENT: true,
-  });
+  const clean = purifier.sanitize(html, { ...MARKUP_RULES, RETURN_DOM_FRAGMENT: true });
   // Nothing is left of a text without any content.
   return clean ?? document.createDocumentFragment();
 }

@@ -1,5 +1,5 @@
-/** Protocols that run what the address holds, or show it, or nothing, in place of the app. */
-const DANGEROUS_PROTOCOLS = ['about:', 'javascript:', 'data:', 'vbscript:', 'blob:', 'file:'];
+import { isSafeAddress } from '../../markup/safe-address';
+
 // Apps from a store have a protocol of their own, for which browsers know no origin.
 const ownParts = ['protocol', 'host', 'pathname'] as const;
 
@@ -13,15 +13,15 @@ export interface Link {
 
 /** Where an address leads that marketing has written; nothing where it leads nowhere, or mustn't lead. */
 export function readLink(address: string | null | undefined): Link | undefined {
-  const url = address?.trim() && readAddress(address);
-  if (!url || DANGEROUS_PROTOCOLS.includes(url.protocol)) return undefined;
+  if (!isSafeAddress(address)) return undefined;
+  const url = new URL(address, document.baseURI);
   const { href, protocol, hash } = url;
   if (ownParts.some((part) => url[part] !== location[part])) {
     return { href, isOwnPage: false, needsWindow: protocol.startsWith('http') };
   }
   const isPage = hash.startsWith('#/');
   // Editors put a "#" where no address is known yet.
-  if (!isPage && /^\s*[#?]/.test(address!)) return undefined;
+  if (!isPage && /^\s*[#?]/.test(address)) return undefined;
   // Any more of its own address would start the app anew.
   return { href: isPage ? hash : '#/', isOwnPage: true, needsWindow: false };
 }
@@ -32,14 +32,4 @@ export function linkAttributes(address: string | null, isInWindow = false): Reco
   if (!link) return {};
   const { href, isOwnPage, needsWindow } = link;
   return needsWindow || (isInWindow && !isOwnPage) ? { href, target: '_blank', rel: 'noopener' } : { href };
-}
-
-/** As the browser reads it: it skips blanks and line breaks inside the protocol. */
-function readAddress(address: string): URL | undefined {
-  try {
-    return new URL(address, document.baseURI);
-  } catch {
-    // No browser could open it.
-    return undefined;
-  }
 }

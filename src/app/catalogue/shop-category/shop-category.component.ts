@@ -3,7 +3,7 @@ import type { Category } from '../../core/api/records/category';
 import { ImageService } from '../../core/image/image.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { isSafeAddress } from '../../core/navigation/safe-address';
+import { isSafeAddress } from '../../../markup/safe-address';
 import { OrgService } from '../../core/org/org.service';
 import { WordsPipe } from '../../core/texts/words.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';

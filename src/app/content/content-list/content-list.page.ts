@@ -7,7 +7,6 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
-import { TruncatePipe } from '../../core/texts/truncate.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
@@ -44,7 +43,6 @@ const menus: readonly string[] = [
     PictureViewerComponent,
     PlainTextPipe,
     RefresherComponent,
-    TruncatePipe,
   ],
   providers: [ContentListStateService],
   templateUrl: './content-list.page.html',
@@ -58,6 +56,8 @@ export class ContentListPage implements ViewWillEnter {
   private readonly imageService = inject(ImageService);
   private readonly navigationService = inject(NavigationService);
   private readonly orgService = inject(OrgService);
+  /** Its own styles go by this. */
+  protected readonly isVaskeline = this.orgService.isVaskeline;
   private readonly platformService = inject(PlatformService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   protected readonly contentListStateService = inject(ContentListStateService);
@@ -72,7 +72,7 @@ export class ContentListPage implements ViewWillEnter {
       const picture = this.pictureOf(item);
       // These write the titles into their pictures.
       const isTitleDrawn =
-        this.$layout() === 'grid' && (this.orgService.isVaskeline || this.orgService.isTremaldo) && !!picture;
+        this.$layout() === 'grid' && (this.isVaskeline || this.orgService.isTremaldo) && !!picture;
       return { item, pictures: picture ? [picture] : [], isTitleDrawn };
     }),
   );
@@ -94,7 +94,7 @@ export class ContentListPage implements ViewWillEnter {
   }
 
   protected goToItem({ id }: ContentItem): void {
-    const section = this.orgService.isVaskeline && sections.find(({ from }) => from === id);
+    const section = this.isVaskeline && sections.find(({ from }) => from === id);
     if (section) void this.navigationService.contentList(section.to);
     else
       void this.navigationService.openContentShowModal({

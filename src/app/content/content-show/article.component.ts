@@ -11,25 +11,29 @@ import { ContentShowStateService } from './content-show-state.service';
   imports: [LinkyHtmlExtPipe, OwnCssDirective, PictureViewerComponent, SafeHtmlPipe],
   template: `
     @if (contentShowStateService.$data(); as item) {
-      <div class="content" [appOwnCss]="contentShowStateService.$customCss()">
-        @if (hasVideo() && contentShowStateService.$videoUrl(); as video) {
-          <div
-            class="sheet-picture content__video"
-            [style.aspect-ratio]="item.image_ratio || 1"
-            [innerHTML]="video | safeHtml"
-          ></div>
-        } @else if (hasImages() && contentShowStateService.$images().length) {
-          <div class="sheet-picture content__image">
-            <app-picture-viewer [data]="item" [images]="contentShowStateService.$images()" />
+      <div [appOwnCss]="contentShowStateService.$customCss()">
+        <div class="modal-content-wrapper content">
+          @if (hasVideo() && contentShowStateService.$videoUrl(); as video) {
+            <div
+              class="sheet-picture content__video image-block"
+              [style.aspect-ratio]="item.image_ratio || 1"
+              [innerHTML]="video | safeHtml"
+            ></div>
+          } @else if (hasImages() && contentShowStateService.$images().length) {
+            <div class="sheet-picture content__image">
+              <app-picture-viewer [data]="item" [images]="contentShowStateService.$images()" />
+            </div>
+          }
+          <div class="content__info content-item">
+            @if (item.show_title) {
+              <h2 class="content__title content-item-title">{{ item.title }}</h2>
+            }
+            <div
+              class="rich-text content__description content-item-text"
+              [innerHTML]="item.text | linkyHtmlExt"
+            ></div>
           </div>
-        }
-        @if (item.show_title) {
-          <h2 class="content__title content-item-title">{{ item.title }}</h2>
-        }
-        <div
-          class="rich-text content__description content-item-text"
-          [innerHTML]="item.text | linkyHtmlExt"
-        ></div>
+        </div>
       </div>
     }
   `,

@@ -7,6 +7,7 @@ import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.componen
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
+import { ArticleButtonComponent } from './article-button.component';
 import { ArticleButtonService } from './article-button.service';
 import { ContentShowSkeletonComponent } from './content-show-skeleton.component';
 import { ContentShowStateService } from './content-show-state.service';
@@ -17,6 +18,7 @@ import { QuennivarContentShowComponent } from './quennivar-content-show.componen
 @Component({
   selector: 'app-content-show',
   imports: [
+    ArticleButtonComponent,
     BottomMenuComponent,
     ContentShowSkeletonComponent,
     DefaultContentShowComponent,

@@ -3,7 +3,7 @@ import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PageFrameComponent } from '../../core/navigation/page-frame.component';
-import { isSafeAddress } from '../../core/navigation/safe-address';
+import { isSafeAddress } from '../../../markup/safe-address';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PdfViewerComponent } from './pdf-viewer.component';
 

@@ -7,7 +7,7 @@ import { AppLauncherPlugin } from '../platform/browser.plugin';
 import { RestartService } from '../start/restart.service';
 import { CodeLoaderService } from './code-loader.service';
 import { MODAL_REGISTRY } from './modal-registry';
-import { isSafeAddress } from './safe-address';
+import { isSafeAddress } from '../../../markup/safe-address';
 
 export type ProfileSection = 'info' | 'cards' | 'addresses' | 'history';
 

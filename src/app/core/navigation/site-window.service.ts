@@ -3,7 +3,7 @@ import { AlertService } from '../overlay/alert.service';
 import { PlatformService } from '../platform/platform.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { VariablesStateService } from '../texts/variables-state.service';
-import { needsWindow } from './safe-address';
+import { needsWindow } from '../../../markup/safe-address';
 
 /**
  * Windows for other sites, beside the app in a browser. Browsers allow one only in answer to a tap, and iPhones forget

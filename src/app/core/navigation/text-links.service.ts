@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AlertService } from '../overlay/alert.service';
 import { NavigationService } from './navigation.service';
-import { isSafeAddress } from './safe-address';
+import { isSafeAddress } from '../../../markup/safe-address';
 
 /**
  * Links in what the organisation writes, be it an article, a message or the reason for a refusal. Followed by the

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { needsWindow } from '../navigation/safe-address';
+import { needsWindow } from '../../../markup/safe-address';
 import { ShellService } from './shell.service';
 
 /** Hands an address to whatever the phone opens it with. */

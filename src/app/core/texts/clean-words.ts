@@ -1,4 +1,4 @@
-import { isSafeAddress } from '../navigation/safe-address';
+import { isSafeAddress } from '../../../markup/safe-address';
 import { escapeMarkup } from './escape-markup';
 
 /** Elements that set words off from others. Kept without attributes, none of them can leave its line. */

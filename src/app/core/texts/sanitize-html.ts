@@ -1,16 +1,6 @@
 import DOMPurify from 'dompurify';
 import { confineCss } from '../style/confine-css';
-
-const VIDEO_HOSTS = [
-  'youtube.com',
-  'youtube-nocookie.com',
-  'vimeo.com',
-  'rutube.ru',
-  'vk.com',
-  'vkvideo.ru',
-  'ok.ru',
-  'dzen.ru',
-];
+import { MARKUP_RULES, keepInside } from '../../../markup/foreign-markup';
 
 // Besides web pages: calls and letters, messengers, and the map apps that routes open in.
 const ADDRESS =
@@ -20,7 +10,7 @@ const ADDRESS =
 const purifier = DOMPurify(window);
 
 purifier.addHook('uponSanitizeElement', (node, { tagName }) => {
-  if (tagName === 'iframe' && !isVideoAddress((node as Element).getAttribute('src'))) {
+  if (tagName === 'iframe' && !isPageOfOthers((node as Element).getAttribute('src'))) {
     node.parentNode?.removeChild(node);
   }
 });
@@ -34,23 +24,6 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   }
 });
 
-/** What films may use of the phone. */
-const FRAME_RIGHTS =
-  /^(?:accelerometer|autoplay|clipboard-write|encrypted-media|fullscreen|gyroscope|picture-in-picture)\b/;
-
-/** A page of others does in its frame what it does elsewhere, but leads the app nowhere and uses no camera. */
-function keepInside(frame: Element): void {
-  const rights = frame
-    .getAttribute('allow')
-    ?.split(';')
-    .map((right) => right.trim());
-  if (rights) frame.setAttribute('allow', rights.filter((right) => FRAME_RIGHTS.test(right)).join('; '));
-  frame.setAttribute(
-    'sandbox',
-    'allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation allow-same-origin allow-scripts',
-  );
-}
-
 /** How many texts have brought styles along: each has a class of its own for them. */
 let looks = 0;
 
@@ -60,16 +33,10 @@ let looks = 0;
  */
 export function sanitizeHtml(html: string): string {
   const text = purifier.sanitize(html, {
-    ADD_TAGS: ['iframe'],
-    // Sent, a form would replace the app, too. What stands in it stays.
-    FORBID_TAGS: ['form'],
-    // The last one names a sale point that a tap chooses.
-    ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target', 'sale-point-id'],
-    // These lift a part of the text above everything else on the screen.
-    FORBID_ATTR: ['command', 'commandfor', 'popover', 'popovertarget', 'popovertargetaction'],
+    ...MARKUP_RULES,
+    // It names a sale point that a tap chooses.
+    ADD_ATTR: [...MARKUP_RULES.ADD_ATTR, 'sale-point-id'],
     ALLOWED_URI_REGEXP: ADDRESS,
-    // Otherwise style elements at the beginning are lost with the head they would stand in.
-    FORCE_BODY: true,
     RETURN_DOM: true,
   });
   if (!text) return '';
@@ -86,17 +53,16 @@ function leavesApp(address: string | null): boolean {
   return !!address && !address.startsWith('#') && /^https?:$/.test(readAddress(address)?.protocol ?? '');
 }
 
-function isVideoAddress(address: string | null): boolean {
-  const { protocol, hostname = '' } = readAddress(address ?? '') ?? {};
-  return (
-    protocol === 'https:' && VIDEO_HOSTS.some((host) => hostname === host || hostname.endsWith(`.${host}`))
-  );
+/** One of the app's own site could reach out of its frame. */
+function isPageOfOthers(address: string | null): boolean {
+  const { protocol, host } = readAddress(address ?? '', document.baseURI) ?? {};
+  return protocol === 'https:' && host !== location.host;
 }
 
 /** As the browser will read it, which also takes "/\cafe.example" for another site. */
-function readAddress(address: string): URL | null {
+function readAddress(address: string, page = 'https://none'): URL | null {
   try {
-    return new URL(address, 'https://none');
+    return new URL(address, page);
   } catch {
     // No browser could open it.
     return null;

@@ -4,7 +4,7 @@ import { AuthService } from '../../core/auth/auth.service';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { isSafeAddress } from '../../core/navigation/safe-address';
+import { isSafeAddress } from '../../../markup/safe-address';
 import { SiteWindowService } from '../../core/navigation/site-window.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { BrowserPlugin, ExternalBrowserPlugin } from '../../core/platform/browser.plugin';

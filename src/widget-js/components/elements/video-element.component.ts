@@ -1,5 +1,5 @@
+import { keepInside } from '../../../markup/foreign-markup';
 import type { VideoProps } from '../../records/display-props';
-import { keepInside } from '../../services/keep-inside';
 import { makeElement } from '../../services/make-element';
 import { WidgetElementComponent } from '../widget-element.component';
 import { getVideoSrc, isYoutube } from './video-address';

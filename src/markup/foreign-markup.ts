@@ -1,3 +1,15 @@
+/** What markup of others may hold in the app and in marketing's widgets, besides what runs nothing anyway. */
+export const MARKUP_RULES = {
+  ADD_TAGS: ['iframe'],
+  // Sent, a form would replace the app. What stands in it stays.
+  FORBID_TAGS: ['form'],
+  ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target'],
+  // These lift a part of the text above everything else on the screen.
+  FORBID_ATTR: ['command', 'commandfor', 'popover', 'popovertarget', 'popovertargetaction'],
+  // Otherwise style elements at the beginning are lost with the head they would stand in.
+  FORCE_BODY: true,
+};
+
 /** What films may use of the phone. */
 const FRAME_RIGHTS =
   /^(?:accelerometer|autoplay|clipboard-write|encrypted-media|fullscreen|gyroscope|picture-in-picture)\b/;
