@@ -3,7 +3,7 @@ import { CartStore } from '../state/cart-store/cart-store';
 import { LibraryFunctionService } from '../state/library/library-function.service';
 import { OrderDateTimeStateService } from '../state/order-date-time/order-date-time-state.service';
 import type { CafeTime } from '../state/order-time/cafe-clock';
-import { calendarDay, clockTime, isSameDay, startOfDay } from '../state/order-time/calendar';
+import { calendarDay, clockTime, isSameDay } from '../state/order-time/calendar';
 
 /** The time for which the customer orders, in words. */
 @Injectable({ providedIn: 'root' })
@@ -23,9 +23,7 @@ export class ChosenTimeService {
       // Nobody expects bare hours to be those of another day.
       return time && !isSameDay(time, clock.read()) ? `${formatDay(time)} ${interval}` : interval;
     }
-    if (!dateHasChanged || !time) return '';
-    // Nor to wait until tomorrow for what comes soon, because nobody cooks any more today.
-    return isNearestTime && startOfDay(time) <= clock.read() ? '' : `${formatDay(time)} в ${clockTime(time)}`;
+    return dateHasChanged && time && !isNearestTime ? `${formatDay(time)} в ${clockTime(time)}` : '';
   }
 }
 

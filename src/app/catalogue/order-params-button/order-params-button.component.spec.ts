@@ -69,9 +69,6 @@ describe('OrderParamsButtonComponent', () => {
     orderDateTimeStateService.setDate(new Date(2024, 4, 12, 9, 5));
     orderDateTimeStateService.setDateHasChanged(true);
     await says('в ближ. время');
-    orderDateTimeStateService.setDate(new Date(2124, 4, 12, 11));
-    await says('12.05 в 11:00');
-    orderDateTimeStateService.setDate(new Date(2024, 4, 12, 9, 5));
     orderDateTimeStateService.setIsNearestTime(false);
     await says('12.05 в 09:05');
     orderDateTimeStateService.setIntervalPeriod({

@@ -1,7 +1,7 @@
 import type { ProductModel, ProductRow } from '../../core/api/records/product';
 import { numberText } from '../../core/texts/numbers';
 import { toPlainText } from '../../core/texts/plain-text.pipe';
-import { findShown } from '../shop-product/priced-row';
+import { findShown } from '../../state/products/product-rules';
 import { countLines } from './count-lines';
 
 /** Lines of a name that a tile shows; the rest is cut. */

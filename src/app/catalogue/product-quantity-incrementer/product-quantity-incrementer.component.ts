@@ -5,7 +5,7 @@ import { quantityText } from '../../core/texts/numbers';
 import { toPlainText } from '../../core/texts/plain-text.pipe';
 import { roundToHundredths } from '../../state/library/round';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
-import { isProductUnit, isSoldOut, stepOf } from '../../state/products/product-rules';
+import { isCountedByWeight, isSoldOut, stepOf } from '../../state/products/product-rules';
 import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.service';
 import { DoubleTapDirective } from '../double-tap.directive';
 
@@ -59,6 +59,8 @@ export class ProductQuantityIncrementerComponent {
   readonly hasChildren = input(false);
   readonly productCount = input(0);
   readonly cartAddSource = input.required<CartAddSource>();
+  /** Outside tools know the plus of a wide tile by another place. */
+  readonly plusLocation = input('cart');
 
   protected readonly plus = viewChild<ElementRef<HTMLElement>>('plus');
   private readonly shopCartUtilsService = inject(ShopCartUtilsService);
@@ -72,7 +74,7 @@ export class ProductQuantityIncrementerComponent {
   });
   protected readonly $text = computed(() => {
     const product = this.$product();
-    if (isProductUnit(product) && !this.hasChildren()) {
+    if (isCountedByWeight(product) && !this.hasChildren()) {
       return this.catalogUtilsService.getWeightCount(product, this.productCount());
     }
     const { unit } = product;

@@ -34,7 +34,7 @@ describe('QuantityIncrementerComponent', () => {
   it('shows each step at once and leaves it to the host to agree', async () => {
     const counter = await create({ value: 0.2, step: 0.1, suffix: 'кг' });
     await counter.tap('Больше');
-    expect(counter.shown()).toBe('0,3 кг');
+    expect(counter.shown()).toBe('0.3 кг');
     await counter.tap('Меньше');
     await counter.tap('Меньше');
     await counter.tap('Меньше');

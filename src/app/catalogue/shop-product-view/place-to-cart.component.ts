@@ -14,7 +14,7 @@ import { ClosesSheetDirective } from '../../core/overlay/closes-sheet.directive'
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
-import { isOffered, isProductUnit, stepOf } from '../../state/products/product-rules';
+import { isCountedByWeight, isOffered, stepOf } from '../../state/products/product-rules';
 import type { ExactAddition } from '../../state/shop-cart/exact-count';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-incrementer.component';
@@ -53,7 +53,7 @@ export class PlaceToCartComponent {
   });
   /** A weighed product is counted in portions, and the customer thinks in kilograms. */
   protected readonly $weight = computed(() =>
-    isProductUnit(this.product())
+    isCountedByWeight(this.product())
       ? this.catalogUtilsService.getWeightCount(this.product(), this.$currentCounter())
       : '',
   );

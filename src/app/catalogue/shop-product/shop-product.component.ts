@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import type { ProductModel, ProductRow } from '../../core/api/records/product';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import type { ProductRow } from '../../core/api/records/product';
 import { CartAddSource } from '../../core/codes/cart-add-source';
 import { cleanWords } from '../../core/texts/clean-words';
 import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
@@ -12,7 +12,7 @@ import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductFactoryService } from '../../state/products/product-factory.service';
-import { getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
+import { findShown, getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { LostDishesService } from '../../state/shop-cart/lost-dishes.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -21,7 +21,6 @@ import { highlight } from '../highlight.pipe';
 import { LeaveSearchDirective } from '../leave-search.directive';
 import { ProductQuantityIncrementerComponent } from '../product-quantity-incrementer/product-quantity-incrementer.component';
 import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';
-import { findShown, withPrice } from './priced-row';
 
 /** Two in a row, one in a row, or several in a row that swipes. */
 export type ProductTileShape = CatalogueViewType | 'small';
@@ -74,19 +73,9 @@ export class ShopProductComponent {
   private readonly lostDishesService = inject(LostDishesService);
   private isBusy = false;
 
-  /** What the till asks by now, also when the last one is out of the cart again: it is newer than the menu. */
-  private readonly $tillPrice = linkedSignal<{ product: ProductModel; price?: number }, number | undefined>({
-    source: () => {
-      const { product } = this.productRow();
-      return { product, price: this.orderCartStateService.$products()[findShown(product).id]?.product.price };
-    },
-    computation: ({ product, price }, before) =>
-      price ?? (before?.source.product === product ? before.value : undefined),
-  });
-  private readonly $pricedRow = computed(() => withPrice(this.productRow(), this.$tillPrice()));
   /** Every café's menu may list what only one of them cooks: the till says so once it is in the cart. */
   protected readonly $row = computed(() => {
-    const row = this.$pricedRow();
+    const row = this.productRow();
     const { $withdrawn, withdrawnText } = this.lostDishesService;
     if (this.$sold().every(({ id }) => $withdrawn().has(id)))
       return { ...row, product: { ...row.product, is_active: false, error_message: withdrawnText } };
@@ -102,7 +91,7 @@ export class ShopProductComponent {
     return this.search() || /[<&]/.test(name) ? highlight(cleanWords(name), this.search()) : null;
   });
   protected readonly $sizes = computed(() => this.productRow().product.children ?? []);
-  private readonly $shown = computed(() => findShown(this.$product()));
+  protected readonly $shown = computed(() => findShown(this.$product()));
   /** What goes into the cart by itself. */
   private readonly $sold = computed(() =>
     this.$sizes().length ? this.$sizes() : [this.productRow().product],

@@ -33,6 +33,6 @@ it('puts the word as "до" asks for it', () => {
   expect(offers).toEqual(['Получай до 21 бонуса', 'Получай до 152 бонусов', 'Получай до 500 бонусов']);
 });
 
-it('writes weights with a comma, and only as exactly as they are', () => {
-  expect([2, 0.5, '0.350', 0.1 * 3].map(quantityText)).toEqual(['2', '0,5', '0,35', '0,3']);
+it('writes weights with a point, and only as exactly as they are', () => {
+  expect([2, 0.5, '0.350', 0.1 * 3].map(quantityText)).toEqual(['2', '0.5', '0.35', '0.3']);
 });

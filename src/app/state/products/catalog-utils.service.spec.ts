@@ -8,7 +8,7 @@ import { OrderService } from '../order/order.service';
 import { ShopSettingsDefaults } from '../shop-settings/shop-settings';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { CatalogUtilsService } from './catalog-utils.service';
-import { getDefaultChild, getPriceUnit, isProductUnit } from './product-rules';
+import { getDefaultChild, getPriceUnit, isCountedByWeight, isProductUnit } from './product-rules';
 
 const row = (product: Partial<ProductModel> = {}) => ({ name: '', product: { id: 'pie', ...product } });
 
@@ -118,12 +118,16 @@ describe('CatalogUtilsService', () => {
   });
 
   it('tells weights in kilograms and the price of the least that can be bought', () => {
-    expect(catalogUtilsService.getWeightCount(cheese, 3)).toBe('0,3 кг');
-    expect(catalogUtilsService.getWeightCount({ ...cheese, unit: 'г' }, 3)).toBe('0,3 кг');
+    expect(catalogUtilsService.getWeightCount(cheese, 3)).toBe('0.3 кг');
+    expect(catalogUtilsService.getWeightCount({ ...cheese, unit: 'г' }, 3)).toBe('0.3 кг');
     const { quantity_increment: _, ...steak } = cheese;
     expect(isProductUnit(steak)).toBe(true);
-    expect(catalogUtilsService.getUnitOfTheProduct(cheese)).toBe('0,1 кг');
-    expect(catalogUtilsService.getUnitOfTheProduct(cheese, true)).toBe('0,3 кг');
+    const berries = { ...cheese, quantity_min: undefined };
+    expect(
+      [{}, { count_items_weight: true }].map((more) => isCountedByWeight({ ...berries, ...more })),
+    ).toEqual([false, true]);
+    expect(catalogUtilsService.getUnitOfTheProduct(cheese)).toBe('0.1 кг');
+    expect(catalogUtilsService.getUnitOfTheProduct(cheese, true)).toBe('0.3 кг');
     expect(catalogUtilsService.getUnitOfTheProduct({ ...cheese, price_factor: 0, price_unit: 'м' })).toBe(
       '1 м',
     );

@@ -30,6 +30,13 @@ export function isProductUnit(product: Weighed): boolean {
   return price_factor > 0 && quantity_min > 0 && !!price_unit;
 }
 
+/** Whether the customer is told its count as a weight. */
+export function isCountedByWeight(product: ProductModel): boolean {
+  return (
+    isProductUnit(product) || !!(product.count_items_weight && product.price_factor && product.price_unit)
+  );
+}
+
 /** By how much one tap changes the count. */
 export function stepOf({ quantity_increment: step = 0 }: Pick<ProductModel, 'quantity_increment'>): number {
   return step > 0 ? step : 1;
@@ -38,6 +45,11 @@ export function stepOf({ quantity_increment: step = 0 }: Pick<ProductModel, 'qua
 /** The size in which a product shows and is offered first. */
 export function getDefaultChild(sizes: readonly ProductSize[]): ProductSize | undefined {
   return sizes.find(({ is_default }) => is_default) ?? findMinPricedChild(sizes);
+}
+
+/** Of a product with sizes, the one that is offered first. */
+export function findShown(product: ProductModel): ProductModel {
+  return getDefaultChild(product.children ?? []) ?? product;
 }
 
 export function findMinPricedChild(sizes: readonly ProductSize[]): ProductSize | undefined {

@@ -9,7 +9,7 @@ export function readSuggestions(block: unknown): ProductRow[] {
   if (cashbox_products.length)
     return cashbox_products.map(({ id: productId, name, price, images_url }) => ({
       name,
-      product: { id: productId, name, price, images_url, recommend_slider_id: id },
+      product: { id: productId, name, price: price || undefined, images_url, recommend_slider_id: id },
     }));
   return slider_content.flatMap((slide) => {
     const { action_code = BlockActionCode.SHOP_PRODUCT, action_params, name, price, file } = slide;

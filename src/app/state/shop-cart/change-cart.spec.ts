@@ -73,11 +73,11 @@ describe('the cart', () => {
       450,
     ],
     [
-      'adds to the variant that is there',
+      'adds the default variant to another one, as its price says',
       [add(pizza, { feature: size.small }), add(pizza)],
       { pizza: 2 },
       2,
-      900,
+      1050,
     ],
     [
       'takes one unit off a variant that a tile does not know',

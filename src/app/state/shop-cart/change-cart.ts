@@ -44,9 +44,7 @@ export function addToCart(cart: LocalCart, { product, ...addition }: CartAdditio
   // An order has one service at most.
   const lines = isService(product) ? withoutServices(cart.products) : cart.products;
   const line = product.is_promotional ? undefined : lines[product.id];
-  // One more of what an earlier order has brought is the same again: tiles know only the usual variant.
-  const [own, ...others] = Object.values(line?.features ?? {});
-  const feature = addition.feature ?? (own && !others.length ? own.feature : getDefaultFeature(product));
+  const feature = addition.feature ?? getDefaultFeature(product);
   const part = line?.features[feature.feature_id];
   const added = addition.count || stepOf(product);
   const count = part ? part.count + added : Math.max(added, product.quantity_min ?? 0);

@@ -19,7 +19,8 @@ const readTiles: Reader<Category[]> = (sent) =>
 
 /** One category with what stands in it. A search answers the same without `category`, the first page without products. */
 export const readMenuPage = record({
-  category: optional(readCategory),
+  /** With all that the backend says of it: a brand's title of the page may name any of that. */
+  category: optional((sent): Category => ({ ...(sent as object), ...readCategory(sent) })),
   category_list: readTiles,
   product_list: readProductRows,
 });

@@ -62,7 +62,14 @@ it('names sizes with their dish, which the cart would not tell', () => {
       ({ name }) => name,
     );
   expect(names('Латте', '450 мл', 'Латте 250 мл')).toEqual(['Латте 450 мл', 'Латте 250 мл']);
+  expect(names('Фо Бо', 'Фо Бо 350 мл')).toEqual(['Фо Бо 350 мл']);
   expect(names('Пицца <b>Маргарита</b>', 'Маргарита, 30 см')).toEqual(['Маргарита, 30 см']);
+});
+
+it('gives sizes without pictures those of their dish', () => {
+  const children = [{ id: 'small' }, { id: 'large', image_url: 'large.png' }];
+  const { children: sizes } = readProduct({ id: 'pizza', image_url: 'pizza.png', children });
+  expect(sizes?.map(({ images_url }) => images_url)).toEqual([['pizza.png'], ['large.png']]);
 });
 
 it('reads names as text, also in a combo, and leaves their markup to the tiles', () => {

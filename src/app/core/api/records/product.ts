@@ -89,7 +89,7 @@ export function completeModifiers(
 ): ProductModifiers {
   const fill = (modifier: Modifier): Modifier => {
     const { name, price } = info[modifier.id] ?? {};
-    return { ...modifier, name: name ?? modifier.name, price: modifier.price ?? price };
+    return { ...modifier, name: name || modifier.name, price: modifier.price ?? price };
   };
   return {
     single: single.map(fill),
@@ -136,12 +136,15 @@ const ownFields = {
   price_factor: optionalNumber,
   quantity_increment: optionalNumber,
   quantity_min: optionalNumber,
+  /** Its count is shown as a weight, also where any quantity can be had. */
+  count_items_weight: optionalFlag,
   features: optional(map(readFeature)),
   modifiers: readModifiers,
   error_message: optionalText,
   is_promotional: optionalFlag,
-  /** Missing counts as active. A product that was kept on this device has the app's own names already. */
-  is_active: (kept: unknown, { active }: { active?: unknown }) => optionalFlag(active ?? kept),
+  /** Missing counts as active, null does not. A product that was kept on this device has the app's own names already. */
+  is_active: (kept: unknown, { active }: { active?: unknown }) =>
+    active === undefined ? optionalFlag(kept) : flag(active),
   is_hidden: (kept: unknown, { hidden }: { hidden?: unknown }) => optionalFlag(hidden ?? kept),
   available_today: optionalFlag,
   /** Where it is sold: everywhere when none is named. */
@@ -187,8 +190,15 @@ export const readProduct: Reader<ProductModel> = record({
     const groups = sent ? readKitGroups(sent).groups : [];
     return groups.length ? { groups } : undefined;
   },
-  children: (sent, { name }): ProductModel['children'] =>
-    sent ? readProducts(sent).map((size) => nameSize(size, toPlainText(text(name)))) : undefined,
+  children: (sent, { name, images_url, image_url }): ProductModel['children'] => {
+    const pictures = readPictures(images_url) ?? readPictures(image_url);
+    return sent
+      ? readProducts(sent).map((size) => ({
+          ...nameSize(size, toPlainText(text(name))),
+          images_url: size.images_url ?? pictures,
+        }))
+      : undefined;
+  },
 });
 
 /** One without an id could not be ordered. */
@@ -199,10 +209,9 @@ const readKitGroups = record({
 
 /** A size stands alone in the cart, where "450 мл" says nothing. */
 function nameSize(size: ProductSize, name: string): ProductSize {
-  const isNamed = name
-    .toLowerCase()
-    .split(' ')
-    .some((word) => word.length > 2 && size.name?.toLowerCase().includes(word));
+  const isNamed = [name, ...name.split(' ').filter((word) => word.length > 2)].some((part) =>
+    size.name?.toLowerCase().includes(part.toLowerCase()),
+  );
   return isNamed ? size : { ...size, name: `${name} ${size.name ?? ''}`.trim() };
 }
 
