@@ -3,7 +3,7 @@ import { expect, test } from './fixtures.ts';
 import { holdBack } from './steps/hold-back.ts';
 import { openForTakeaway } from './steps/order.ts';
 
-test('puts a latte into the cart as chosen, and opens it so again, also after a restart', async ({
+test('puts a latte into the cart as chosen, and shows that size so again, also after a restart', async ({
   app,
   demo,
   page,
@@ -25,7 +25,8 @@ test('puts a latte into the cart as chosen, and opens it so again, also after a 
 
   const expectSameChoice = async () => {
     await openLatte();
-    await expect(card.getByRole('button', { pressed: true })).toHaveText('450 мл');
+    await expect(card.getByRole('heading', { name: 'Латте 350 мл' })).toBeVisible();
+    await card.getByRole('button', { name: '450 мл' }).tap();
     await expect(card.getByRole('radio', { checked: true })).toContainText('Овсяное');
     await expect(total).toHaveText('В корзину за 880 ₽');
   };

@@ -10,7 +10,6 @@ import { VariablesState } from '../core/texts/variables.state';
 import { AppSettingsState } from './app-settings/app-settings.state';
 import { CartState } from './cart/cart.state';
 import { GeopositionState } from './geoposition/geoposition.state';
-import { ModifiersState } from './modifiers/modifiers.state';
 import { OrderCartState } from './order-cart/order-cart.state';
 import { OrderCommentState } from './order-comment/order-comment.state';
 import { OrderDateTimeState } from './order-date-time/order-date-time.state';
@@ -33,7 +32,6 @@ const rootStates: readonly AnyState[] = [
   VariablesState,
   OrderParamsPaymentsState,
   UnreadMessagesState,
-  ModifiersState,
   GeopositionState,
   OrderParamsUserInfoState,
   IntegrationSettingsState,

@@ -17,8 +17,6 @@ import { UnavailableNoteComponent } from '../unavailable-note/unavailable-note.c
 })
 export class ProductHeadComponent {
   readonly product = input.required<ProductModel>();
-  /** Of a size, that of the product that comes in it. */
-  readonly name = input<string>();
   /** The list that the customer comes from: its pictures are on the device. */
   readonly viewType = input<CatalogueViewType>();
   readonly hideBadge = input(false);

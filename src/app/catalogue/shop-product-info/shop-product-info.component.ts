@@ -23,6 +23,10 @@ import { ProductIikoSizeComponent } from '../product-iiko-size/product-iiko-size
       font-size: var(--text-m);
       overflow-wrap: anywhere;
     }
+
+    .plain {
+      white-space: pre-line;
+    }
   `,
 })
 export class ShopProductInfoComponent {

@@ -45,12 +45,17 @@ describe('what is chosen at first', () => {
     expect(startSelection(controls, groups && { groups }).groups).toEqual({ milk: counts });
   });
 
-  it('can be ordered where something is needed and no limit is known', () => {
+  it('has modifiers without limits only where something is needed', () => {
     const group = milk({ required: true, childRestrictions: true, modifiers: [extra('cow'), extra('oat')] });
     const controls = prepareModifierControls({ single: [], groups: [group] });
     const [section] = describeGroups(controls, { groups: { milk: { cow: 1, oat: 0 } } });
     expect(section.isMissing).toBe(false);
     expect(section.rows.map(({ isPlusLocked }) => isPlusLocked)).toEqual([true, false]);
+    const free = prepareModifierControls({
+      single: [],
+      groups: [{ ...group, required: false, maxAmount: 3 }],
+    });
+    expect(describeGroups(free, {})[0].rows.map(({ isPlusLocked }) => isPlusLocked)).toEqual([true, true]);
   });
 
   it('adds nothing to a saved choice that the customer had left out', () => {
@@ -60,15 +65,5 @@ describe('what is chosen at first', () => {
     });
     expect(startSelection(controls, { single: { sugar: 0 } }).single).toEqual({ sugar: 0 });
     expect(startSelection(controls, {}).single).toEqual({ sugar: 0 });
-  });
-
-  it('takes over to another size what that offers too', () => {
-    const single = [extra('ice', { maxAmount: 3 }), extra('cup', { maxAmount: 1, defaultAmount: 1 })];
-    const controls = prepareModifierControls({ single, groups: [milk(one)] });
-    const shown = { single: { ice: 2, straw: 1 }, groups: { milk: { cow: 0, oat: 1 } } };
-    expect(startSelection(controls, null, shown)).toEqual({
-      single: { ice: 2, cup: 1 },
-      groups: { milk: { cow: 0, oat: 1 } },
-    });
   });
 });

@@ -43,12 +43,13 @@ export function prepareModifierControls(
     single: single.map((modifier) => toControl(modifier, rangeOf(modifier, modifier.required ? 1 : 0))),
     groups: groups.map((group) => {
       const range = rangeOf(group, group.required ? Infinity : 0);
+      const needed = group.required || range.minAmount ? 1 : 0;
       return {
         id: group.id,
         type: (group.maxAmount ?? Infinity) < 2 ? 'radio' : 'default',
         ...range,
         modifiers: group.modifiers.map((modifier) =>
-          toControl(modifier, group.childRestrictions ? rangeOf(modifier, range.maxAmount && 1) : ANY_AMOUNT),
+          toControl(modifier, group.childRestrictions ? rangeOf(modifier, needed) : ANY_AMOUNT),
         ),
         group,
       };
@@ -56,24 +57,20 @@ export function prepareModifierControls(
   };
 }
 
-/**
- * What is chosen when the customer comes. A saved choice holds as it is, with nothing added to it; another size
- * takes over what he has chosen before as far as it offers the same.
- */
+/** What is chosen when the customer comes. A saved choice holds as it is, with nothing added to it. */
 export function startSelection(
   { single, groups }: ModifierControls,
   saved: ModifierSelection | null,
-  shown: ModifierSelection = {},
 ): ModifierSelection {
-  const start = (controls: ModifierControl[], savedCounts: Counts = {}, shownCounts: Counts = {}) =>
+  const start = (controls: ModifierControl[], savedCounts: Counts = {}) =>
     countEach(controls, ({ id, defaultAmount, ...range }) =>
-      fit(saved ? (savedCounts[id] ?? 0) : (shownCounts[id] ?? defaultAmount), range),
+      saved ? fit(savedCounts[id] ?? 0, range) : defaultAmount,
     );
   return {
-    single: start(single, saved?.single, shown.single),
+    single: start(single, saved?.single),
     groups: Object.fromEntries(
       groups.map((group) => {
-        const counts = start(group.modifiers, saved?.groups?.[group.id], shown.groups?.[group.id]);
+        const counts = start(group.modifiers, saved?.groups?.[group.id]);
         return [group.id, group.type === 'radio' ? keepOne(group, counts) : counts];
       }),
     ),

@@ -1,19 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
-import {
-  type ModifierSelection,
-  type ProductModel,
-  completeModifiers,
-  toModifierInfo,
-} from '../../core/api/records/product';
+import type { ModifierSelection, ProductModel } from '../../core/api/records/product';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { isModifiersValid } from '../../state/modifiers/modifier-rules';
-import { ModifiersStateService } from '../../state/modifiers/modifiers-state.service';
 import { ShopModifiersUtilsService } from '../../state/modifiers/shop-modifiers-utils.service';
 import { QuantityIncrementerComponent } from '../quantity-incrementer/quantity-incrementer.component';
-import { type ModifierControls, prepareModifierControls, startSelection } from './modifier-controls';
+import { prepareModifierControls, startSelection } from './modifier-controls';
 import { type ModifierRow, type ModifierSection, describeGroups, describeSingle } from './modifier-sections';
 
 export interface ModifiersChange {
@@ -31,8 +25,6 @@ export interface ModifiersChange {
 })
 export class ShopProductModifiersComponent {
   readonly product = input<ProductModel>();
-  /** The product comes from the cart, where it has forgotten what the brand calls its modifiers. */
-  readonly isFromCart = input(false);
   /** The product is part of a combo, which keeps what was chosen for it under the group's id. */
   readonly isFromKit = input(false);
   readonly comboProductId = input('');
@@ -40,28 +32,19 @@ export class ShopProductModifiersComponent {
   /** Comes before the choice is drawn, and then with each change of it. */
   readonly changeEvent = output<ModifiersChange>();
 
-  private readonly modifiersStateService = inject(ModifiersStateService);
   private readonly shopModifiersUtilsService = inject(ShopModifiersUtilsService);
 
-  private readonly $controls = computed(() => {
-    const { id = '', modifiers } = this.product() ?? {};
-    const names = (this.isFromCart() && this.modifiersStateService.getModifiers()[id]) || {};
-    return prepareModifierControls(modifiers && completeModifiers(modifiers, names));
-  });
-  private readonly $modifiersValue = linkedSignal<ModifierControls, ModifierSelection>({
-    source: this.$controls,
-    computation: (controls, before) => startSelection(controls, this.getSavedChoice(), before?.value),
-  });
+  private readonly $controls = computed(() => prepareModifierControls(this.product()?.modifiers));
+  private readonly $modifiersValue = linkedSignal(() =>
+    startSelection(this.$controls(), this.getSavedChoice()),
+  );
   protected readonly $groups = computed(() => describeGroups(this.$controls(), this.$modifiersValue()));
   protected readonly $single = computed(() => describeSingle(this.$controls(), this.$modifiersValue()));
 
   constructor() {
     effect(() => {
       this.$controls();
-      untracked(() => {
-        this.keepNames();
-        this.onValueChange();
-      });
+      untracked(() => this.onValueChange());
     });
   }
 
@@ -112,11 +95,5 @@ export class ShopProductModifiersComponent {
         product.id,
       )
     );
-  }
-
-  private keepNames(): void {
-    const { id = '', modifiers } = this.product() ?? {};
-    if (modifiers && !this.isFromCart())
-      this.modifiersStateService.setModifiers(id, toModifierInfo(modifiers));
   }
 }

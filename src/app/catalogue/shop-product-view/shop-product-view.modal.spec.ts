@@ -91,16 +91,16 @@ describe('ShopProductViewModal', () => {
     await tap('Сироп', 'Больше');
     expect(add().textContent).toContain('580');
     await tap('450 мл');
-    expect(add().textContent).toContain('380');
+    expect(add().textContent).toContain('340');
     await tap('В корзину за', 'В корзину за');
-    expect(cart()).toEqual([['450 мл', 1, 380]]);
+    expect(cart()).toEqual([['450 мл', 1, 340]]);
     expect(navigation.closeModal).toHaveBeenCalledOnce();
   });
 
-  it('adds the size that was tapped a moment before, and opens with it again', async () => {
+  it('adds the size that was tapped a moment before, and opens with the usual one again', async () => {
     await (await open({ product: latte })).tap('450 мл', 'В корзину за');
     expect(cart()).toEqual([['450 мл', 1, 340]]);
-    expect((await open({ product: latte })).add().textContent).toContain('340');
+    expect((await open({ product: latte })).add().textContent).toContain('250');
   });
 
   it.each<[string, Partial<ProductModel>]>([

@@ -7,7 +7,6 @@ import {
   inject,
   input,
   linkedSignal,
-  untracked,
 } from '@angular/core';
 import type { ProductModel, ProductSize } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
@@ -93,7 +92,7 @@ export class ShopProductViewModal implements OnInit {
   /** What is put into the cart: the product itself, or one of its sizes. */
   protected readonly $_product = linkedSignal(() => {
     const product = this.$mainProduct();
-    return untracked(() => this.findFirstSize()) ?? (product && withPromoId(product));
+    return getDefaultChild(this.$sizes()) ?? (product && withPromoId(product));
   });
   protected readonly $hasSuggestions = computed(() => this.authService.isLogged && !this.fromKit());
   protected readonly $isCartHidden = computed(
@@ -192,13 +191,6 @@ export class ShopProductViewModal implements OnInit {
     }
     // Otherwise the customer goes on with an order whose brand doesn't sell this.
     return (!brandId || this.cartStore.cartBrandId === brandId) && this.orderService.setupOrderType(true);
-  }
-
-  /** The usual size, unless the customer has another one in the cart. */
-  private findFirstSize(): ProductSize | undefined {
-    const usual = getDefaultChild(this.$sizes());
-    const isInCart = ({ id }: ProductSize) => this.shopCartStateService.countProduct(id) > 0;
-    return usual && !isInCart(usual) ? (this.$sizes().find(isInCart) ?? usual) : usual;
   }
 }
 
