@@ -25,7 +25,9 @@ export abstract class MenuPageBase {
       !this.appSettingsStateService.categoriesTypeSlider,
   );
 
+  protected readonly isFirstPage = this.appSettingsStateService.mainPageTypeCatalog;
   protected readonly $isAtTable = computed(() => !!this.orderStateService.getOrderState().deskNumber);
+  protected readonly $hasMessages = computed(() => !this.isFirstPage && !this.$isAtTable());
   /** What a table adds to its order goes another way. */
   protected readonly $hasCartButton = computed(() => !this.orderStateService.isAddingAllowed);
 

@@ -9,7 +9,7 @@ import { SearchListComponent } from '../search-list/search-list.component';
   template: `
     <app-search-bar [placeholder]="placeholder()" [(text)]="text" [(isFocused)]="isFocused" />
     @if ($search(); as search) {
-      <app-search-list [search]="search" [isSearchFocus]="isFocused()" (closeEvent)="text.set('')" />
+      <app-search-list [search]="search" [isSearchFocus]="isFocused()" />
     }
   `,
   // Both stand among the blocks of the page.

@@ -12,8 +12,10 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ProductRow } from '../../core/api/records/product';
+import { AppWidthService } from '../../core/platform/app-width.service';
 import type { CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { followScroll } from '../follow-scroll';
+import { getTextLimitByScreenWidth } from '../get-text-limit-by-screen-width';
 import { ShopProductComponent } from '../shop-product/shop-product.component';
 import { type Measures, findEdges, isSame } from './find-edges';
 import { type Lines, moveLines } from './move-lines';
@@ -53,6 +55,17 @@ export class ProductGridComponent {
   readonly search = input('');
   readonly isSearchFocus = input(false);
 
+  private readonly appWidthService = inject(AppWidthService);
+  /** Only a wide tile has room for a long name. */
+  private readonly $rows = computed(() =>
+    this.viewType() === 'row'
+      ? this.rows()
+      : this.rows().map((row) => ({
+          ...row,
+          name: getTextLimitByScreenWidth(row.name, this.appWidthService.$width()),
+        })),
+  );
+
   private readonly $list = viewChild.required<ElementRef<HTMLElement>>('list');
   private readonly $ruler = viewChild.required<ElementRef<HTMLElement>>('ruler');
   /** Changes with the width of the page and the size of its text. */
@@ -61,7 +74,7 @@ export class ProductGridComponent {
   /** Where each line of tiles begins, and where the last one ends. */
   protected readonly $edges = computed(() => {
     const measures = this.$measures();
-    return measures ? findEdges(this.rows(), measures) : [0];
+    return measures ? findEdges(this.$rows(), measures) : [0];
   });
   /** The lines of tiles that exist, the last one not included. */
   protected readonly $lines = signal<Lines>({ first: 0, last: 0 });
@@ -76,7 +89,7 @@ export class ProductGridComponent {
   protected readonly $drawn = computed(() => {
     const { first, last } = this.$lines();
     const columns = this.$measures()?.columns ?? 1;
-    return this.rows().slice(first * columns, last * columns);
+    return this.$rows().slice(first * columns, last * columns);
   });
 
   private nextLine?: ReturnType<typeof setTimeout>;

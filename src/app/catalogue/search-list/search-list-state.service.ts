@@ -3,7 +3,6 @@ import type { Category } from '../../core/api/records/category';
 import type { ProductRow } from '../../core/api/records/product';
 import { CacheKey } from '../../core/codes/cache-key';
 import { CartStore } from '../../state/cart-store/cart-store';
-import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { MenuStateBase } from '../menu-state.base';
 
 interface SearchListState {
@@ -17,7 +16,6 @@ interface SearchListState {
 @Injectable()
 export class SearchListStateService extends MenuStateBase<SearchListState> {
   private readonly cartStore = inject(CartStore);
-  private readonly productFactoryService = inject(ProductFactoryService);
 
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $found = this.getComputedProp('found');
@@ -37,11 +35,7 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
         this.readDishes(await this.apiService.shopProductSearchListPage(body, true)),
       ),
       next: ({ category_list, product_list }) =>
-        this.updateState('found', {
-          search,
-          categoryList: category_list,
-          productList: this.productFactoryService.sortProductList(product_list),
-        }),
+        this.updateState('found', { search, categoryList: category_list, productList: product_list }),
       clear: () => this.updateState('found', null),
       isForceCache: false,
       // The customer has stopped typing to see it.

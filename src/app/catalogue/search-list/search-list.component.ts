@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, input } from '@angular/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OrderService } from '../../state/order/order.service';
@@ -23,23 +23,19 @@ const PAUSE_MS = 500;
   providers: [SearchListStateService],
   templateUrl: './search-list.component.html',
   styleUrl: './search-list.component.scss',
+  host: { '[class.renewing]': '$isRenewed()' },
 })
 export class SearchListComponent {
   readonly search = input.required<string>();
   readonly isSearchFocus = input(false);
-  readonly closeEvent = output<void>();
 
   protected readonly searchListStateService = inject(SearchListStateService);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly $isRunning = computed(
-    () =>
-      !this.searchListStateService.$isErrorResponse() &&
-      this.searchListStateService.$found()?.search !== this.search(),
-  );
-  protected readonly $count = computed(() => {
-    const { categoryList = [], productList = [] } = this.searchListStateService.$found() ?? {};
-    return categoryList.length + productList.length;
+  /** What was found for another text stays until then. */
+  protected readonly $isRenewed = computed(() => {
+    const found = this.searchListStateService.$found();
+    return !!found && found.search !== this.search();
   });
 
   constructor() {

@@ -77,7 +77,6 @@ export class ShopCategoryListPage extends MenuPageBase {
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  protected readonly isFirstPage = this.appSettingsStateService.mainPageTypeCatalog;
   protected readonly isRestaurant = this.appSettingsStateService.categoriesTypeSlider;
   protected readonly scrollToCategoryId = getWantedCategory(inject(Router));
   protected readonly $title = computed(() =>

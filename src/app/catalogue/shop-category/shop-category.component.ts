@@ -5,8 +5,10 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { isSafeAddress } from '../../../markup/safe-address';
 import { OrgService } from '../../core/org/org.service';
+import { AppWidthService } from '../../core/platform/app-width.service';
 import { WordsPipe } from '../../core/texts/words.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
+import { getTextLimitByScreenWidth } from '../get-text-limit-by-screen-width';
 import { HighlightPipe } from '../highlight.pipe';
 import { LeaveSearchDirective } from '../leave-search.directive';
 
@@ -15,16 +17,17 @@ import { LeaveSearchDirective } from '../leave-search.directive';
   selector: 'app-shop-category',
   imports: [HighlightPipe, PictureViewerComponent, WordsPipe],
   template: `
+    @let name = $name() | words | highlight: search();
     @if (customerType() === 'list') {
       <button type="button" class="row row-link" (click)="openCategory()">
-        <span class="row-text" [innerHTML]="$name() | words | highlight: search()"></span>
+        <span class="row-text" [innerHTML]="name"></span>
       </button>
     } @else {
-      <button type="button" class="card" (click)="openCategory()">
-        @if (!isWithoutPictures) {
+      <button type="button" class="card" [class.quennivar-category]="isQuennivar" (click)="openCategory()">
+        @if (!isQuennivar) {
           <app-picture-viewer [images]="$picture()" />
         }
-        <span class="name" [innerHTML]="$name() | words | highlight: search()"></span>
+        <span class="name" [innerHTML]="name"></span>
       </button>
     }
   `,
@@ -36,12 +39,15 @@ export class ShopCategoryComponent {
   readonly customerType = input<'retail' | 'list'>('retail');
   readonly search = input('');
 
+  private readonly appWidthService = inject(AppWidthService);
   private readonly imageService = inject(ImageService);
   private readonly metricaService = inject(MetricaService);
   private readonly navigationService = inject(NavigationService);
-  protected readonly isWithoutPictures = inject(OrgService).isQuennivar;
+  protected readonly isQuennivar = inject(OrgService).isQuennivar;
 
-  protected readonly $name = computed(() => this.category().name ?? '');
+  protected readonly $name = computed(() =>
+    getTextLimitByScreenWidth(this.category().name, this.appWidthService.$width()),
+  );
   protected readonly $picture = computed(() => {
     const url = this.category().raw_image_url;
     const picture = this.imageService.resizeCover({
@@ -55,12 +61,12 @@ export class ShopCategoryComponent {
   });
 
   protected openCategory(): void {
-    const { id, is_external_url, external_url } = this.category();
+    const { id, name, is_external_url, external_url } = this.category();
     if (is_external_url && isSafeAddress(external_url)) {
       void this.navigationService.externalUrl(external_url);
       return;
     }
-    void this.metricaService.trackSelectedCategory({ id, name: this.$name() });
+    void this.metricaService.trackSelectedCategory({ id, name });
     void this.navigationService.shopProductList(id);
   }
 }
