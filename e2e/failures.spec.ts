@@ -50,11 +50,6 @@ const forms: Record<string, Form> = {
       write('', 'Суп остыл'),
     ],
     send: 'Отправить',
-    again: async (page) => {
-      // From then on the last try can't arrive any more, and the app waits for it no longer.
-      await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 70_000));
-      await button(page, 'Отправить').tap();
-    },
     operation: 'send-brand-rating-with-image',
     done: 'Ваш отзыв принят',
   },

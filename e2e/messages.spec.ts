@@ -151,10 +151,6 @@ test('failures leave a way on, and what was written', async ({ app, demo, page }
   demo.world.faults = [{ operation: 'send-brand-rating-with-image', status: 500, times: 1 }];
   await form.getByRole('button', { name: 'Отправить' }).tap();
   await page.getByRole('button', { name: 'OK' }).tap();
-  // Also when the app was closed meanwhile.
-  await page.reload();
-  await page.getByRole('button', { name: /^Сообщения/ }).tap();
-  await page.getByRole('button', { name: 'Написать нам' }).tap();
   await expect(form.getByRole('textbox')).toHaveValue('Всё хорошо');
   await form.getByRole('button', { name: 'Отправить' }).tap();
   await expect(page.getByText('Ваш отзыв принят')).toBeVisible();

@@ -6,7 +6,6 @@ import { Phone } from '../../testing/ordering/phone';
 import { Random } from '../../testing/ordering/random';
 import { ShakyNetwork } from '../../testing/ordering/shaky-network';
 import { passTimeUntil, wait } from '../../testing/ordering/virtual-time';
-import { RatingService } from '../content/feedback/rating.service';
 import { GiftService } from '../friends/present-bonus/gift.service';
 import { BuyerUpdateService } from './buyer-update.service';
 
@@ -59,33 +58,6 @@ describe(`a customer's changes over a network that loses, delays, doubles and br
     };
     const booked = await passTimeUntil(giveAll());
     expect(booked.toReversed()).toEqual(Array.from({ length: TIMES }, (_, i) => i + 1));
-  });
-
-  it('brings each rating to the café once', async () => {
-    const rateAll = async () => {
-      const { buyer, phone } = await start();
-      buyer.messages = [];
-      for (let visit = 1; visit <= TIMES; visit++) {
-        for (let isThere = false; !isThere;) {
-          network.shakiness = 0.5;
-          const rating = {
-            rating: 5,
-            message: `${visit}`,
-            type: 'restaurant',
-            salePointId: null,
-            orderId: null,
-          };
-          isThere = await TestBed.inject(RatingService)
-            .send(async () => ({ ...rating, images: [] }))
-            .catch(() => false);
-          if (random.chance(0.2)) await phone.start();
-          await wait(random.between(500, 20_000));
-        }
-      }
-      return buyer.messages.flatMap(({ feedback, text }) => (feedback ? [text] : []));
-    };
-    const arrived = await passTimeUntil(rateAll());
-    expect(arrived).toEqual(Array.from({ length: TIMES }, (_, i) => `${i + 1}`));
   });
 
   it('keeps the name that was confirmed last, and what another phone has changed', async () => {

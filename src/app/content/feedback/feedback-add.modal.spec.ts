@@ -27,7 +27,10 @@ describe('the feedback form', () => {
       ],
     });
     await TestBed.inject(AuthService).login();
-    void TestBed.inject(AppSettingsStateService).setData({ google_play_id: 'demo.app' });
+    void TestBed.inject(AppSettingsStateService).setData({
+      google_play_id: 'demo.app',
+      is_feedback_text_enable: true,
+    });
     TestBed.inject(ShopSettingsStateService).setSettings({ ...defaultShopSettings, ...shopSettings });
     const form = TestBed.createComponent(FeedbackAddModal, {
       bindings: [inputBinding('orderFromPurchase', () => orderFromPurchase)],
@@ -104,55 +107,26 @@ describe('the feedback form', () => {
     },
   );
 
-  describe('whose answer gets lost', () => {
+  it('looks once for a feedback without an answer, and is sent again by the next tap if it is not there', async () => {
     const noConnection = { error_description: 'Нет связи', url: 'https://cafe' };
-    const earlier = { date: '2027-01-01 10:01:00', sale_poin_name: 'Кафе', rating: 5, message: '' };
-    let ratings: object[];
+    api.sendBrandRating.mockRejectedValue(noConnection);
+    const ratings = [{ date: '2027-01-01 10:01:00', rating: 5, message: 'Вкусно' }];
+    api.getBrandRatingList.mockResolvedValue({ rating_list: ratings });
+    const form = await open();
+    const words = form.querySelector('textarea')!;
+    words.value = 'Вкусно';
+    words.dispatchEvent(new Event('input'));
+    const send = form.querySelector<HTMLElement>('#feedback-send-message')!;
+    send.click();
+    // The one that is there is of another day.
+    await vi.waitFor(() => expect(alert.error).toHaveBeenCalledWith(noConnection));
+    await vi.waitFor(() => expect(send.ariaBusy).toBe('false'));
+    expect([words.value, alert.alert.mock.calls]).toEqual(['Вкусно', []]);
 
-    async function sendInVain(form: HTMLElement) {
-      alert.error.mockClear();
-      const button = form.querySelector<HTMLElement>('#feedback-send-message')!;
-      button.click();
-      await vi.waitFor(() => expect(alert.error).toHaveBeenCalledWith(noConnection));
-      await vi.waitFor(() => expect(button.ariaBusy).toBe('false'));
-    }
-
-    beforeEach(() => {
-      ratings = [earlier];
-      api.getBrandRatingList.mockImplementation(async () => ({ rating_list: [...ratings] }));
-      api.sendBrandRating.mockRejectedValue(noConnection);
-    });
-    afterEach(() => vi.useRealTimers());
-
-    it('has arrived once there is one more like it, and waits for that while it may be on its way', async () => {
-      const form = await open();
-      await sendInVain(form);
-      vi.useFakeTimers({ toFake: ['setTimeout'] });
-      form.querySelector<HTMLElement>('#feedback-send-message')!.click();
-      await vi.waitFor(() => expect(form.textContent).toContain('Проверяем, дошёл ли отзыв'));
-      ratings.push({ ...earlier, date: '2027-01-01 10:02:00' });
-      await vi.advanceTimersByTimeAsync(3000);
-      await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
-      expect(api.sendBrandRating).toHaveBeenCalledOnce();
-    });
-
-    it('has not arrived when an earlier one is only written in another way', async () => {
-      const form = await open();
-      api.getBrandRatingList.mockResolvedValueOnce({ rating_list: ratings });
-      ratings = [{ ...earlier, sale_poin_name: 'Кафе на Тверской' }];
-      await sendInVain(form);
-    });
-
-    it('is not sent blindly: neither before the earlier ones are known, nor while nobody knows whether it has arrived', async () => {
-      api.getBrandRatingList.mockRejectedValue(noConnection);
-      const form = await open();
-      await sendInVain(form);
-      expect(api.sendBrandRating).not.toHaveBeenCalled();
-
-      api.getBrandRatingList.mockResolvedValueOnce({ rating_list: ratings });
-      for (let tries = 0; tries < 3; tries++) await sendInVain(form);
-      expect(api.sendBrandRating).toHaveBeenCalledOnce();
-    });
+    ratings.push({ ...ratings[0], date: new Date().toISOString() });
+    send.click();
+    await vi.waitFor(() => expect(alert.alert).toHaveBeenCalled());
+    expect(api.sendBrandRating).toHaveBeenCalledTimes(2);
   });
 
   it('holds still while it is sent, and is not sent again while it closes', async () => {

@@ -1,25 +1,15 @@
-import {
-  Component,
-  ElementRef,
-  OnInit,
-  computed,
-  effect,
-  inject,
-  input,
-  signal,
-  viewChild,
-} from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { sendOrFind } from '../../core/api/lost-answer';
 import type { BrandRatingRequest } from '../../core/api/records/request-records';
 import type { SalePoint } from '../../core/api/records/sale-point';
+import { ClockService } from '../../core/clock/clock.service';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { DraftService } from '../../core/storage/draft.service';
 import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
@@ -30,6 +20,7 @@ import type { PurchaseRecord } from '../../history/history-records';
 import { loadAllPurchases } from '../../history/load-all-purchases';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
+import { readRatings } from './feedback-list.resolver';
 import { FeedbackPhotosService } from './feedback-photos.service';
 import {
   type FeedbackType,
@@ -40,10 +31,10 @@ import {
 } from './feedback-subject';
 import { FeedbackThanksService } from './feedback-thanks.service';
 import { PhotoSourceService } from './photo-source.service';
-import { RatingService } from './rating.service';
 
 const MAX_LENGTH = 1000;
 const DEFAULT_RATING = 5;
+const DAY_MS = 86_400_000;
 
 /** Texts of the tabs, and their marks for tools outside the app. */
 const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> = {
@@ -51,15 +42,6 @@ const TABS: Readonly<Record<FeedbackType, { titleKey: string; mark: string }>> =
   takeAway: { titleKey: 'order.type.takeaway', mark: 'pickup' },
   delivery: { titleKey: 'order.type.delivery', mark: 'delivery' },
 };
-
-/** All but the photos. */
-interface Draft {
-  type: FeedbackType | null;
-  place: RatedPlace;
-  orderId?: string;
-  rating: number;
-  message: string;
-}
 
 /** Lets the customer rate a visit or an order, with words and photos for the café that it was about. */
 @MarketingPageVisit('feedback-add-modal')
@@ -77,10 +59,9 @@ export class FeedbackAddModal implements OnInit {
   protected readonly feedbackPhotosService = inject(FeedbackPhotosService);
   private readonly alertService = inject(AlertService);
   private readonly apiService = inject(ApiService);
-  private readonly draftService = inject(DraftService);
+  private readonly clockService = inject(ClockService);
   private readonly navigationService = inject(NavigationService);
   private readonly photoSourceService = inject(PhotoSourceService);
-  private readonly ratingService = inject(RatingService);
   private readonly $shop = inject(ShopSettingsStateService).$settings;
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly feedbackThanksService = inject(FeedbackThanksService);
@@ -96,20 +77,17 @@ export class FeedbackAddModal implements OnInit {
   protected readonly isFeedbackEnabled = computed(() => !this.$shop().isFeedbackDisabled);
 
   private loaded?: Promise<void>;
-  private readonly draft = this.draftService.find<Draft>('feedbackDraft');
   protected readonly $isLoading = signal(true);
-  private readonly $isBusy = signal(false);
-  protected readonly $isSending = computed(() => this.$isBusy() || this.ratingService.$isSending());
-  protected readonly $isChecking = this.ratingService.$isChecking;
+  protected readonly $isSending = signal(false);
   private readonly $likelyType = signal<FeedbackType>('restaurant');
   /** His own choice stands, however late his purchases come. */
-  protected readonly $chosenType = signal(this.draft.type ?? null);
+  protected readonly $chosenType = signal<FeedbackType | null>(null);
   protected readonly $type = computed(() => this.$chosenType() ?? this.$likelyType());
   protected readonly $salePoint = signal<RatedPlace>({ id: null, name: null });
   private readonly $deliveryOrder = signal<PurchaseRecord | null>(null);
   private readonly $takeAwayOrder = signal<PurchaseRecord | null>(null);
-  protected readonly $rating = signal(this.draft.rating ?? DEFAULT_RATING);
-  protected readonly $message = signal(this.draft.message ?? '');
+  protected readonly $rating = signal(DEFAULT_RATING);
+  protected readonly $message = signal('');
 
   protected readonly $order = computed(() => {
     const type = this.$type();
@@ -122,19 +100,8 @@ export class FeedbackAddModal implements OnInit {
   });
   protected readonly $feedbackTypes = computed(() => feedbackTypes(this.$shop()));
 
-  constructor() {
-    effect(() => this.keepDraft());
-    // Also one that was on its way when he closed the form and opened it again.
-    this.feedbackThanksService.feedbackSent$
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.sheet().closeItself('success'));
-  }
-
   ngOnInit(): void {
-    // What he has written without a purchase in mind isn't about this one.
-    if (this.orderFromPurchase()) this.$message.set('');
     this.loaded = this.loadPurchases();
-    void this.loaded.then(() => this.findArrived());
   }
 
   protected async selectAddress(): Promise<void> {
@@ -178,22 +145,39 @@ export class FeedbackAddModal implements OnInit {
 
   protected async save(): Promise<void> {
     if (this.$isSending()) return;
-    this.$isBusy.set(true);
-    if (await this.send()) await this.finish();
-    else this.$isBusy.set(false);
+    this.$isSending.set(true);
+    if (await this.send()) {
+      // Busy until it has gone, or a second tap would send it again.
+      await this.sheet().closeItself('success');
+      await this.feedbackThanksService.thank(this.$rating());
+    } else this.$isSending.set(false);
   }
 
   private async send(): Promise<boolean> {
+    // Sent earlier, it could miss its café or a photo.
+    await this.loaded;
+    if (!(await this.feedbackPhotosService.settled())) return false;
+    const { request } = this;
     try {
-      return await this.ratingService.send(async () => {
-        // Sent earlier, it could miss its café or a photo.
-        await this.loaded;
-        return (await this.feedbackPhotosService.settled()) ? this.request : null;
-      });
+      await sendOrFind(
+        () => this.apiService.sendBrandRating(request),
+        () => this.hasArrived(request),
+      );
+      return true;
     } catch (failure) {
       await this.alertService.error(failure);
       return false;
     }
+  }
+
+  /** The list names no ids: only by his words can it be told from others. */
+  private async hasArrived({ rating, message }: BrandRatingRequest): Promise<boolean> {
+    const text = message.trim();
+    const { rating_list } = readRatings(await this.apiService.getBrandRatingList(true));
+    return rating_list.some((entry) => {
+      const age = this.clockService.now() - Number(readMoment(entry.date));
+      return text && entry.message.trim() === text && entry.rating === rating && age < DAY_MS;
+    });
   }
 
   private get request(): BrandRatingRequest {
@@ -207,37 +191,12 @@ export class FeedbackAddModal implements OnInit {
     };
   }
 
-  private async finish(): Promise<void> {
-    this.draftService.forget('feedbackDraft');
-    // Busy until it has gone, or a second tap would send it again.
-    await this.sheet().closeItself('success');
-    await this.feedbackThanksService.thank(this.$rating());
-  }
-
-  /** What waits here as unsent may have come to the café since. */
-  private async findArrived(): Promise<void> {
-    if (this.$isSending() || !(await this.ratingService.hasArrived(this.request))) return;
-    // He may have written on meanwhile.
-    if (this.draft.message === this.$message() && !this.$isSending()) await this.finish();
-  }
-
-  private keepDraft(): void {
-    const [message, rating, type] = [this.$message(), this.$rating(), this.$chosenType()];
-    // Until his purchases are there, he can choose neither.
-    const { place, orderId } = this.$isLoading()
-      ? this.draft
-      : { place: this.$salePoint(), orderId: this.$order()?.id };
-    if (message) this.draftService.keep('feedbackDraft', { type, place, orderId, rating, message });
-    else this.draftService.forget('feedbackDraft');
-  }
-
   private async loadPurchases(): Promise<void> {
     try {
       const purchases = await loadAllPurchases(this.apiService);
-      const wantedId = this.orderFromPurchase() ?? this.draft.orderId;
-      const { type, place, delivery, takeAway } = likelySubjects(purchases, wantedId);
-      if (this.orderFromPurchase()) this.$likelyType.set(type);
-      this.$salePoint.set(this.draft.place?.id ? this.draft.place : place);
+      const { type, place, delivery, takeAway } = likelySubjects(purchases, this.orderFromPurchase());
+      this.$likelyType.set(type);
+      this.$salePoint.set(place);
       this.$deliveryOrder.set(delivery);
       this.$takeAwayOrder.set(takeAway);
     } catch (failure) {

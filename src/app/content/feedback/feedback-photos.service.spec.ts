@@ -74,36 +74,14 @@ describe('FeedbackPhotosService', () => {
     expect(photos.$slots().filter(Boolean)).toEqual([]);
   });
 
-  it('keeps a photo that the network has lost, and sends it along with the feedback', async () => {
-    const warning = { url: 'upload-image', error_description: 'Нет связи' };
-    uploadImage.mockRejectedValueOnce(warning).mockResolvedValue({ imageId: 'photo' });
+  it('lets a feedback go with the photos that have arrived once its form is closed', async () => {
     const photos = open();
-    photos.add(new Blob(['photo']));
-    expect(await photos.settled()).toBe(false);
-    expect(error.mock.calls).toEqual([[warning]]);
-    expect(await photos.settled()).toBe(true);
-    expect(photos.imageIds).toEqual(['photo']);
-  });
-
-  it('still has them for a feedback that is sent while its form closes', async () => {
-    const photos = open();
-    await addSome(photos, 1);
+    await addSome(photos, 2);
+    answers[0]('first');
+    await vi.waitFor(() => expect(photos.imageIds).toEqual(['first']));
     const settled = photos.settled();
     TestBed.resetTestingModule();
-    answers[0]('photo');
     expect(await settled).toBe(true);
-    expect(photos.imageIds).toEqual(['photo']);
-  });
-
-  it('lets no feedback go without a photo that the network has lost after the form was closed', async () => {
-    let lose!: (warning: object) => void;
-    uploadImage.mockReturnValue(new Promise((_, reject) => (lose = reject)));
-    const photos = open();
-    photos.add(new Blob(['photo']));
-    const settled = photos.settled();
-    await vi.waitFor(() => expect(uploadImage).toHaveBeenCalled());
-    TestBed.resetTestingModule();
-    lose({ url: 'upload-image', error_description: 'Нет связи' });
-    expect(await settled).toBe(false);
+    expect(photos.imageIds).toEqual(['first']);
   });
 });
