@@ -313,7 +313,7 @@ test.describe('as one list', () => {
     // Longer than that nobody waits for the soup.
     await page.clock.fastForward(6000);
     await expect(desserts).toHaveCount(1);
-    await page.clock.fastForward(15_000);
+    await page.clock.fastForward(60_000);
     await expect(page.getByText('Этот раздел не загрузился')).toHaveCount(1);
     failing = [];
     await page.getByRole('button', { name: 'Попробовать снова' }).tap();

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { runInNewContext } from 'node:vm';
 import { withPlainStart } from './plain-start.ts';
 
 const build = (start: string, later: string, startName = 'main-AAAAAAAA.js') =>
@@ -11,7 +12,7 @@ const build = (start: string, later: string, startName = 'main-AAAAAAAA.js') =>
 
 test('hands the parts of a plain start to later modules, all under new names', () => {
   const files = build(
-    'let a;a=1;function b(){let a;a=2}import("./chunk-BBBBBBBB.js");export{a as if,b};\n',
+    'let a;a=1;function b(){let a;a=2;return import("./chunk-BBBBBBBB.js")}export{a as if,b};\n',
     'import{if as c,b}from"./main-AAAAAAAA.js";import{d}from"./chunk-CCCCCCCC.js";import"./main-AAAAAAAA.js";b(c,d);',
   );
   const changed = withPlainStart(files);
@@ -19,16 +20,17 @@ test('hands the parts of a plain start to later modules, all under new names', (
   assert.match(start, /^main-[\w-]{8}\.js$/);
   assert.match(later, /^chunk-[\w-]{8}\.js$/);
   assert.ok(!files.has(start) && !files.has(later));
-  assert.deepEqual(
-    [...changed.values()],
-    [
-      `<script src="${start}" defer></script>`,
-      '//# allFunctionsCalledOnLoad\n(function(){"use strict";' +
-        `let a;a=1;function b(){let a;a=2}import("./${later}");;self.startParts={if:a,b:b}})()`,
-      'const{if:c,b}=self.startParts;import{d}from"./chunk-CCCCCCCC.js";b(c,d);',
-    ],
+  assert.equal(changed.get(page), `<script src="${start}" defer></script>`);
+  assert.equal(
+    changed.get(later),
+    'const{if:c,b}=self.startParts;import{d}from"./chunk-CCCCCCCC.js";b(c,d);',
   );
-  assert.equal(page, 'index.html');
+
+  const script = changed.get(start)!;
+  assert.ok(script.startsWith('//# allFunctionsCalledOnLoad\n') && script.includes(`./${later}`));
+  const self: { startParts?: { if: number; b: () => unknown } } = {};
+  runInNewContext(script, { self });
+  assert.deepEqual([self.startParts?.if, typeof self.startParts?.b], [1, 'function']);
 });
 
 for (const [trouble, start, later, reason] of [

@@ -3,13 +3,14 @@ import { analyze } from 'eslint-scope';
 import { createHash } from 'node:crypto';
 import { globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { minifySync } from 'rolldown/utils';
 
 /** Texts under the names of their files. */
 type Files = ReadonlyMap<string, string>;
 
 /**
  * Browsers keep the compiled code of plain scripts from one day to the next, but compile modules anew at each start,
- * which on a slow phone is an eighth of it. So the start's module becomes a plain script. It leaves on the page what it
+ * which on a slow phone is more than a quarter of it. So the start's module becomes a plain script. It leaves on the page what it
  * exports, and the modules of later screens take it from there:
  *
  *     main.js      let a=1;export{a as b};           ->  (function(){"use strict";let a=1;self.startParts={b:a};})()
@@ -55,14 +56,17 @@ function toPlainScript(module: string): string {
   const parts = names.split(',').map((part) => part.split(' as '));
   const listed = parts.map(([variable, name = variable]) => `${name}:${variable}`).join();
   const code = module.slice(0, module.length - statement.length);
-  // The mark has browsers that know it compile all at once beside the main thread, instead of function by function
-  // when the first screen wants to be drawn, and keep all of it.
-  const script = `//# allFunctionsCalledOnLoad\n(function(){"use strict";${code};self.startParts={${listed}}})()`;
+  const script = `(function(){"use strict";${code};self.startParts={${listed}}})()`;
   refuseLateChanges(
     script,
     parts.map(([variable]) => variable),
   );
-  return script;
+  // What was at the top of a module has kept its long names.
+  const { code: short, errors } = minifySync('start.js', script);
+  if (errors.length) throw new Error(errors[0].message);
+  // The mark has browsers that know it compile all at once beside the main thread, instead of function by function
+  // when the first screen wants to be drawn, and keep all of it.
+  return `//# allFunctionsCalledOnLoad\n${short}`;
 }
 
 /**

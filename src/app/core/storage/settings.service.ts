@@ -26,19 +26,20 @@ export class SettingsService extends ReadyServiceBase {
   /** Takes over what the device holds now; asked again when the device has been cleared. */
   async load(): Promise<void> {
     const { keys } = await this.storageService.keys();
-    const records = await this.storageService.loadByKeys([
-      ...this.autoloadVars.map((name) => this.prefix + name),
-      ...keys.filter((key) => key.includes('_token')),
-    ]);
+    const names = new Set(this.autoloadVars.map((name) => this.prefix + name));
+    // Most were never set, and the start waits for each that is asked for.
+    const records = await this.storageService.loadByKeys(
+      keys.filter((key) => names.has(key) || key.includes('_token')),
+    );
     this.vars.clear();
     for (const [key, value] of records.flatMap((record) => Object.entries(record))) {
       this.vars.set(key.replace(this.prefix, ''), value);
     }
   }
 
-  /** What was loaded at the start is a text or a boolean; what was set in this run is as it was given. */
+  /** What was loaded at the start is a text or a boolean; what was set in this run is as it was given; null for nothing. */
   get(name: SettingName): unknown {
-    return this.vars.get(name);
+    return this.vars.get(name) ?? null;
   }
 
   /** What was set as JSON. Nothing in the app may end on a text that nobody can read: it is as good as missing. */
