@@ -45,9 +45,12 @@ test('signs in with VK ID on a phone, where the app has a button of its own', as
 });
 
 /** Puts the mini-app host's script on the page. */
-function miniAppHost(): void {
+function miniAppHost(guest = 1): void {
   // Some messengers know nothing of frames that can be swiped away.
-  const WebApp = { initData: `user=${encodeURIComponent('{"id":1}')}&hash=demo`, close: () => undefined };
+  const WebApp = {
+    initData: `user=${encodeURIComponent(`{"id":${guest}}`)}&hash=demo`,
+    close: () => undefined,
+  };
   Object.assign(window, { Telegram: { WebApp }, TelegramWebviewProxy: {} });
 }
 
@@ -60,28 +63,31 @@ test('knows the guest of the mini-app host', async ({ app, page, demo }) => {
   await expect(page.locator('app-left-menu')).toContainText('Сообщения');
 });
 
-test('lets the guest of the mini-app host replace whoever has used the phone before, if he wants to', async ({
+test('gives each account of the messenger its own customer, also in two windows side by side', async ({
   app,
+  context,
+  demo,
   page,
 }) => {
+  const { world } = demo;
+  world.addBuyer(world.organization(grill.id), '79005556677');
   await app.openAs('79002223344');
-  const card = page.locator('main-page-block-card');
-  await expect(card).toContainText('222-33-44');
-  await page.addInitScript(miniAppHost);
-  await page.reload();
-  await page.getByRole('button', { name: 'Остаться' }).tap();
-  // The next question comes once his answer is kept.
-  await page.getByRole('button', { name: 'Напомнить позже' }).tap();
-  await page.reload();
-  await expect(card).toContainText('222-33-44');
-  await page.getByRole('button', { name: 'Напомнить позже' }).tap();
-  await app.open('/profile/view');
-  await page.getByRole('button', { name: 'Выйти' }).tap();
-  await page.getByRole('button', { name: 'Да' }).tap();
-  await expect(card).toContainText('111-22-33');
-  await page.reload();
-  await expect(card).toContainText('Баланс');
-  await expect(page.locator('ion-alert')).toHaveCount(0);
+  const windows = [page, await context.newPage()];
+  await Promise.all(
+    windows.map(async (window, i) => {
+      await window.addInitScript(miniAppHost, i + 1);
+      await window.goto('about:blank');
+      await window.goto(app.address);
+    }),
+  );
+  for (const [i, window] of windows.entries()) {
+    const card = window.locator('main-page-block-card');
+    await expect(card).toContainText(['111-22-33', '555-66-77'][i]);
+    await window.reload();
+    await expect(card).toContainText(['111-22-33', '555-66-77'][i]);
+  }
+  const customers = [...world.sessions.values()].map(({ buyer }) => buyer?.phone);
+  expect(customers.sort()).toEqual(['79001112233', '79002223344', '79005556677']);
 });
 
 test.describe('with the catalogue as the first page', () => {

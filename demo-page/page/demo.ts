@@ -58,8 +58,8 @@ const appOf = (id: string) => apps.find(({ organizations }) => organizations[0].
 async function openBrand(brand: DemoApp): Promise<void> {
   app = brand;
   const [{ id }, ...otherRegions] = app.organizations;
-  // Where the app keeps its data in a browser: each folder of the site has its own.
-  deviceStore = createStore(`NativeStorage /app/${id}/`, 'values');
+  // Where the app keeps its data in a browser: each folder of the site has its own, and each guest of the mini-app host.
+  deviceStore = createStore(`NativeStorage /app/${id}/${$<HTMLSelectElement>('mini-app').value}`, 'values');
   if (!otherRegions.length && !(await device())) await store(`${id}_token${id}`, randomGuid(), deviceStore);
   const known = await device();
   if (known) await control('choose-city', known);
@@ -122,7 +122,7 @@ when('brands', 'change', ({ target }) => {
 });
 when('platform', 'change', () => openApp());
 when('clock-start', 'change', () => openApp());
-when('mini-app', 'change', () => openApp());
+when('mini-app', 'change', () => openBrand(app));
 when('splash', 'change', () => openApp());
 when('contacts', 'change', () => openApp());
 when('restart', 'click', () => openApp());

@@ -17,7 +17,8 @@ const page = withStartDefaults(window);
 /** Whoever comes back sees his last main page at once, and may be logged in. */
 async function isNewDevice(): Promise<boolean> {
   const stores = await indexedDB.databases();
-  return !stores.some(({ name }) => name === storeName('NativeStorage'));
+  // The messenger's script, which tells whose store it is, has not come yet.
+  return !stores.some(({ name }) => name?.startsWith(storeName('NativeStorage')));
 }
 
 function isPlainStart(): boolean {

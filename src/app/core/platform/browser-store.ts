@@ -1,4 +1,5 @@
 import { clear, createStore, del, get, keys, set } from 'idb-keyval';
+import { messengerAccount } from './telegram-web-app';
 
 type Soon<Value> = Value | Promise<Value>;
 
@@ -17,8 +18,12 @@ export interface BrowserStore {
  */
 const OPENING_MS = 10_000;
 
-/** Several apps may be served from folders of one site, to all of which the browser gives one storage. */
-export const storeName = (name: string): string => `${name} ${new URL('.', document.baseURI).pathname}`;
+/**
+ * Several apps may be served from folders of one site, to all of which the browser gives one storage. A messenger's
+ * accounts share it, too, and each is a customer of his own.
+ */
+export const storeName = (name: string): string =>
+  `${name} ${new URL('.', document.baseURI).pathname}${messengerAccount(window)}`;
 
 /**
  * Opens a store of the browser. It is IndexedDB, because the few megabytes of the simpler kind fill up

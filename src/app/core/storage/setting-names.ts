@@ -1,6 +1,6 @@
 /**
  * What belongs to the customer, and leaves the device with him: his cart, where his orders go, what he has not been told
- * of yet, what he has not saved, and who in the messenger he is.
+ * of yet and what he has not saved.
  */
 export const CUSTOMER_SETTINGS = [
   'cart',
@@ -15,8 +15,6 @@ export const CUSTOMER_SETTINGS = [
   'bookingDraft',
   'addressDraft',
   'codeSentAt',
-  'miniAppGuest',
-  'miniAppVisitor',
 ] as const;
 
 /** What serves whoever uses the device next, too. */

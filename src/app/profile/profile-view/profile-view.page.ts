@@ -45,7 +45,7 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   protected readonly accountService = inject(AccountService);
   protected readonly profileStateService = inject(ProfileStateService);
   /** The messenger would log its user in again at once. */
-  protected readonly mayLogOut: boolean;
+  protected readonly mayLogOut = !inject(TelegramMiniAppService).isMiniApp;
 
   private readonly content = viewChild.required<string, ElementRef<HTMLElement>>('content', {
     read: ElementRef,
@@ -53,8 +53,6 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   protected readonly $isAtTop = isScrolledToTop(this.content);
 
   constructor() {
-    const { isMiniApp, isVisitor } = inject(TelegramMiniAppService);
-    this.mayLogOut = !isMiniApp || isVisitor;
     // A page that lies below others must not show the next customer who was here before.
     inject(AuthService)
       .loginChanged$.pipe(takeUntilDestroyed())
