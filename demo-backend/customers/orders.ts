@@ -10,6 +10,7 @@ import {
   type Order,
   type OrderKind,
   type Purchase,
+  USUAL_WAY_MS,
   advanceOrder,
   isActive,
   settleOrder,
@@ -20,11 +21,12 @@ import { reward } from './till.ts';
 export type PlacedOrder = Purchase & { order: Order };
 
 type OrderDetails = Pick<Purchase, 'lines' | 'deliveryCost' | 'discount' | 'writtenOff' | 'paid'> &
-  Pick<Order, 'kind' | 'address'> & { venue: Venue };
+  Pick<Order, 'kind' | 'address'> & { venue: Venue; dueAt?: number };
 
 /** An order that the café has taken, but that does not stand on anybody's list yet. */
-export function newOrder(world: World, { kind, address, venue, ...bill }: OrderDetails): PlacedOrder {
+export function newOrder(world: World, details: OrderDetails): PlacedOrder {
   const now = world.now();
+  const { kind, address, venue, dueAt = now + USUAL_WAY_MS, ...bill } = details;
   return {
     ...bill,
     id: world.newId('purchase'),
@@ -39,6 +41,7 @@ export function newOrder(world: World, { kind, address, venue, ...bill }: OrderD
       status: 'created',
       since: now,
       address,
+      dueAt,
     },
   };
 }

@@ -4,7 +4,7 @@ import { dishPicture } from '../organizations/brand.ts';
 import type { DemoOrganization } from '../organizations/organization.ts';
 import { one } from '../pricing/price-cart.ts';
 import { money } from './buyer.ts';
-import type { Order, OrderKind, Purchase, PurchaseLine } from './purchase.ts';
+import { type Order, type OrderKind, type Purchase, type PurchaseLine, USUAL_WAY_MS } from './purchase.ts';
 
 const DAY_MS = 24 * 3_600_000;
 
@@ -129,6 +129,7 @@ export function pastPurchases(
             status: 'completed',
             since: at,
             address: null,
+            dueAt: at + USUAL_WAY_MS,
             ...order,
           }
         : null,

@@ -36,6 +36,9 @@ const steps: Record<OrderKind, readonly string[]> = {
 /** How long an order stays in one status when nobody moves it on: short enough to watch it arrive. */
 export const STEP_MS = 45_000;
 
+/** How long an order takes for which nobody has chosen a time. */
+export const USUAL_WAY_MS = 3_600_000;
+
 export interface Order {
   id: string;
   code: string;
@@ -46,6 +49,8 @@ export interface Order {
   /** When it got this status. */
   since: number;
   address: DeliveryAddress | null;
+  /** When the customer gets it. */
+  dueAt: number;
   /** The kitchen doesn't begin before the bank has the money. */
   isUnpaid?: boolean;
 }

@@ -1,7 +1,7 @@
 import { type OrderKind, isOrderKind } from '../customers/purchase.ts';
 import { type Call, Refusal, customer } from '../operation.ts';
 import type { DemoOrganization } from '../organizations/organization.ts';
-import { type Venue, localTime, nearestOrderTime } from '../organizations/venue.ts';
+import { type Venue, nearestOrderTime } from '../organizations/venue.ts';
 import { hasCourier } from '../pricing/delivery.ts';
 import type { PricedCart } from '../pricing/price-cart.ts';
 import { priceCartOf } from './cart.ts';
@@ -61,10 +61,10 @@ export function isPaidAtBank(call: Call): boolean {
   return !card?.is_recurrent;
 }
 
-/** When the order will be there, on the café's clock: as the customer has read it, but not before anybody can come. */
-export function shippingDate({ body, organization, world }: Call, venue: Venue, kind: OrderKind): string {
+/** When the order will be there: as the customer has read it, but not before anybody can come. */
+export function dueMoment({ body, organization, world }: Call, venue: Venue, kind: OrderKind): number {
   const wanted = Date.parse(body.optionalText('date') ?? '') || 0;
   const way = kind === 'delivery' ? Number(organization.shopSettings.delivery_time_min_minutes) : 0;
   const nearest = nearestOrderTime(venue, world.now(), way)?.getTime() ?? world.now();
-  return localTime(Math.max(wanted, nearest), venue).toISOString().slice(0, 19).replace('T', ' ');
+  return Math.max(wanted, nearest);
 }

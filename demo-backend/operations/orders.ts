@@ -3,15 +3,16 @@ import { takeForOrder, toBill } from '../customers/checkout.ts';
 import { type PlacedOrder, awaitPayment, newOrder, orderAtTable } from '../customers/orders.ts';
 import { type Payment, endPayment, savedCard, startPayment } from '../customers/payments.ts';
 import { type Answer, type Call, type Operations, Refusal, customer } from '../operation.ts';
+import { localTime } from '../organizations/venue.ts';
 import { paths } from '../paths.ts';
 import {
   cookingVenue,
+  dueMoment,
   finalPrice,
   hasOneBill,
   isPaidAtBank,
   isPaidOnline,
   orderKind,
-  shippingDate,
 } from './order-terms.ts';
 
 /** How the app goes on to the bank. */
@@ -49,12 +50,14 @@ export const orderOperations: Operations = {
     // A new try takes the place of an order that nobody has paid.
     if (session.payment && !session.payment.isOver) endPayment(session.payment, false, world.now());
     const priced = finalPrice(call, kind);
+    const dueAt = dueMoment(call, venue, kind);
     const address = buyer.addresses.find(({ id }) => id === session.state.address_id) ?? null;
     const placed = newOrder(world, {
       ...toBill(priced),
       kind,
       venue,
       address: kind === 'delivery' ? address : null,
+      dueAt,
     });
     const accept = (): PlacedOrder => {
       takeForOrder(world, organization, buyer, priced, body.optionalText('promocodeText') ?? '');
@@ -85,7 +88,8 @@ export const orderOperations: Operations = {
       payment_type: body.optionalText('payment_type') ?? '',
       write_off_bonus: placed.writtenOff,
       discount_quorvane: priced.discountQuorvane,
-      shipping_date: shippingDate(call, venue, kind),
+      // On the café's clock.
+      shipping_date: localTime(dueAt, venue).toISOString().slice(0, 19).replace('T', ' '),
       ...(interval.has('start_period') ? { interval_period: interval.fields } : {}),
       ...(session.payment ? paymentAnswer(call, session.payment) : { continue_payment: false }),
     };

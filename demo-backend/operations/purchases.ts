@@ -20,8 +20,6 @@ function page<T>({ body }: Call, list: T[]): { list: T[]; limit: number } {
   return { list: list.slice(offset, offset + limit), limit };
 }
 
-const HOUR_MS = 3_600_000;
-
 /** How far an order has come: in work, done or given up. A purchase at the till is done. */
 function progressOf(order: Order | null): [status: number, name: string] {
   if (order?.status === 'cancelled') return [3, 'Отменён'];
@@ -29,8 +27,8 @@ function progressOf(order: Order | null): [status: number, name: string] {
 }
 
 /** When an order is due: at a moment, or at some time between two. */
-function dueTime({ kind }: Order, at: number) {
-  const end = momentText(at + HOUR_MS);
+function dueTime({ kind, dueAt }: Order, at: number) {
+  const end = momentText(dueAt);
   return {
     delivery_date: end,
     ...(kind === 'preorder' && {
@@ -136,6 +134,7 @@ export const purchaseOperations: Operations = {
         order_code: order.code,
         external_order_code: order.externalCode ?? '',
         internal_status: order.status,
+        delivery_date: momentText(order.dueAt),
         physical_sale_point_name: purchase.salePointName,
         ...(order.address ? { delivery_address: order.address } : {}),
       },

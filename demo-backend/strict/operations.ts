@@ -201,7 +201,13 @@ const answers: Record<string, Form> = {
       items: many(record({ price: sum, unit_type: usually('piece') })),
     }),
     order: optional(
-      record({ id, order_code: code, external_order_code: optional(code), delivery_address: address }),
+      record({
+        id,
+        order_code: code,
+        external_order_code: optional(code),
+        delivery_date: moment,
+        delivery_address: address,
+      }),
     ),
   }),
   'purchase-list': record({ list: many(purchase) }),
