@@ -14,6 +14,8 @@ const countries = {
   Kazakhstan: country('KZ', '7', '+7 (***) ***-**-**'),
   Belarus: country('BY', '375', '+375 (**) ***-**-**'),
   Georgia: country('GE', '995', ''),
+  Tajikistan: country('TJ', '992', '+992 (**) ***-**-**'),
+  'Ivory Coast': country('CI', '225', ''),
 };
 
 it.each([
@@ -31,6 +33,10 @@ it.each([
   ['Georgia', '0599123456', '+995 599123456'],
   ['Georgia', '995599123456', '+995 599123456'],
   ['Georgia', '+995599123456', '+995599123456'],
+  // There the 0 belongs to the number.
+  ['Tajikistan', '001234567', '+992 (00) 123-45-67'],
+  ['Tajikistan', '+992001234567', '+992 (00) 123-45-67'],
+  ['Ivory Coast', '0712345678', '+225 0712345678'],
   // Part of it would fit, and the code would go to a stranger.
   ['Russia', '+375 33 123-45-67', '+7 (___) ___-__-__'],
 ] as const)('%s: the phone fills in %s', (name, text, shown) => {

@@ -6,7 +6,14 @@ import {
   maskitoWithPlaceholder,
 } from '@maskito/kit';
 import type { CountryInfo } from '../validation/country-info';
-import { type PhoneForm, firstDigitOf, placesOf, shortestNumber, wholeNumber } from './phone-number';
+import {
+  type PhoneForm,
+  firstDigitOf,
+  mayBeginWithZero,
+  placesOf,
+  shortestNumber,
+  wholeNumber,
+} from './phone-number';
 
 /**
  * The number without its country's code. Nothing while the text is less than a number; an empty text, when it is the
@@ -34,12 +41,13 @@ export function phoneMaskOptions(
 const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
 
 /** For countries whose numbers come in any length. */
-function freeMask({ phone_code }: CountryInfo): MaskitoOptions {
+function freeMask(country: CountryInfo): MaskitoOptions {
+  const { phone_code } = country;
   const prefix = `+${phone_code} `;
   const addCode = (text: string): string => {
     const number = text.startsWith(prefix) ? text.slice(prefix.length) : text;
     if (!number || number.startsWith('+')) return text;
-    const national = number.replace(/^[0 ]+/, '');
+    const national = number.replace(mayBeginWithZero(country) ? /^ +/ : /^[0 ]+/, '');
     const hasCode = national.startsWith(phone_code) && national.length >= phone_code.length + shortestNumber;
     return national && prefix + (hasCode ? national.slice(phone_code.length).trimStart() : national);
   };

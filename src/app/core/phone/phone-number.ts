@@ -11,8 +11,15 @@ const longestNumber = 12;
  * What a number may begin with after its country's code. Whoever types something else begins with what people dial
  * inside their country, or a Russian with the 7 of "+7".
  */
-const firstDigits: Partial<Record<string, RegExp>> = { RU: /^[1-69]/, KZ: /^[1-79]/, BY: /^[1-79]/ };
+const firstDigits: Partial<Record<string, RegExp>> = {
+  RU: /^[1-69]/,
+  KZ: /^[1-79]/,
+  BY: /^[1-79]/,
+  TJ: /^\d/,
+  CI: /^\d/,
+};
 export const firstDigitOf = ({ code }: PhoneForm): RegExp => firstDigits[code] ?? /^[1-9]/;
+export const mayBeginWithZero = (country: PhoneForm): boolean => firstDigitOf(country).test('0');
 
 /** How many digits follow the country's code; 0 where that is not fixed. */
 export const placesOf = ({ mask }: PhoneForm): number => mask.replace(/[^*]/g, '').length;
@@ -20,7 +27,8 @@ export const placesOf = ({ mask }: PhoneForm): number => mask.replace(/[^*]/g, '
 function isWhole(national: string, country: PhoneForm): boolean {
   const places = placesOf(country);
   const isLongEnough = places ? national.length === places : national.length >= shortestNumber;
-  return isLongEnough && national.length <= longestNumber && !national.startsWith('0');
+  const isZeroDialled = national.startsWith('0') && !mayBeginWithZero(country);
+  return isLongEnough && national.length <= longestNumber && !isZeroDialled;
 }
 
 /**
