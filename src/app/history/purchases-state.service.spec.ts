@@ -94,24 +94,11 @@ describe('the purchase history of a screen', () => {
     }
   });
 
-  it('shows the list that answers, however long the other takes', async () => {
-    const hanging = new Promise<object>(() => undefined);
-    vi.useFakeTimers();
-    orderList.mockReturnValue(hanging);
+  it('shows the orders, however long the purchases take', async () => {
+    purchaseList.mockReturnValue(new Promise(() => undefined));
     void screen.fetchHistory();
-    await vi.advanceTimersByTimeAsync(1000);
-    // The orders come first if there are any: nothing may change under the finger.
-    expect(screen.$displayType()).toBeNull();
-    await vi.advanceTimersByTimeAsync(2000);
-    vi.useRealTimers();
-    expect(screen.$displayType()).toBe('all');
-    expect(screen.$orderList()).toMatchObject({ entries: [], isLoading: true });
-
-    screen = openScreen();
-    orderList.mockImplementation(() => page(done('4'), done('3')));
-    purchaseList.mockReturnValue(hanging);
-    void screen.fetchHistory(true);
     await vi.waitFor(() => expect(screen.$displayType()).toBe('mobile'));
+    expect(screen.$purchaseList()).toMatchObject({ entries: [], isLoading: true });
   });
 
   it('forgets with a reload that the next page did not come', async () => {

@@ -34,9 +34,6 @@ const cacheIds = {
   purchaseList: CacheKey.PURCHASE_LIST_HISTORY,
 };
 
-/** How long purchases that are there already wait for the orders, which come first if there are any. */
-const GRACE_MS = 2000;
-
 const isFull = ({ list, limit }: { list: unknown[]; limit?: number }) => !!limit && list.length >= limit;
 
 /** The purchase history of one screen, which provides it: what it loads ends with that screen. */
@@ -71,7 +68,13 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
   async fetchHistory(isForced = false): Promise<void> {
     const orders = this.fetchList('orderList', isForced);
     const purchases = this.fetchList('purchaseList', isForced);
-    await Promise.all([orders, purchases, this.chooseList(orders, purchases)]);
+    await orders;
+    // They come first if there are any: nothing may change under the finger.
+    if (!this.$displayType()) {
+      const hasOrders = this.$orderList().entries.length > 0;
+      this.changeDisplayType(hasOrders ? HistoryDisplayType.MOBILE : HistoryDisplayType.ALL);
+    }
+    await purchases;
   }
 
   moreOrders(): Promise<void> {
@@ -104,14 +107,6 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   forgetRepeating(): void {
     this.updateState('repeatedOrderId', null);
-  }
-
-  private async chooseList(orders: Promise<void>, purchases: Promise<void>): Promise<void> {
-    const hasEntries = (key: ListKey) => this.getProp(key).entries.length > 0;
-    const grace = () => new Promise<void>((resolve) => setTimeout(resolve, GRACE_MS));
-    await Promise.race([orders, purchases.then(() => (hasEntries('purchaseList') ? grace() : orders))]);
-    if (this.$displayType()) return;
-    this.changeDisplayType(hasEntries('orderList') ? HistoryDisplayType.MOBILE : HistoryDisplayType.ALL);
   }
 
   private async fetchList(key: ListKey, isForced: boolean): Promise<void> {

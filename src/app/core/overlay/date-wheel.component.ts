@@ -1,5 +1,6 @@
-import { CUSTOM_ELEMENTS_SCHEMA, Component, input, output } from '@angular/core';
+import { CUSTOM_ELEMENTS_SCHEMA, Component, inject, input, output } from '@angular/core';
 import { defineCustomElement } from '@ionic/core/components/ion-datetime.js';
+import { OrgService } from '../org/org.service';
 import { VarTextPipe } from '../texts/var-text.pipe';
 
 // The toolkit's own component for it would bring the framework's forms into the start's script.
@@ -12,6 +13,7 @@ defineCustomElement();
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <ion-datetime
+      [class.date-time-vaskeline]="isVaskeline && registrationMark()"
       [attr.data-qa-registration-page]="registrationMark()"
       size="cover"
       [preferWheel]="true"
@@ -36,4 +38,5 @@ export class DateWheelComponent {
   /** By which outside tools find the wheel of the registration. */
   readonly registrationMark = input<string>();
   readonly turnEvent = output<string>();
+  protected readonly isVaskeline = inject(OrgService).isVaskeline;
 }

@@ -7,7 +7,7 @@ import { PurchasesStateService } from '../purchases-state.service';
   selector: 'app-button-more-history',
   imports: [VarTextPipe],
   template: `
-    <button type="button" class="button" [attr.aria-busy]="$isBusy()" (click)="loadMore()">
+    <button type="button" class="button more-button" [attr.aria-busy]="$isBusy()" (click)="loadMore()">
       {{ 'global.moreLabel' | var_text }}
     </button>
   `,

@@ -13,6 +13,7 @@ import { PurchasesStateService } from '../purchases-state.service';
       @let label = 'global.repeatLabel' | var_text;
       <button
         type="button"
+        class="purchase-list__button"
         [attr.aria-busy]="$isBusy()"
         [attr.aria-label]="label + ': ' + ((order().date | date: 'dd.MM.yyyy, HH:mm') ?? '')"
         (click)="purchasesStateService.copyOrder(id)"

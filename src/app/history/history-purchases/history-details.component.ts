@@ -1,6 +1,5 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
-import { BonusesPipe } from '../../core/texts/bonuses.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { GetCorrectWeightOrPricePipe } from '../get-correct-weight-or-price.pipe';
 import type { HistoryEntry, HistoryProduct } from '../history-entry';
@@ -13,7 +12,6 @@ import { prepareInterval } from './prepare-interval';
 @Component({
   selector: 'app-history-details',
   imports: [
-    BonusesPipe,
     ButtonRepeatOrderComponent,
     DatePipe,
     GetCorrectWeightOrPricePipe,

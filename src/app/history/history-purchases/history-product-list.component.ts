@@ -14,7 +14,7 @@ import { getAmountHistoryProductCard, getAmountInvisibleProducts } from './thumb
       <app-product-thumbnail [picture]="product.picture" />
     }
     @if ($rest(); as rest) {
-      <b>{{ rest }}</b>
+      <b class="product-list__more-img">{{ rest }}</b>
     }
   `,
   styleUrl: './history-product-list.component.scss',

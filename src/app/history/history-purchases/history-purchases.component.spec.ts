@@ -23,7 +23,7 @@ const coming = { ...record, id: '2', type: 10, internal_status: 'delivering', st
 const interval = { start_period: '2026-03-05 10:00:00', end_period: '2026-03-05 12:00:00' };
 
 const orders = [
-  { ...done, write_on_bonus: 74 },
+  { ...done, write_on_bonus: 21 },
   { ...coming, delivery_date: '2026-03-05 13:00:00', interval_period: JSON.stringify(interval) },
   { ...coming, id: '3', date: 'вчера', delivery_date: '2026-03-05 13:00:00', interval_period: 'скоро' },
 ];
@@ -49,6 +49,7 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
   const history = TestBed.createComponent(HistoryPurchasesComponent, {
     bindings: [inputBinding('variant', () => variant)],
   });
+  history.detectChanges();
   await purchasesStateService.fetchHistory();
   const read = async (list: 'mobile' | 'all') => {
     purchasesStateService.changeDisplayType(list);
@@ -56,7 +57,9 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
     const entries = [...(history.nativeElement as HTMLElement).querySelectorAll('ul')[0].children];
     return entries.map(({ innerHTML }) => innerHTML.replace(/(<.*?>|&nbsp;|\s)+/gs, ' ').trim());
   };
+  const first = purchasesStateService.$displayType();
   return {
+    first,
     orders: await read('mobile'),
     purchases: await read('all'),
     state: purchasesStateService,
@@ -67,7 +70,7 @@ async function show(org: Partial<OrgService>, variant: 'page' | 'profile') {
 it('tells all of a purchase where the brand wants that, each in its own words', async () => {
   expect(await show({ isGantermolo: true }, 'profile')).toMatchObject({
     orders: [
-      '05.03.2026 +74 бонуса Заказ №: 4821 Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ Выполнено 1480.5 ₽ Повторить',
+      '05.03.2026 +21 бонусов Заказ №: 4821 Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ Выполнено 1480.5 ₽ Повторить',
       '05.03.2026 12:00 Заказ №: 4821 Ожидаемое время доставки 05.03.2026 10:00 - 12:00 ' +
         'Суп - 2.00 x 330.00 ₽ Сыр - 320.00 ₽ В пути 1480.5 ₽',
       'Заказ Заказ №: 4821 Ожидаемое время доставки 05.03.2026 ' +
@@ -78,14 +81,20 @@ it('tells all of a purchase where the brand wants that, each in its own words', 
   TestBed.resetTestingModule();
   const { orders } = await show({ isVaskeline: true }, 'profile');
   expect(orders[0]).toBe(
-    '05.03.2026 +74 бонуса Заказ №: 4821 Суп 330 ₽ * 2 шт Сыр 320 ₽ * 0.50 кг ' +
+    '05.03.2026 +21 бонусов Заказ №: 4821 Суп 330 ₽ * 2 шт Сыр 320 ₽ * 0.50 кг ' +
       'Статус заказа: Выполнено 1480.5 ₽ Повторить',
   );
 });
 
 it('tells only day, bonuses and sum where the brand wants no more', async () => {
   const { orders } = await show({ isBastiloy: true }, 'page');
-  expect(orders).toEqual(['05.03.2026 +74 бонуса 1480.5 ₽', '05.03.2026 1480.5 ₽', '1480.5 ₽']);
+  expect(orders).toEqual(['05.03.2026 +21 бонусов 1480.5 ₽', '05.03.2026 1480.5 ₽', '1480.5 ₽']);
+});
+
+it('begins with all purchases in the profile of the brand that wants it so', async () => {
+  expect((await show({ isBastiloy: true }, 'profile')).first).toBe('all');
+  TestBed.resetTestingModule();
+  expect((await show({}, 'profile')).first).toBe('mobile');
 });
 
 it('heads an order whose date cannot be read with the word alone', async () => {

@@ -1,12 +1,11 @@
 import { DatePipe, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, OnInit, computed, inject, input } from '@angular/core';
 import { EmptyPageComponent } from '../../core/error-page/empty-page.component';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { MetricsEventKey } from '../../core/metrica/metrics-events';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
-import { BonusesPipe } from '../../core/texts/bonuses.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BlockHistoryVariant, HistoryDisplayType } from '../history-display';
 import type { HistoryEntry } from '../history-entry';
@@ -26,7 +25,6 @@ import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.
 @Component({
   selector: 'app-history-purchases',
   imports: [
-    BonusesPipe,
     ButtonChangeHistoryTypeComponent,
     ButtonMoreHistoryComponent,
     ButtonRepeatOrderComponent,
@@ -43,7 +41,7 @@ import { HistoryPurchasesSkeletonComponent } from './history-purchases-skeleton.
   templateUrl: './history-purchases.component.html',
   styleUrl: './history-purchases.component.scss',
 })
-export class HistoryPurchasesComponent {
+export class HistoryPurchasesComponent implements OnInit {
   readonly variant = input<BlockHistoryVariant>(BlockHistoryVariant.PAGE);
 
   private readonly metricaService = inject(MetricaService);
@@ -78,6 +76,13 @@ export class HistoryPurchasesComponent {
   protected readonly $emptyText = computed(() =>
     this.$layout() === 'details' ? 'Пока заказов не было' : '',
   );
+
+  ngOnInit(): void {
+    const isProfile = this.variant() === BlockHistoryVariant.PROFILE;
+    if (isProfile && this.orgService.isBastiloy && !this.purchasesStateService.$displayType()) {
+      this.purchasesStateService.changeDisplayType(HistoryDisplayType.ALL);
+    }
+  }
 
   protected async goToPurchase({ purchaseId }: HistoryEntry): Promise<void> {
     // The cart would open beneath what he is reading now.

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, OnInit, inject, input, viewChild } from '@angular/core';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { SheetComponent } from '../../core/overlay/sheet.component';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { PurchaseViewModalSkeletonComponent } from './purchase-view-modal-skeleton.component';
 import { PurchaseViewOrderInfoComponent } from './purchase-view-order-info.component';
 import { PurchaseViewProductsComponent } from './purchase-view-products.component';
@@ -17,10 +18,11 @@ import { PurchaseViewTotalsComponent } from './purchase-view-totals.component';
     PurchaseViewProductsComponent,
     PurchaseViewTotalsComponent,
     SheetComponent,
+    VarTextPipe,
   ],
   providers: [PurchaseViewStateService],
   template: `
-    <app-sheet closeBy="button" label="Покупка">
+    <app-sheet #frame closeBy="none" label="Покупка">
       @if (purchaseViewStateService.$purchase(); as purchase) {
         <app-purchase-view-order-info [purchase]="purchase" [order]="purchaseViewStateService.$order()" />
         <app-purchase-view-products [purchase]="purchase" />
@@ -28,6 +30,11 @@ import { PurchaseViewTotalsComponent } from './purchase-view-totals.component';
       } @else {
         <app-purchase-view-modal-skeleton />
       }
+      <footer>
+        <button type="button" id="confirm-auth-button" class="button look-first" (click)="frame.close()">
+          {{ 'global.closeLabel' | var_text }}
+        </button>
+      </footer>
     </app-sheet>
   `,
   styles: `
