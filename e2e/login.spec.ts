@@ -84,28 +84,6 @@ for (const [operation, phone] of [
   });
 }
 
-test('takes the latest code, though the sheet that asked for it was closed before its answer', async ({
-  app,
-  demo,
-  page,
-}) => {
-  const settings = () => app.readStorage('confirmationCodeSettings');
-  const send = await holdBack(page, /send-login-confirmation-code$/);
-  await app.open();
-  await openLogin(page);
-  await askForCode(page, customer);
-  await page.getByRole('button', { name: 'Закрыть' }).tap();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-  await openLogin(page);
-  await askForCode(page, customer);
-  await expect(codeField(page)).toBeVisible();
-  const first = await settings();
-  await send();
-  await expect.poll(settings).not.toBe(first);
-  await codeField(page).pressSequentially(await readCode(demo.world));
-  await expect(page).toHaveURL(/profile/);
-});
-
 test('finds a customer whose code was taken while the app was closed', async ({ app, demo, page }) => {
   demo.world.faults = [{ operation: 'login', delay: 1000, times: 1 }];
   await app.open();
@@ -116,26 +94,6 @@ test('finds a customer whose code was taken while the app was closed', async ({ 
   await sent;
   await page.reload();
   await expect(page.locator('app-main')).toContainText('Баланс');
-});
-
-test('lets nobody wait a quarter of an hour for another mail once his code is refused', async ({
-  app,
-  demo,
-  page,
-}) => {
-  demo.world.changeLogin(bakery, { login_email_enabled: true });
-  await app.open();
-  await openLogin(page);
-  await page.getByRole('textbox', { name: 'Войти по e-mail' }).fill('mail@demo.example');
-  await page.getByRole('button', { name: 'Далее' }).tap();
-  const code = await readCode(demo.world);
-  await expect(page.getByText(/через 8\d\d сек/)).toBeVisible();
-  // As when a mail that was late has replaced it.
-  const [session] = demo.world.sessions.values();
-  session.pendingCode!.id = 'later';
-  await codeField(page).pressSequentially(code);
-  await page.getByRole('button', { name: 'OK' }).tap();
-  await expect(page.getByText(/через \d?\d сек/)).toBeVisible();
 });
 
 test('asks for no code any more once an earlier sheet has logged the customer in', async ({

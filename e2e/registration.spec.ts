@@ -46,23 +46,13 @@ test.describe('in a brand that asks for everything', () => {
     await child.getByRole('button', { name: 'Добавить' }).tap();
     await expect(form).toContainText('1. АннаМария');
 
-    await page.goBack();
-    await page.getByRole('button', { name: 'Продолжить' }).tap();
-    await page.reload();
-    await askForCode(page, '9051234567');
-    await expect(codeField(page)).toBeVisible();
-    await codeField(page).pressSequentially(await readCode(demo.world));
-    await expect(form).toContainText('1. АннаМария');
     const [session] = demo.world.sessions.values();
     session.pendingCode!.expiresAt = 0;
     await next.tap();
     await expect(page.getByRole('alertdialog')).toContainText('Срок действия кода истёк');
-    const { length } = demo.world.sent;
     await page.getByRole('button', { name: 'OK' }).tap();
-    // Often the message is there before the app's own answer.
-    await expect.poll(() => demo.world.sent.length, { intervals: [50] }).toBeGreaterThan(length);
-    await codeField(page).pressSequentially(await readCode(demo.world));
-    await expect(form).toContainText('1. АннаМария');
+    await form.getByRole('button', { name: 'Запросить код' }).tap();
+    await form.getByRole('textbox', { name: 'Введите код' }).pressSequentially(await readCode(demo.world));
 
     demo.world.faults = [{ operation: 'registration', status: 500, times: 1 }];
     await next.tap();

@@ -117,7 +117,7 @@ export abstract class LoginPageBase {
     }
   }
 
-  /** Gives nothing when no code was sent, or nobody waits for it here any more. */
+  /** Gives nothing when no code was sent. */
   protected async sendCode(
     { phone, email }: Omit<SentCode, 'authTimeMs'>,
     ask: () => Promise<ConfirmationCodeSettings | null>,
@@ -125,16 +125,12 @@ export abstract class LoginPageBase {
     const pauseEnd = pause(nextPauseMs);
     this.disableNextButton.set(true);
     this.isSending.set(true);
-    const mode = this.appStateService.loginActiveMode;
     try {
       const settings = await ask();
-      const isClosed = this.destroyRef.destroyed;
-      if (isClosed && !(await this.loginRegistrationUtilsService.isLastCode(mode, phone, email))) return null;
       if (settings) await this.saveConfirmationCodeSetting(settings);
       this.appStateService.setConfirmationCodeSettings(settings);
       const authTimeMs = await this.loginRegistrationUtilsService.startAuthRestrictionTimer(phone, email);
-      // The next sheet goes on with it.
-      return isClosed ? null : { phone, email, authTimeMs };
+      return { phone, email, authTimeMs };
     } catch (error) {
       // The customer has read why, and can try again.
       console.warn('[Login] no code was sent', error);

@@ -44,22 +44,16 @@ describe('after a login', () => {
     return TestBed.inject(LoginRegistrationUtilsService).onLoginSuccess();
   }
 
-  afterEach(() => vi.useRealTimers());
-
   it('is the customer logged in before anything asks for his data, whatever of it fails', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     await logIn();
-    expect(steps).toEqual(['offline data', 'login', 'profile', 'menus', 'till code', 'messages']);
+    expect(steps).toEqual(['login', 'profile', 'messages', 'offline data', 'menus', 'till code']);
   });
 
-  it('nobody waits long for answers that do not come', async () => {
+  it('nobody waits for answers that do not come', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    vi.useFakeTimers();
-    const done = vi.fn();
-    void logIn(() => new Promise(() => undefined)).then(done);
-    await vi.advanceTimersByTimeAsync(10_000);
+    await logIn(() => new Promise(() => undefined));
     expect(steps).toContain('login');
-    expect(done).toHaveBeenCalled();
   });
 });
 

@@ -34,8 +34,6 @@ export interface ConfirmationRequest {
   email?: string;
 }
 
-const longestWaitMs = 3000;
-
 /** What all ways to log in share. */
 @Injectable({ providedIn: 'root' })
 export class LoginRegistrationUtilsService {
@@ -84,16 +82,6 @@ export class LoginRegistrationUtilsService {
     return stamp;
   }
 
-  /**
-   * Whether the answer to a sheet that is closed by now still tells which code was sent last. It does unless the customer
-   * has asked for one elsewhere since.
-   */
-  async isLastCode(mode: string | null, phone: string, email: string): Promise<boolean> {
-    const last = await this.readAuthRestriction();
-    const isSameAddress = !last || (last.phone === phone && last.email === email);
-    return isSameAddress && mode === this.appStateService.loginActiveMode;
-  }
-
   getPayloadSendLoginConfirmationCode({
     activeMode,
     phone,
@@ -120,19 +108,15 @@ export class LoginRegistrationUtilsService {
     return { codeId, code, type: mode, ...(mode === LoginMode.Phone ? { phone } : { email }) };
   }
 
-  /** The order matters: menus, code and messages are asked for by a customer who is logged in. */
+  /** He is in at once: what is asked for from then on is his, and nobody waits for it. */
   async onLoginSuccess(): Promise<void> {
     await this.storageService.remove(authRestrictionKey);
-    await this.waitFor(this.offlineStageService.cacheOfflineData());
     await this.authService.login();
-    await this.waitFor(
-      Promise.all([
-        this.authService.passLoginToTavik(this.apiService),
-        this.sideTask('menus', this.setSideAndBottomMenu()),
-        this.sideTask('till code', this.orderCodeStateService.getNewOfflineOrderCode(this.destroyRef)),
-        this.unreadMessagesService.setUnreadMessages(),
-      ]),
-    );
+    void this.authService.passLoginToTavik(this.apiService);
+    void this.unreadMessagesService.setUnreadMessages();
+    this.sideTask('offline data', this.offlineStageService.cacheOfflineData());
+    this.sideTask('menus', this.setSideAndBottomMenu());
+    this.sideTask('till code', this.orderCodeStateService.getNewOfflineOrderCode(this.destroyRef));
   }
 
   /** For the start: the last run may have been closed while the customer was logging in. */
@@ -146,17 +130,8 @@ export class LoginRegistrationUtilsService {
     return this.mainMenuService.callApiMainMenu(this.orderSalePointStateService.cityId, true);
   }
 
-  /** Over a bad connection the rest arrives later, while the customer already goes on. */
-  private waitFor(work: Promise<unknown>): Promise<unknown> {
-    return Promise.race([work, new Promise((resolve) => setTimeout(resolve, longestWaitMs))]);
-  }
-
-  /** The customer is logged in: what comes on top may fail without taking that back. */
-  private async sideTask(name: string, task: Promise<unknown>): Promise<void> {
-    try {
-      await task;
-    } catch (error) {
-      console.error(`[Login] ${name}`, error);
-    }
+  /** What comes on top of a login may fail without taking it back. */
+  private sideTask(name: string, task: Promise<unknown>): void {
+    task.catch((error: unknown) => console.error(`[Login] ${name}`, error));
   }
 }

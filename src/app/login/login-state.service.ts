@@ -1,4 +1,4 @@
-import { DestroyRef, EnvironmentInjector, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import type { ConfirmationCodeSettings } from '../core/app-state/app.state';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
@@ -46,7 +46,6 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
   readonly $isLoginByPhoneEnabled = this.getComputedProp('isLoginByPhoneEnabled');
   readonly $isLoginByEmailEnabled = this.getComputedProp('isLoginByEmailEnabled');
   private readonly apiService = inject(ApiService);
-  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
 
   constructor() {
     super(LoginStateDefaults);
@@ -89,9 +88,8 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
     return this.request(
       async () => readCodeAnswer(await this.apiService.sendLoginConfirmationCode(body)),
       ({ data }) => this.updateState('confirmationCode', data),
-      // Only the last code can be entered, so its name is wanted although the sheet may be closed by then.
-      this.appLife,
-      (failure) => !destroyRef.destroyed && void this.showError(failure),
+      destroyRef,
+      (failure) => void this.showError(failure),
     );
   }
 

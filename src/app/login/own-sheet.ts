@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AuthService } from '../core/auth/auth.service';
 
 export interface OwnSheet {
-  /** Neither a swipe, a tap beside the sheet nor the back button closes it any more, unless it may be left. */
-  lock(mayLeave?: () => Promise<boolean>): void;
+  /** Neither a swipe, a tap beside the sheet nor the back button closes it any more. */
+  lock(): void;
   /** Resolves once the sheet has gone, so that the next step meets the one below it. */
   close(data?: unknown): Promise<void>;
 }
@@ -25,9 +25,9 @@ export function ownSheet(): OwnSheet {
   });
 
   return {
-    lock(mayLeave) {
+    lock() {
       const sheet = find();
-      if (sheet) sheet.canDismiss = mayLeave ?? false;
+      if (sheet) sheet.canDismiss = false;
     },
     async close(data) {
       const sheet = find();

@@ -11,7 +11,6 @@ export const CUSTOMER_SETTINGS = [
   'openOrder',
   'sentGift',
   'profileChanges',
-  'registrationDraft',
   'bookingDraft',
   'addressDraft',
   'codeSentAt',

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
+import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -14,7 +15,8 @@ it.each([
   const openAcceptNotificationsModal = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      { provide: AuthService, useValue: { customerLoaded$ } },
+      { provide: ApiService, useValue: {} },
+      { provide: AuthService, useValue: { customerLoaded$, passLoginToTavik: async () => undefined } },
       {
         provide: NavigationService,
         useValue: { openAcceptNotificationsModal, allClosed: async () => undefined },

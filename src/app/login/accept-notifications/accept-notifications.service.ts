@@ -1,5 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import type { ApiService } from '../../core/api/api.service';
+import { ApiService } from '../../core/api/api.service';
 import { readBuyer } from '../../core/api/records/buyer-info';
 import { AuthService } from '../../core/auth/auth.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -15,10 +15,11 @@ interface NewsletterConsent {
 export class AcceptNotificationsService {
   isRefusedReceiveMessages = false;
   private readonly alertService = inject(AlertService);
+  private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
 
   constructor() {
-    inject(AuthService).customerLoaded$.subscribe((buyer) => this.initUserAcceptance(buyer));
+    this.authService.customerLoaded$.subscribe((buyer) => this.initUserAcceptance(buyer));
   }
 
   initUserAcceptance(buyer: NewsletterConsent): void {
@@ -27,6 +28,7 @@ export class AcceptNotificationsService {
 
   async openModal(): Promise<void> {
     const navigation = this.injector.get(NavigationService);
+    await this.authService.passLoginToTavik(this.injector.get(ApiService));
     // The customer may be showing his code at the till.
     await navigation.allClosed();
     // What the login has to tell comes first, such as the bonuses for a registration.

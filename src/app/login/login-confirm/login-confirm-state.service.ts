@@ -1,4 +1,4 @@
-import { DestroyRef, EnvironmentInjector, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { type ReadBy, flag, record } from '../../core/api/read';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
@@ -41,8 +41,6 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
   readonly $isVkIdLoading = this.getComputedProp('isVkIdLoading');
   readonly $isVkAuthSuccess = this.getComputedProp('isVkAuthSuccess');
   private readonly apiService = inject(ApiService);
-  /** Only the last code can be entered, so its name is wanted although the sheet may be closed by then. */
-  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
   private readonly oneTimeCodeService = inject(OneTimeCodeService);
 
   constructor() {
@@ -56,8 +54,8 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     return this.runObservable({
       source$: async () => readCodeAnswer(await this.apiService.sendPhoneConfirmationCode(body)),
       next: (answer) => this.updateState('phoneConfirmationCode', answer),
-      error: (failure) => !destroyRef.destroyed && void this.showError(failure),
-      destroyRef: this.appLife,
+      error: (failure) => void this.showError(failure),
+      destroyRef,
       timeCacheSeconds: 0,
       isShowLoading: false,
     });
@@ -67,8 +65,8 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     return this.runObservable({
       source$: async () => readCodeAnswer(await this.apiService.sendLoginConfirmationCode(body)),
       next: (answer) => this.updateState('loginConfirmationCode', answer),
-      error: (failure) => !destroyRef.destroyed && void this.showError(failure),
-      destroyRef: this.appLife,
+      error: (failure) => void this.showError(failure),
+      destroyRef,
       timeCacheSeconds: 0,
       isShowLoading: false,
     });

@@ -30,14 +30,12 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
-import { authRestrictionKey, codeSettingsKey, resendWindow, secondsSince } from '../auth-restriction';
+import { authRestrictionKey, codeSettingsKey, secondsSince } from '../auth-restriction';
 import { CaptchaComponent } from '../blocks/captcha.component';
 import { SkeletonInputComponent } from '../blocks/skeleton-input.component';
 import { LoginModalResult } from '../login-modal-result';
 import { type ConfirmationRequest, LoginRegistrationUtilsService } from '../login-registration-utils.service';
-import { LoginMode } from '../login-settings';
 import { ownSheet } from '../own-sheet';
-import type { RegistrationResult } from '../registration/registration-fields';
 import { RegistrationStateService } from '../registration/registration-state.service';
 import { VkIdFailureService } from '../vk-id/vk-id-failure.service';
 import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
@@ -203,15 +201,13 @@ export class LoginConfirmComponent implements OnInit {
     if (this.isSending()) return;
     this.isSending.set(true);
     this.inputCode.set('');
-    const mode = this.appStateService.loginActiveMode;
-    const [phone, email] = [this.$phone(), this.$email()];
     try {
       const settings = await this.requestCode(captchaToken);
-      const isClosed = this.destroyRef.destroyed;
-      if (isClosed && !(await this.loginRegistrationUtilsService.isLastCode(mode, phone, email))) return;
       await this.storageService.set(codeSettingsKey, settings);
       this.appStateService.setConfirmationCodeSettings(settings);
-      this.startWaiting(await this.loginRegistrationUtilsService.startAuthRestrictionTimer(phone, email));
+      this.startWaiting(
+        await this.loginRegistrationUtilsService.startAuthRestrictionTimer(this.$phone(), this.$email()),
+      );
     } catch (error) {
       // The customer has read why, and the button is still there.
       console.warn('[LoginConfirm] no code was sent', error);
@@ -261,25 +257,11 @@ export class LoginConfirmComponent implements OnInit {
     }
     await this.storageService.remove(authRestrictionKey);
     if (this.destroyRef.destroyed) return;
-    const result = this.appSettingsStateService.show_registration_profile
-      ? await this.navigationService.openRegistrationModal<RegistrationResult>({
-          phone,
-          code,
-          codeId,
-          email,
-        })
+    const isRegistered = this.appSettingsStateService.show_registration_profile
+      ? (await this.navigationService.openRegistrationModal({ phone, code, codeId, email })) === true
       : await this.registerWithoutForm(body);
-    if (result === 'needsCode') return this.askForAnotherCode();
-    const isRegistered = result === true;
     if (isRegistered) void this.metricaService.trackRegistrationEvent();
     await this.sheet.close(isRegistered ? LoginModalResult.UPDATE : undefined);
-  }
-
-  private async askForAnotherCode(): Promise<void> {
-    this.inputCode.set('');
-    this.isConfirming.set(false);
-    this.waitingEnd.set(0);
-    await this.sendCode('');
   }
 
   private async registerWithoutForm(body: ConfirmationRequest): Promise<true> {
@@ -290,10 +272,7 @@ export class LoginConfirmComponent implements OnInit {
 
   private async showFailure(failure: unknown): Promise<void> {
     // Without an answer the code may still be good: one tap sends it again.
-    if (!isConnectionWarning(failure)) {
-      this.inputCode.set('');
-      this.shortenWaiting();
-    }
+    if (!isConnectionWarning(failure)) this.inputCode.set('');
     this.hasApiError.set(true);
     await this.alertService.error(failure);
     this.hasApiError.set(false);
@@ -318,12 +297,6 @@ export class LoginConfirmComponent implements OnInit {
     }
     await this.sheet.close(result);
     if (result === LoginModalResult.SKIP) this.vkIdFailureService.offerLoginAgain();
-  }
-
-  /** A mail that came late may have replaced the code: then only another one helps, and not in a quarter of an hour. */
-  private shortenWaiting(): void {
-    const soon = this.clockService.now() + resendWindow(LoginMode.Phone) * 1000;
-    this.waitingEnd.update((end) => Math.min(end, soon));
   }
 
   private startWaiting(stamp?: string): void {

@@ -128,6 +128,11 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     if (!this.isSending()) this.appStateService.setLoginActiveMode(mode);
   }
 
+  /** The backend tells whether an address works, but it needs one. */
+  protected override get isNextEnabled(): boolean {
+    return super.isNextEnabled && (!this.isActiveModeEmail || !!this.inputEmail().trim());
+  }
+
   protected clickNext(): void {
     const isCaptchaEnabled = !!this.loginStateService.$loginSettings()?.smart_captcha_enabled;
     this.checkAndSend(isCaptchaEnabled, (token) => this.sendLoginConfirmationCode(token));

@@ -18,9 +18,6 @@ export interface RegistrationValues {
   isNewsletterAccepted: boolean;
 }
 
-/** Whether the form has registered him, or was closed because its code had died. Nothing: he has left it. */
-export type RegistrationResult = true | 'needsCode';
-
 /** Which data of a new customer the organisation asks for, in the order of the form. */
 export function registrationFields(settings: AppSettingsStateService, hasCities: boolean) {
   const { children, ...fields } = personFields(settings, hasCities);

@@ -5,10 +5,12 @@ import {
   ElementRef,
   EnvironmentInjector,
   OnInit,
+  afterRenderEffect,
   computed,
   inject,
   input,
   signal,
+  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
@@ -30,17 +32,11 @@ import { isFilled, missingFields, namesOf } from '../../profile/person/person-fi
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { DropdownCityComponent } from '../dropdown-city/dropdown-city.component';
-import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
+import { type ConfirmationRequest, LoginRegistrationUtilsService } from '../login-registration-utils.service';
 import { LoginMode } from '../login-settings';
 import { ownSheet } from '../own-sheet';
 import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
-import {
-  type RegistrationField,
-  type RegistrationResult,
-  type RegistrationValues,
-  registrationFields,
-} from './registration-fields';
-import { RegistrationDraftService } from './registration-draft.service';
+import { type RegistrationField, type RegistrationValues, registrationFields } from './registration-fields';
 import { buildRegistrationPayload } from './registration-payload';
 import { RegistrationStateService } from './registration-state.service';
 
@@ -73,13 +69,13 @@ export class RegistrationPageComponent implements OnInit {
 
   private readonly alertService = inject(AlertService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
+  private readonly appStateService = inject(AppStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly sheet = ownSheet();
   private readonly telegramMiniAppService = inject(TelegramMiniAppService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
-  private readonly registrationDraftService = inject(RegistrationDraftService);
   private readonly validateService = inject(ValidateService);
   /** Were the request dropped with a sheet that is swiped away, the backend would know the customer alone. */
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
@@ -95,7 +91,7 @@ export class RegistrationPageComponent implements OnInit {
   protected readonly isNewsletterShown = !!this.appSettingsStateService.formNewsletterAgreementEnabled;
   protected readonly $newsletterTitle = toSignal(this.appSettingsStateService.formNewsletterAgreementTitle$);
   /** The code that the customer entered came to this address, so it works, whatever it looks like. */
-  protected readonly isEmailProved = inject(AppStateService).loginActiveMode === LoginMode.Email;
+  protected readonly isEmailProved = this.appStateService.loginActiveMode === LoginMode.Email;
 
   protected readonly values = signal<RegistrationValues>({
     name: '',
@@ -111,28 +107,33 @@ export class RegistrationPageComponent implements OnInit {
       !this.isNewsletterShown || this.appSettingsStateService.formNewsletterAgreementDefault,
   });
   protected readonly hasData = computed(() => this.fieldNames.some((name) => isFilled(this.values()[name])));
-  /** Whom the code has proved. */
-  private readonly owner = computed(() => (this.isEmailProved && this.$email()) || this.$phone());
   /** Why a field is wrong. */
   protected readonly errors = signal<FieldErrors>({});
   protected readonly isSending = signal(false);
+  /** Filling in the form may take longer than the code lives. What it has been refused for is written for the customer. */
+  protected readonly mayNeedCode = signal(false);
+  protected readonly isCodeComing = signal(false);
+  protected readonly newCode = signal<Pick<ConfirmationRequest, 'code' | 'codeId'> | null>(null);
+
+  private readonly codeField = viewChild<ElementRef<HTMLInputElement>>('newCodeField');
+
+  constructor() {
+    afterRenderEffect(() => this.codeField()?.nativeElement.focus());
+  }
 
   ngOnInit(): void {
     // Else it may be half an address, left in the login sheet by somebody who then chose his phone.
     const isEmailKnown = this.$fields().email.isShown || this.isEmailProved;
-    const draft =
-      this.registrationDraftService.find(this.owner()) ?? (isEmailKnown && { email: this.$email() });
-    this.values.update((values) => ({ ...values, ...draft }));
+    if (isEmailKnown) this.values.update((values) => ({ ...values, email: this.$email() }));
   }
 
   ionViewWillEnter(): void {
     // The mini app has nothing to offer to somebody whom it does not know.
-    this.sheet.lock(this.telegramMiniAppService.isMiniApp ? undefined : () => this.mayLeave());
+    if (this.telegramMiniAppService.isMiniApp) this.sheet.lock();
   }
 
   protected update(change: Partial<RegistrationValues>): void {
     this.values.update((values) => ({ ...values, ...change }));
-    this.registrationDraftService.keep(this.owner(), this.values());
     const isMended = (field: string) => field in change;
     this.errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !isMended(field))),
@@ -160,19 +161,24 @@ export class RegistrationPageComponent implements OnInit {
     goToFault(this.host);
   }
 
-  private async mayLeave(): Promise<boolean> {
-    const isTyped = (name: RegistrationField) =>
-      isFilled(this.values()[name]) && !(name === 'email' && this.isEmailProved);
-    // What is on its way arrives without the sheet, which could not close itself below an open question.
-    if (this.isSending() || !this.fieldNames.some(isTyped)) return true;
-    const goesOn = await this.alertService.confirm({
-      header: 'Прервать регистрацию?',
-      message: 'То, что вы заполнили, не сохранится.',
-      noText: 'Прервать',
-      yesText: 'Продолжить',
-    });
-    if (goesOn === false) this.registrationDraftService.forget();
-    return goesOn === false;
+  protected async sendCode(): Promise<void> {
+    this.isCodeComing.set(true);
+    try {
+      const codeId = await this.registrationStateService.sendCode(
+        this.loginRegistrationUtilsService.getPayloadSendLoginConfirmationCode({
+          activeMode: this.appStateService.loginActiveMode,
+          phone: this.$phone(),
+          email: this.$email() ?? '',
+          captchaToken: '',
+        }),
+      );
+      this.newCode.set({ codeId, code: '' });
+      this.mayNeedCode.set(false);
+    } catch (failure) {
+      await this.alertService.error(failure);
+    } finally {
+      this.isCodeComing.set(false);
+    }
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {
@@ -197,6 +203,7 @@ export class RegistrationPageComponent implements OnInit {
     const confirmation = this.loginRegistrationUtilsService.getPayloadRegistration({
       codeId: this.$codeId(),
       code: this.$code(),
+      ...this.newCode(),
       phone: this.$phone(),
       email: values.email,
     });
@@ -205,16 +212,13 @@ export class RegistrationPageComponent implements OnInit {
         buildRegistrationPayload(confirmation, values),
         this.appLife,
       );
-      this.registrationDraftService.forget();
       await this.loginRegistrationUtilsService.onLoginSuccess();
       await this.sheet.close(true);
     } catch (failure) {
       this.isSending.set(false);
       if (this.destroyRef.destroyed) return;
-      const isCodeDead = isRefusal(failure) && this.registrationStateService.isCodeDead(confirmation);
       await this.alertService.error(failure);
-      // The sheet below asks for another code, and opens the form again as it was.
-      if (await isCodeDead) await this.sheet.close('needsCode' satisfies RegistrationResult);
+      this.mayNeedCode.set(isRefusal(failure) && !!this.$code());
       return;
     }
     await this.alertAfterRegistration(values.referralCode);

@@ -1,11 +1,11 @@
 import { DestroyRef, Injectable, computed, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { type ReadBy, number, record } from '../../core/api/read';
-import { isRefusal } from '../../core/api/records/api-response-envelope';
 import type { RequestBody } from '../../core/api/records/request-records';
 import { ApiSignalStateBase } from '../../core/screen-state/api-signal-state.base';
+import type { SendLoginConfirmationCodeRequest } from '../login-registration-utils.service';
+import { readCodeAnswer } from '../login-settings';
 import { OneTimeCodeService } from '../one-time-code.service';
-import type { ConfirmationRequest } from '../login-registration-utils.service';
 
 const readRegistration = record({ bonus_amount: number });
 export type RegistrationResponse = ReadBy<typeof readRegistration>;
@@ -29,15 +29,9 @@ export class RegistrationStateService extends ApiSignalStateBase<RegistrationSta
     super(RegistrationStateDefaults);
   }
 
-  /** Forms can take longer than their code lives, and the login takes the same one. */
-  async isCodeDead(confirmation: ConfirmationRequest): Promise<boolean> {
-    if (!confirmation.code) return false;
-    try {
-      await this.apiService.login(confirmation);
-      return false;
-    } catch (failure) {
-      return isRefusal(failure);
-    }
+  /** Gives the new code's id. */
+  async sendCode(body: SendLoginConfirmationCodeRequest): Promise<string | undefined> {
+    return readCodeAnswer(await this.apiService.sendLoginConfirmationCode(body)).data.codeId;
   }
 
   fetchRegistration(body: RequestBody, destroyRef: DestroyRef): Promise<void> {
