@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/overlay/alert.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CardRegistrationService } from '../../state/acquiring-cards/card-registration.service';
-import { CartStateService } from '../../state/cart/cart-state.service';
 import { FlexiblePaymentFlowUtilsService } from './flexible-payment-flow-utils.service';
 
 const cards = [
@@ -38,9 +37,6 @@ it.each([
       { provide: CardRegistrationService, useValue: { register } },
     ],
   });
-  const cartStateService = TestBed.inject(CartStateService);
-  cartStateService.setLoadingOrder(true);
   expect(await TestBed.inject(FlexiblePaymentFlowUtilsService).checkCard(cardId)).toBe(result);
   expect(taken).toEqual(steps);
-  expect(cartStateService.loadingOrder).toBe(result !== false);
 });

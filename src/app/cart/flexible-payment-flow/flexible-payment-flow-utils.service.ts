@@ -5,14 +5,12 @@ import { VariablesStateService } from '../../core/texts/variables-state.service'
 import type { AcquiringCard } from '../../state/acquiring-cards/acquiring-card';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CardRegistrationService } from '../../state/acquiring-cards/card-registration.service';
-import { CartStateService } from '../../state/cart/cart-state.service';
 
 /** Orders by one click carry a saved card that can be charged without the customer, whatever they are paid with. */
 @Injectable({ providedIn: 'root' })
 export class FlexiblePaymentFlowUtilsService {
   private readonly alertService = inject(AlertService);
   private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
-  private readonly cartStateService = inject(CartStateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly cardRegistrationService = inject(CardRegistrationService);
   private readonly variablesStateService = inject(VariablesStateService);
@@ -28,9 +26,9 @@ export class FlexiblePaymentFlowUtilsService {
   async checkCard(cardId: string | null): Promise<string | false> {
     if (cardId) {
       if ((await this.findCard(cardId))?.is_recurrent) return cardId;
-      if (!(await this.askToConfirm())) return this.badWayGetCardId();
+      if (!(await this.askToConfirm())) return false;
     }
-    return this.getNewCardId();
+    return (await this.cardRegistrationService.register())?.id ?? false;
   }
 
   /** The list may have failed to load at the start; that must not cost the customer another look at the bank's page. */
@@ -44,11 +42,6 @@ export class FlexiblePaymentFlowUtilsService {
     return find();
   }
 
-  private async getNewCardId(): Promise<string | false> {
-    const card = await this.cardRegistrationService.register();
-    return card?.id ?? this.badWayGetCardId();
-  }
-
   private askToConfirm(): Promise<boolean | undefined> {
     const text = (key: string) => this.variablesStateService.getVariable(key);
     return this.alertService.confirm({
@@ -57,11 +50,5 @@ export class FlexiblePaymentFlowUtilsService {
       noText: text('global.cancelLabel'),
       yesText: text('global.okLabel'),
     });
-  }
-
-  /** The order button works again. */
-  private badWayGetCardId(): false {
-    this.cartStateService.setLoadingOrder(false);
-    return false;
   }
 }

@@ -7,7 +7,7 @@ import { AcquiringCardAddModal } from './acquiring-card-add.modal';
 describe('AcquiringCardAddModal', () => {
   const api = { loadAcquiringCardRegistration: vi.fn(), checkPaymentStatus: vi.fn() };
   const alerts = { alert: vi.fn(), error: vi.fn() };
-  const navigation = { closeModal: vi.fn(), setModalIsCanDismissValue: vi.fn() };
+  const navigation = { closeModal: vi.fn() };
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -65,22 +65,17 @@ describe('AcquiringCardAddModal', () => {
     expect(navigation.closeModal).toHaveBeenCalledWith(null);
   });
 
-  it('stays open from the bank’s success until the page names the card, but not for ever', async () => {
+  it('closes with the bank’s success also when its page keeps silent', async () => {
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-    const isFree = () => navigation.setModalIsCanDismissValue.mock.lastCall?.[0] as boolean | undefined;
     api.checkPaymentStatus
       .mockResolvedValueOnce({ status: 'wait' })
       .mockRejectedValueOnce(new Error('No connection'))
       .mockResolvedValue({ status: 'success' });
-    const { sheet } = await open();
+    await open();
     await vi.advanceTimersByTimeAsync(6000);
-    expect(isFree()).toBeUndefined();
-    await vi.advanceTimersByTimeAsync(2500);
-    expect(isFree()).toBe(false);
+    expect(navigation.closeModal).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(10_000);
-    expect(isFree()).toBe(true);
     expect(navigation.closeModal.mock.calls).toEqual([['']]);
     expect(api.checkPaymentStatus).toHaveBeenCalledTimes(3);
-    sheet.destroy();
   });
 });

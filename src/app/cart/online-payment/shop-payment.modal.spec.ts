@@ -15,7 +15,7 @@ describe('the bank’s page', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: { checkPaymentStatus } },
-        { provide: NavigationService, useValue: { closeModal, setModalIsCanDismissValue: vi.fn() } },
+        { provide: NavigationService, useValue: { closeModal } },
       ],
     });
   });
@@ -46,10 +46,10 @@ describe('the bank’s page', () => {
     expect(closeModal).toHaveBeenCalledExactlyOnceWith(true);
   });
 
-  it('closes also when only the backend hears of the result', async () => {
+  it('closes also when only the backend hears that the order is paid, and lets him try another card', async () => {
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);
     checkPaymentStatus
-      .mockResolvedValueOnce({ status: 'wait' })
+      .mockResolvedValueOnce({ status: 'cancelled' })
       .mockRejectedValueOnce(new Error('No connection'))
       .mockResolvedValueOnce({ status: 'success' });
     await open();

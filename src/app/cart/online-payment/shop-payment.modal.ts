@@ -32,7 +32,7 @@ export class ShopPaymentModal implements OnInit, AfterViewInit {
   private readonly navigationService = inject(NavigationService);
 
   ngOnInit(): void {
-    this.acquiringCardPaymentService.createPaymentPageSubscription(this.$paymentId(), () => this.close());
+    this.acquiringCardPaymentService.createSuccessPaymentSubscription(this.$paymentId(), () => this.close());
     this.destroyRef.onDestroy(() => this.acquiringCardPaymentService.stopWatchAndUnsubscribe());
   }
 
@@ -46,8 +46,6 @@ export class ShopPaymentModal implements OnInit, AfterViewInit {
 
   private close(): void {
     // Whoever has left this sheet meanwhile must not lose the one below it.
-    if (this.destroyRef.destroyed) return;
-    this.navigationService.setModalIsCanDismissValue(true);
-    void this.navigationService.closeModal(true);
+    if (!this.destroyRef.destroyed) void this.navigationService.closeModal(true);
   }
 }

@@ -133,16 +133,15 @@ export class ShopPaymentTypeModal implements OnInit {
     this.$isRegistering.set(false);
   }
 
-  private async loadCardList(isForceCache = false): Promise<void> {
+  private async loadCardList(): Promise<void> {
     try {
-      await this.acquiringCardsStateService.fetchCards(isForceCache, this.destroyRef);
+      await this.acquiringCardsStateService.fetchCards(false, this.destroyRef);
     } catch {
       // The customer has been told, and can still pay in any other way.
       return;
     }
     if (!this.cartStateService.acquiringCardId || this.$chosenCard()) return;
-    // It is newer than the list, or the customer has removed it.
-    if (!isForceCache) return this.loadCardList(true);
+    // He has removed it.
     this.cartStore.setAcquiringCardId(null);
     this.setCardDependencies();
   }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api/api.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { RequestDelayToken } from '../../core/start/tokens';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { AcquiringCardListModal } from './acquiring-card-list.modal';
@@ -18,6 +19,7 @@ describe('AcquiringCardListModal', () => {
       providers: [
         { provide: ApiService, useValue: api },
         { provide: NavigationService, useValue: navigation },
+        { provide: RequestDelayToken, useValue: 0 },
         { provide: ServerStateService, useValue: {} },
       ],
     });
@@ -62,7 +64,7 @@ describe('AcquiringCardListModal', () => {
     await tap('4111');
     expect(cart.acquiringCardId).toBeFalsy();
     await tap('Применить');
-    expect(navigation.openAcquiringCardAddModal).toHaveBeenCalled();
+    await vi.waitFor(() => expect(navigation.openAcquiringCardAddModal).toHaveBeenCalled());
     expect(navigation.closeModal).not.toHaveBeenCalled();
   });
 });

@@ -16,34 +16,28 @@ export class CardRegistrationService {
 
   /** Gives nothing when customer or bank gave up. All lists of cards loaded from then on hold the new one. */
   async register(): Promise<AcquiringCard | undefined> {
-    const knownCards = this.findKnownCards();
-    const registeredId = await this.navigationService.openAcquiringCardAddModal<string | null>({
-      acquiringId: this.shopSettingsStateService.$settings().acquiringId,
-    });
-    if (typeof registeredId !== 'string') return undefined;
     try {
-      await this.acquiringCardsStateService.fetchCards(true, this.destroyRef);
+      const known = new Set((await this.loadCards()).map(({ id }) => id));
+      const registeredId = await this.navigationService.openAcquiringCardAddModal<string | null>({
+        acquiringId: this.shopSettingsStateService.$settings().acquiringId,
+      });
+      if (typeof registeredId !== 'string') return undefined;
+      const cards = await this.loadCards(true);
+      // One that was saved before, and is only confirmed now, the bank calls by its name.
+      const card =
+        cards.find(({ acquiring_card_id }) => acquiring_card_id === registeredId) ??
+        cards.find(({ id }) => !known.has(id));
+      this.cartStore.setAcquiringCardId(card?.id ?? null);
+      if (card) this.cartStore.setActiveValueForNewCard(false);
+      return card;
     } catch {
       // The customer has been told; the card is in the list when he looks again.
       return undefined;
     }
-    const known = await knownCards;
-    const cards = this.acquiringCardsStateService.$list();
-    // Not every backend tells the bank's id of a card. Then the new one is the only one that wasn't there before.
-    const unnamed = cards.filter(({ id, acquiring_card_id }) => !acquiring_card_id && !known.has(id));
-    const card =
-      cards.find(({ acquiring_card_id }) => acquiring_card_id === registeredId) ??
-      (unnamed.length === 1 ? unnamed[0] : undefined);
-    this.cartStore.setAcquiringCardId(card?.id ?? null);
-    if (card) this.cartStore.setActiveValueForNewCard(false);
-    return card;
   }
 
-  /** Mostly the list that the customer has just seen; without one, all cards count as new. */
-  private async findKnownCards(): Promise<ReadonlySet<string>> {
-    await this.acquiringCardsStateService
-      .prefetchCards(false, this.destroyRef)
-      .catch((error) => console.warn('[CardRegistration] No bank cards', error));
-    return new Set(this.acquiringCardsStateService.$list().map(({ id }) => id));
+  private async loadCards(isForceCache = false): Promise<AcquiringCard[]> {
+    await this.acquiringCardsStateService.fetchCards(isForceCache, this.destroyRef);
+    return this.acquiringCardsStateService.$list();
   }
 }
