@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { orderButton } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
@@ -42,29 +43,32 @@ test('tells of an order at the next start when the app was killed before the ans
   expect(purchases).toHaveLength(ordersBefore + 1);
 });
 
-/** Another tab covers this one, or gives way to it. */
-const setHidden = (page: Page, isHidden: boolean) =>
-  page.evaluate((isHidden) => {
-    Object.defineProperty(document, 'hidden', { configurable: true, value: isHidden });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, isHidden);
-
-test('does not offer again in one tab what was ordered in another', async ({ app, context, demo, page }) => {
+test('sells a cart once, although two windows show it, and a third one is opened meanwhile', async ({
+  app,
+  context,
+  demo,
+  page,
+}) => {
+  const [{ purchases }] = demo.world.buyersOf(coffee);
+  const ordersBefore = purchases.length;
   await fillCart(page, app, demo.world, coffee);
   await goToCheckout(page);
   await payWith(page, 'Наличными');
-  const starts: string[] = [];
-  page.on('load', () => starts.push(page.url()));
-  // Where nothing has changed meanwhile, it goes on as it was.
-  await setHidden(page, true);
-  await setHidden(page, false);
-  await setHidden(page, true);
-  const otherTab = await context.newPage();
-  await otherTab.goto(page.url());
-  await orderButton(otherTab).tap();
-  await expectPlaced(otherTab, '569,7 ₽');
+  const beside = await context.newPage();
+  await beside.goto(page.url());
+  await expect(orderButton(beside)).toBeEnabled();
 
-  await setHidden(page, false);
-  await expect(page.locator('app-shop-order')).toContainText('Корзина пуста');
-  expect(starts).toHaveLength(1);
+  const answer = await holdBack(page, /shop-place-order/);
+  await orderButton(page).tap();
+  await expect(orderButton(page)).toHaveAttribute('aria-busy', 'true');
+  const late = await context.newPage();
+  await late.goto(page.url());
+  await expect(orderButton(late)).toBeEnabled();
+  await answer();
+  await expectPlaced(page, '569,7 ₽');
+  for (const other of [beside, late]) {
+    await expect(other.locator('app-shop-order')).toContainText('Корзина пуста');
+    await expect(other.locator('app-shop-order-result-modal')).toHaveCount(0);
+  }
+  expect(purchases).toHaveLength(ordersBefore + 1);
 });

@@ -11,6 +11,7 @@ import { AlertService } from '../../app/core/overlay/alert.service';
 import { PopoverControllerService } from '../../app/core/overlay/popover-controller.service';
 import { PreferencesPlugin } from '../../app/core/platform/preferences.plugin';
 import { SettingsService } from '../../app/core/storage/settings.service';
+import { SharedCustomerService } from '../../app/core/storage/shared-customer.service';
 import { AppSettingsStateService } from '../../app/state/app-settings/app-settings-state.service';
 import { OrderService } from '../../app/state/order/order.service';
 import { CartStorageService } from '../../app/state/shop-cart/cart-storage.service';
@@ -58,6 +59,11 @@ export class Phone {
         { provide: NavigationService, useValue: whileOn(this.screen, isOn) },
         { provide: AlertService, useValue: whileOn(this.screen, isOn) },
         { provide: PopoverControllerService, useValue: whileOn(this.screen, isOn) },
+        // The run before would take this one for another tab.
+        {
+          provide: SharedCustomerService,
+          useValue: { endChange: () => undefined, isOvertaken: () => false },
+        },
       ],
     });
     await TestBed.inject(ApiService).ready();
@@ -69,7 +75,9 @@ export class Phone {
     const orderRestored = TestBed.inject(CartStorageService).init();
     TestBed.inject(OrderService).init();
     await orderRestored;
-    if (TestBed.inject(SettingsService).get('openOrder')) await TestBed.inject(OrderPlacingService).resume();
+    // He looks at the app for a minute.
+    if (TestBed.inject(SettingsService).get('openOrder'))
+      await Promise.race([TestBed.inject(OrderPlacingService).resume(), wait(60_000)]);
   }
 }
 

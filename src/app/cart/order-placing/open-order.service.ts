@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { AuthService } from '../../core/auth/auth.service';
+import { storeName } from '../../core/platform/browser-store';
 import { SettingsService } from '../../core/storage/settings.service';
+import { SharedCustomerService } from '../../core/storage/shared-customer.service';
 import type { Agreement } from './agreement.service';
 import type { OrderSummary } from './order-report.service';
 import type { OrderResult } from './place-order';
@@ -25,8 +27,6 @@ export interface SentOrder extends OrderOnItsWay {
   step: 'sent';
   /** Ids of the orders that he had before, where they were known. */
   knownOrders?: string[];
-  /** What he pays, and what it costs: lists tell one or the other. */
-  sums?: number[];
   /** Without its answer he has not seen the bank's page, and can't have paid. */
   isPaidAtBank?: boolean;
   summary: OrderSummary;
@@ -43,9 +43,9 @@ export interface AddedDishes extends OrderOnItsWay {
   billBefore: DishCounts;
 }
 
-/** Answered, the order waits for its payment; paid, also where there is nothing to pay now, only for the customer. */
+/** Answered, the order waits for its payment; paid online, or accepted without that, only for the customer. */
 export interface AnsweredOrder extends OrderOnItsWay {
-  step: 'answered' | 'paid';
+  step: 'answered' | 'paid' | 'accepted';
   result: OrderResult;
 }
 
@@ -58,11 +58,15 @@ export type OpenOrder = SentOrder | AddedDishes | AnsweredOrder;
 export type Fate =
   'accepted' | 'missing' | 'unpaid' | 'abandoned' | 'unconfirmed' | 'unknown' | 'untraceable';
 
-/** The order that was sent and whose end the customer has not seen. The next run of the app goes on from here. */
+/**
+ * The order that was sent and whose end the customer has not seen. The next run of the app goes on from here, and other
+ * windows start anew with each change: what is on its way in one of them must not be sold again in the next.
+ */
 @Injectable({ providedIn: 'root' })
 export class OpenOrderService {
   private readonly authService = inject(AuthService);
   private readonly settingsService = inject(SettingsService);
+  private readonly sharedCustomerService = inject(SharedCustomerService);
 
   get(): OpenOrder | null {
     return this.settingsService.getRecord<OpenOrder>(storageKey);
@@ -72,10 +76,23 @@ export class OpenOrderService {
   async keep<Order extends OpenOrder>(order: Order): Promise<Order> {
     // He may have logged out while the answer was on its way.
     if (this.authService.isLogged) await this.settingsService.set(storageKey, JSON.stringify(order));
+    this.sharedCustomerService.endChange();
     return order;
   }
 
-  forget(): Promise<void> {
-    return this.settingsService.remove(storageKey);
+  async forget(): Promise<void> {
+    if (!this.get()) return;
+    await this.settingsService.remove(storageKey);
+    this.sharedCustomerService.endChange();
+  }
+
+  /** One window at a time leads an order to its end. Gives nothing while another one does. */
+  async lead<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+    const { locks } = navigator as Partial<Navigator>;
+    // The shells of phones have no locks, and no windows either.
+    if (!locks) return work();
+    return locks.request(storeName('order'), { ifAvailable: true }, async (lock) =>
+      lock ? work() : undefined,
+    );
   }
 }

@@ -13,24 +13,20 @@ const readPayment = record({ status: optionalNumber });
 const AcquiringStatus = { NOT_PAID: 1, DECLINED: 4 } as const;
 
 /** How the customer's way to the bank has ended. What the bank's side says of his money is not for the app to believe. */
-export type BankEnd = 'over' | 'closed' | 'failed';
+export type BankEnd = 'over' | 'closed';
 
 /** Pauses before each question to the backend, which hears of a payment from the bank, mostly within seconds. */
 const pausesMs: Readonly<Record<BankEnd, readonly number[]>> = {
   over: [0, 1000, 1000, 3000, 5000],
   // Whoever closes the bank's page has mostly changed his mind, and need not wait for anybody.
   closed: [0],
-  failed: [0, 1000, 1000],
 };
-const PERIOD_MS = 2000;
 
 /**
  * What the backend knows of it: `waiting` as long as the bank may still take the money, `unknown` when it does not
  * answer. `abandoned` is the customer's own word.
  */
 export type PaymentState = 'paid' | 'declined' | 'waiting' | 'unknown' | 'abandoned';
-
-const isOver = (state: PaymentState) => state === 'paid' || state === 'declined';
 
 /** Has an order paid online, and learns how that has ended. */
 @Injectable({ providedIn: 'root' })
@@ -56,7 +52,7 @@ export class OrderPaymentService {
     } catch (error) {
       console.error('[OrderPayment]', error);
       // The money may have gone all the same.
-      return 'failed';
+      return 'closed';
     }
   }
 
@@ -64,27 +60,14 @@ export class OrderPaymentService {
   async fetchAcquiringStatus(payment_id: string, end?: BankEnd): Promise<PaymentState> {
     const state = await this.askAgain(payment_id, end ? pausesMs[end] : [0]);
     if (!end || state !== 'waiting') return state;
-    return end === 'failed' ? 'declined' : this.askCustomer(payment_id);
-  }
-
-  /** Only he can know by then: he may have paid in the app of his bank, whose word comes later. */
-  private async askCustomer(payment_id: string): Promise<PaymentState> {
-    let isAnswered = false;
-    const answer = this.alertService
-      .confirm({
-        header: 'Вы оплатили заказ?',
-        message: 'Банк ещё не подтвердил платёж.',
-      })
-      .finally(() => (isAnswered = true));
-    const news = this.hearOf(payment_id, () => isAnswered);
-    const first = await Promise.race([answer, news]);
-    if (typeof first === 'string') {
-      await this.alertService.removeAllAlerts();
-      return first;
-    }
-    if (!first) return first === false ? 'abandoned' : 'waiting';
+    // Only he can know by then: he may have paid in the app of his bank, whose word comes later.
+    const hasPaid = await this.alertService.confirm({
+      header: 'Вы оплатили заказ?',
+      message: 'Банк ещё не подтвердил платёж.',
+    });
+    if (!hasPaid) return hasPaid === false ? 'abandoned' : 'waiting';
     await this.navigationService.openCpCheckStatusModalComponent({ paymentId: payment_id });
-    return this.askAgain(payment_id, [0, 1000, 1000]);
+    return this.askAgain(payment_id, pausesMs.over);
   }
 
   private async askAgain(payment_id: string, pauses: readonly number[]): Promise<PaymentState> {
@@ -92,16 +75,7 @@ export class OrderPaymentService {
     for (const pause of pauses) {
       await wait(pause);
       state = await this.ask(payment_id);
-      if (isOver(state)) break;
-    }
-    return state;
-  }
-
-  private async hearOf(payment_id: string, isLate: () => boolean): Promise<PaymentState> {
-    let state: PaymentState = 'waiting';
-    while (!isOver(state) && !isLate()) {
-      await wait(PERIOD_MS);
-      state = await this.ask(payment_id);
+      if (state === 'paid' || state === 'declined') break;
     }
     return state;
   }

@@ -179,7 +179,7 @@ describe('OrderPlacingService', () => {
     expect(fields['changeFrom']).toBe(changeFrom);
   });
 
-  const thinks = () => new Promise(() => undefined);
+  const thinksOfIt = () => new Promise((answer) => setTimeout(answer, 20_000, true));
   it.each([
     { end: 'paid', isOver: true, isPaid: true, last: 'result', left: 0 },
     {
@@ -204,7 +204,7 @@ describe('OrderPlacingService', () => {
     { end: 'closed by who thinks he has paid', answer: () => true, last: /пока не подтвердил/, left: 1 },
   ])(
     'believes only the backend when a payment is $end',
-    async ({ isOver, isPaid, after = 0, isGone, answer = thinks, last, left }) => {
+    async ({ isOver, isPaid, after = 0, isGone, answer = thinksOfIt, last, left }) => {
       pay = (payment) => {
         if (isPaid !== undefined) setTimeout(() => endPayment(payment, isPaid, Date.now()), after);
         if (isGone) network.broken.add('acquiring-payment-status');
@@ -281,6 +281,20 @@ describe('OrderPlacingService', () => {
       setTimeout(() => placeOrder(world, coffee, world.buyersOf(coffee)[0], 'delivery'), 3000);
     expect(await passTimeUntil(isPlaced)).toBe(false);
     expect([seen, countCart()]).toEqual([[expect.stringMatching(told)], 1]);
+  });
+
+  it('takes an order that bonuses pay in full for accepted when its answer gets lost: no bank is waited for', async () => {
+    await passTimeUntil(fillCart());
+    const cartStateService = TestBed.inject(CartStateService);
+    cartStateService.setPaymentType(PaymentTypeCode.CARD_ONLINE);
+    vi.spyOn(TestBed.inject(ShopCartStateService), 'shopOrderConfirmation').mockResolvedValue();
+    cartStateService.setCalcedCart({ ...cartStateService.calcedCart, paymentAmount: 0 });
+    vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockImplementationOnce(() => {
+      placeOrder(world, coffee, world.buyersOf(coffee)[0], 'takeaway');
+      return Promise.reject(new Error('No answer'));
+    });
+    expect(await passTimeUntil(place())).toBe(true);
+    expect([seen, countCart()]).toEqual([['result'], 0]);
   });
 
   it('lets customers order where the backend tells nothing of their earlier orders', async () => {

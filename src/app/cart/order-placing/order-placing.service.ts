@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { untilDone } from '../../core/api/until-done';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -47,9 +48,8 @@ const messages = {
   untraceable:
     'Узнать, дошли ли до кухни ваши последние блюда, не получилось. Спросите официанта, прежде чем заказывать их снова.',
 };
+const ELSEWHERE = 'Этот заказ уже оформляется в другом окне.';
 
-/** Pauses before each question about an order that still waits when the app comes back. */
-const resumePausesMs = [0, 3000, 7000, 20_000, 30_000];
 /** How long a payment may still be under way: no bank keeps its page open for longer. */
 const LONGEST_PAYMENT_MS = 24 * 3_600_000;
 
@@ -80,8 +80,9 @@ export class OrderPlacingService {
   private readonly serverStateService = inject(ServerStateService);
   private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly tableOrderService = inject(TableOrderService);
-  private resuming: Promise<unknown> = Promise.resolve();
-  private lastWatch = 0;
+  private isWatching = false;
+  /** The latest look at an order that was left open. */
+  private look: Promise<boolean> = Promise.resolve(true);
 
   /** Whether everything is known by which the café can call the customer. */
   isValidCustomerInfo(): boolean {
@@ -102,7 +103,6 @@ export class OrderPlacingService {
    */
   placeOrder(keepOrderParams: boolean, agreed = this.agree()): Promise<boolean> {
     return this.alone(async () => {
-      await this.resuming;
       const earlier = this.getOpenOrder();
       const fate =
         earlier && (await this.sentOrderService.follow(earlier, earlier.isGivenUp ? undefined : 'closed'));
@@ -115,30 +115,36 @@ export class OrderPlacingService {
 
   /** Goes on with an order whose end the customer has not seen. Only who orders again waits for it. */
   async resume(): Promise<void> {
-    const watch = ++this.lastWatch;
+    if (this.isWatching) return;
+    this.isWatching = true;
     // Nobody may have a connection yet, or he is still paying in the app of his bank.
-    for (const pause of resumePausesMs) {
-      await new Promise((resolve) => setTimeout(resolve, pause));
-      await this.resuming;
-      const order = this.getOpenOrder();
-      if (!order || this.cartStateService.loadingOrder || watch !== this.lastWatch) return;
-      const ending = this.sentOrderService.follow(order).then((fate) => this.hasEnded(order, fate));
-      this.resuming = ending.catch(() => undefined);
-      if (await ending) return;
-    }
+    await untilDone(async () => {
+      this.look = this.lookAfterOrder().catch((error: unknown) => {
+        console.error('[OrderPlacing]', error);
+        return false;
+      });
+      if (!(await this.look)) throw new Error('Nobody can tell yet how the last order ends');
+    });
+    this.isWatching = false;
   }
 
-  /** As long as nothing can be known, the next order or the next start asks again. */
-  private async hasEnded(order: OpenOrder, fate: Fate): Promise<boolean> {
-    if (fate === 'accepted') return true;
+  /** Tells whether there is nothing more to find out. Until then, the next order asks about it, too. */
+  private async lookAfterOrder(): Promise<boolean> {
+    const order = this.getOpenOrder();
+    if (!order) return true;
+    if (this.cartStateService.loadingOrder) return false;
+    const fate = await this.openOrderService.lead(() => this.sentOrderService.follow(order));
+    if (!fate || fate === 'accepted') return !!fate;
     const isWaiting = fate === 'unknown' || fate === 'unconfirmed';
     if (isWaiting && this.clockService.now() - order.sentAt < LONGEST_PAYMENT_MS) return false;
-    if (isWaiting || order.isGivenUp) await this.openOrderService.forget();
+    if (isWaiting || order.isGivenUp) {
+      await this.openOrderService.forget();
+      return true;
+    }
     // Who has pressed the button again does not ask about this one.
-    else if (this.cartStateService.loadingOrder)
-      await this.openOrderService.keep({ ...order, isGivenUp: true });
+    if (this.cartStateService.loadingOrder) await this.openOrderService.keep({ ...order, isGivenUp: true });
     else await this.tell(fate);
-    return true;
+    return fate === 'missing' || fate === 'untraceable';
   }
 
   /** What was added to the bill of a table that the guest has left is settled with it. */
@@ -147,12 +153,15 @@ export class OrderPlacingService {
     return order?.step === 'added' && order.tableOrderId !== this.tableOrderService.orderId ? null : order;
   }
 
-  /** One order at a time, whatever is pressed meanwhile. */
+  /** One order at a time, whatever is pressed meanwhile, and in whichever window. */
   private async alone(work: () => Promise<boolean>): Promise<boolean> {
     if (this.cartStateService.loadingOrder) return false;
     this.cartStateService.setLoadingOrder(true);
     try {
-      return await work();
+      await this.look;
+      const isPlaced = await this.openOrderService.lead(work);
+      if (isPlaced === undefined) await this.alertService.error(ELSEWHERE);
+      return !!isPlaced;
     } catch (error) {
       // Nothing was sent: from then on a failure is no longer an error, but a question of what has become of the order.
       await this.alertService.error(error);
@@ -216,12 +225,8 @@ export class OrderPlacingService {
       step: 'sent',
       knownOrders,
       // The bill of a table also holds what others have ordered.
-      sums: this.tableOrderService.isAddingAllowed
-        ? []
-        : [form.sum, this.cartStateService.calcedCart.purchaseAmount].filter(
-            (sum) => typeof sum === 'number',
-          ),
-      isPaidAtBank: this.orderRequestService.isPaidAtBank(request),
+      // With nothing to pay, nothing waits for the bank.
+      isPaidAtBank: form.sum !== 0 && this.orderRequestService.isPaidAtBank(request),
       summary: this.orderReportService.summarize(request),
       due: this.readDue(form, request),
     });
@@ -248,7 +253,7 @@ export class OrderPlacingService {
     const isPaymentDue = answer.continue_payment;
     const answered = await this.sentOrderService.noteAnswer(
       order,
-      isPaymentDue ? 'answered' : 'paid',
+      isPaymentDue ? 'answered' : 'accepted',
       readOrderResult(answer),
     );
     if (isPaymentDue && !(await this.orderChecksService.isAmountAgreed(answer))) {
@@ -318,8 +323,7 @@ export class OrderPlacingService {
     else if (order && fate !== 'unknown' && fate !== 'unconfirmed')
       await this.openOrderService.keep({ ...order, isGivenUp: true });
     if (fate !== 'abandoned') await this.alertService.error(messages[fate]);
-    if (fate !== 'missing' && fate !== 'untraceable')
-      this.resume().catch((error: unknown) => console.error('[OrderPlacing]', error));
+    if (fate !== 'missing' && fate !== 'untraceable') void this.resume();
     return false;
   }
 }

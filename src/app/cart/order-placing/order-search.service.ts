@@ -40,11 +40,11 @@ export class OrderSearchService {
    * What has come onto the bill of a table since dishes were sent there: his own or those of other guests. Without a
    * bill the staff has closed the table.
    */
-  async findDishes(sent: AddedDishes): Promise<DishCounts | 'closed' | 'missing' | 'unknown'> {
+  async findDishes(sent: AddedDishes): Promise<DishCounts | 'untraceable' | 'missing' | 'unknown'> {
     let added: DishCounts | undefined;
     const found = await this.lookFor(sent, async () => {
       const bill = await this.readBill(sent.tableOrderId);
-      if (!bill) return 'closed';
+      if (!bill) return 'untraceable';
       added = findAdded(sent.billBefore, bill);
       // With less, his own may still be on their way.
       return added && holds(added, sent.dishes) ? added : undefined;

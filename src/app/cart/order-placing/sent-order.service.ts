@@ -49,19 +49,22 @@ export class SentOrderService {
       }
       case 'added': {
         const added = await this.orderSearchService.findDishes(order);
-        if (typeof added === 'string') return added === 'closed' ? 'untraceable' : added;
-        return this.settleDishes(order, await this.tableOrderService.askWhoseDishes(added));
+        if (typeof added === 'string') return added;
+        const areHisOwn = await this.tableOrderService.askWhoseDishes(added);
+        if (areHisOwn === undefined) return 'untraceable';
+        if (areHisOwn) await this.finishOrderProcessing(order);
+        else await this.openOrderService.forget();
+        return areHisOwn ? 'accepted' : 'abandoned';
       }
       case 'answered': {
         const { order_id, payment_id = '' } = order.result;
         const state = await this.orderPaymentService.fetchAcquiringStatus(payment_id, end);
         if (state !== 'paid') return fatesOfPayment[state];
         this.orderReportService.reportPaid(order_id);
-        return this.follow(
-          await this.openOrderService.keep({ ...order, step: 'paid', keepOrderParams: false }),
-        );
+        return this.follow(await this.openOrderService.keep({ ...order, step: 'paid' }));
       }
       case 'paid':
+      case 'accepted':
         await this.finishOrderProcessing(order);
         return 'accepted';
     }
@@ -71,7 +74,7 @@ export class SentOrderService {
   async find(order: SentOrder): Promise<AnsweredOrder | 'missing' | 'unpaid' | 'unknown'> {
     const result = await this.orderSearchService.findOrder(order);
     if (typeof result === 'string') return result;
-    return this.noteAnswer(order, 'paid', result);
+    return this.noteAnswer(order, 'accepted', result);
   }
 
   noteAnswer(
@@ -84,27 +87,20 @@ export class SentOrderService {
     return this.openOrderService.keep({ ...order, step, result });
   }
 
-  private async settleDishes(order: AddedDishes, areHisOwn: boolean | undefined): Promise<Fate> {
-    if (areHisOwn === undefined) return 'unknown';
-    if (areHisOwn) await this.finishOrderProcessing(order);
-    else await this.openOrderService.forget();
-    return areHisOwn ? 'accepted' : 'abandoned';
-  }
-
   /** Leaves the customer with what he has to know of an order that the café has. */
   async finishOrderProcessing(order: AnsweredOrder | AddedDishes): Promise<void> {
-    const { orderTypeCode, keepOrderParams, contents } = order;
+    const { step, orderTypeCode, keepOrderParams, contents } = order;
     // At once: nobody must find in his cart what he has ordered, whatever happens next.
     this.takeOutOfCart(contents);
-    if (!this.orderRequestService.getContents()) this.clearCart(keepOrderParams);
-    if (order.step === 'paid') this.tableOrderService.open(order.result.order_id, order.deskNumber);
+    if (!this.orderRequestService.getContents()) this.clearCart(keepOrderParams && step !== 'paid');
+    if (step !== 'added') this.tableOrderService.open(order.result.order_id, order.deskNumber);
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
-    if (order.step === 'added' || this.tableOrderService.isAddingAllowed) {
-      await this.tableOrderService.announce();
+    if (step === 'added' || (step === 'accepted' && this.tableOrderService.isAddingAllowed)) {
       await this.openOrderService.forget();
+      await this.tableOrderService.announce();
       await this.navigationService.shop();
     } else {
-      // It forgets the order once the customer has closed it himself.
+      // It forgets the order as soon as it shows.
       await this.navigationService.openShopOrderResultModal({
         orderType: toOrderType(orderTypeCode),
         result: order.result,

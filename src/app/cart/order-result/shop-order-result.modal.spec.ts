@@ -39,7 +39,7 @@ describe('ShopOrderResultModal', () => {
           },
         },
         { provide: DeliveryOverrideFlagService, useValue: { isNeedOverride: isDayOnly } },
-        { provide: OpenOrderService, useValue: { forget: note('read') } },
+        { provide: OpenOrderService, useValue: { forget: note('told') } },
       ],
     });
     const sheet = TestBed.createComponent(ShopOrderResultModal, {
@@ -75,7 +75,7 @@ describe('ShopOrderResultModal', () => {
       'Дата доставки: 12.05.2027 14:30',
     ]);
     close();
-    expect(happened).toEqual(['main page']);
+    expect(happened).toEqual(['told', 'main page']);
   });
 
   it('tells a time of another zone as one of the café', async () => {
@@ -101,22 +101,11 @@ describe('ShopOrderResultModal', () => {
     expect(element.textContent).toContain('Мы принесем Ваш заказ к столу');
     expect(rows).toEqual(['Номер стола: У окна']);
     close();
-    expect(happened).toEqual(['menu']);
+    expect(happened).toEqual(['told', 'menu']);
   });
 
   it('shows nothing but the reason when there is one', async () => {
     const { element, rows } = await show(OrderType.TYPE_DELIVERY, { error: 'Касса <b>закрыта</b>', ...sums });
     expect([element.querySelector('.rich-text')?.innerHTML, rows]).toEqual(['Касса <b>закрыта</b>', []]);
-  });
-
-  it.each([
-    ['closed by its button', {}, ['read', 'main page']],
-    ['pulled down', { role: 'gesture' }, ['read', 'main page']],
-    ['removed by a link', { role: 'handler' }, ['main page']],
-    ['closed by another page', { data: 'isActionAndCloseModals' }, ['main page']],
-  ])('counts as read only when the customer closes it: %s', async (_, end, expected) => {
-    const { sheet } = await show(OrderType.TYPE_DELIVERY, {});
-    sheet.ionViewWillLeave(end);
-    expect(happened).toEqual(expected);
   });
 });

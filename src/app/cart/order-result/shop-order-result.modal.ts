@@ -15,12 +15,6 @@ import { OrderStateService } from '../../state/order/order-state.service';
 import { OpenOrderService } from '../order-placing/open-order.service';
 import type { OrderResult } from '../order-placing/place-order';
 
-/**
- * Roles of a sheet that the customer has closed himself. Its buttons have none; links and other pages that take it away
- * have one, or data of their own.
- */
-const customersRoles: readonly (string | undefined)[] = [undefined, 'gesture', 'backdrop'];
-
 /** The café has the order: its number, what it costs and when it comes. The way on leads to where it can be followed. */
 @MarketingPageVisit('shop-order-result-modal')
 @Component({
@@ -38,7 +32,6 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
   protected readonly BY_CAFE_CLOCK = BY_CAFE_CLOCK;
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly navigationService = inject(NavigationService);
-  private readonly openOrderService = inject(OpenOrderService);
   protected readonly table = inject(OrderStateService).getOrderState();
   protected readonly isDayOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
 
@@ -62,13 +55,13 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
     return shipping_date ?? interval_period?.start_period;
   });
 
-  /**
-   * Only who closes the sheet himself has read it; else the next start shows it again. The next page gets ready behind
-   * it: the checkout there still looks as if it sent the order.
-   */
-  ionViewWillLeave({ data, role }: { data?: unknown; role?: string } = {}): void {
-    const isRead = data === undefined && customersRoles.includes(role);
-    if (isRead) void this.openOrderService.forget();
+  constructor() {
+    // From here on he knows. Without this the next start would tell him again.
+    void inject(OpenOrderService).forget();
+  }
+
+  /** The next page gets ready behind the sheet: the checkout there still looks as if it sent the order. */
+  ionViewWillLeave(): void {
     this.goOn();
   }
 

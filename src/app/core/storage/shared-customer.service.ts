@@ -11,8 +11,9 @@ const LONGEST_CHANGE_MS = 10_000;
 
 /**
  * In a browser the app can be open in several tabs. They share the device's token and all that is stored, and so the
- * customer and his region. When one of them changes these, the others still show the last customer, but would act for
- * the next: from that moment on they neither send nor store anything, and start anew.
+ * customer, his region and the order that he has on its way. When one of them changes these, the others still show the
+ * last customer, or sell once more what is ordered: from that moment on they neither send nor store anything, and start
+ * anew.
  *
  * The simplest of the browser's stores holds a mark of the last change. All tabs can read it at any moment, also one
  * that was frozen when it was written.
@@ -32,12 +33,12 @@ export class SharedCustomerService {
     this.writeMark(randomGuid() + UNFINISHED);
   }
 
-  /** What is stored now is the next customer's, or a guest's. */
+  /** What is stored now is the next customer's, or a guest's; or it has an order that the others don't know. */
   endChange(): void {
     this.writeMark(randomGuid());
   }
 
-  /** Whether this tab shows somebody who is not the customer any more. Then it is about to start anew. */
+  /** Whether this tab shows a customer or an order that is not the present one. Then it is about to start anew. */
   isOvertaken(): boolean {
     const mark = this.readMark();
     if (mark !== this.followedMark) {
