@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';

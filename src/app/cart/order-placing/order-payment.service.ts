@@ -1,11 +1,10 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { optionalNumber, record } from '../../core/api/read';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
 import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
-import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CloudpaymentsService } from '../online-payment/cloudpayments.service';
 import type { PlacedOrder } from './place-order';
 
@@ -33,9 +32,7 @@ export type PaymentState = 'paid' | 'declined' | 'waiting' | 'unknown' | 'abando
 export class OrderPaymentService {
   private readonly alertService = inject(AlertService);
   private readonly apiService = inject(ApiService);
-  private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
   private readonly cloudpaymentsService = inject(CloudpaymentsService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly navigationService = inject(NavigationService);
 
   async initPaymentProcess({
@@ -86,21 +83,12 @@ export class OrderPaymentService {
         await this.apiService.acquiringStatus({ payment_id }),
       );
       if (status === AcquiringStatus.DECLINED) return 'declined';
-      if (status === AcquiringStatus.NOT_PAID) return 'waiting';
-      this.renewCards();
-      return 'paid';
+      return status === AcquiringStatus.NOT_PAID ? 'waiting' : 'paid';
     } catch (error) {
       console.error('[Acquiring Status] ERROR: ', error);
       // Some don't know a payment before the bank has told them of it.
       return isRefusal(error) ? 'waiting' : 'unknown';
     }
-  }
-
-  /** A new card may have been saved while it paid, and is there for the next order. */
-  private renewCards(): void {
-    this.acquiringCardsStateService
-      .prefetchCards(true, this.destroyRef)
-      .catch((error: unknown) => console.warn('[OrderPayment] No bank cards', error));
   }
 }
 

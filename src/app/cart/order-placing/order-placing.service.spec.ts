@@ -454,6 +454,44 @@ describe('OrderPlacingService', () => {
     expect([seen[0], countCart()]).toEqual(['acceptedOrder', 0]);
   });
 
+  it('orders at a table for the present moment, and gives who pays online there a receipt', async () => {
+    await sitDown();
+    TestBed.inject(OrderStateService).setOrderId('');
+    TestBed.inject(CartStore).setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
+    pay = () => true;
+    const apiService = TestBed.inject(ApiService);
+    const shopPlaceOrder = apiService.shopPlaceOrder.bind(apiService);
+    const payment = { continue_payment: true, payment_url: 'https://bank.example' };
+    vi.spyOn(apiService, 'shopPlaceOrder').mockImplementation(async (order) => ({
+      ...(await shopPlaceOrder(order)),
+      ...payment,
+    }));
+    vi.spyOn(apiService, 'acquiringStatus').mockResolvedValue({ success: true, status: 2 } as never);
+    expect(await passTimeUntil(place())).toBe(true);
+    const [{ fields }] = network.orders.values();
+    expect(fields).toMatchObject({
+      date: expect.stringContaining('2027-03-01T09:30') as string,
+      order_time: { order_time: '2027-3-1 12:30' },
+      is_nearest_delivery_time: true,
+    });
+    expect([seen, countCart()]).toEqual([['result', 'submitCart'], 0]);
+  });
+
+  it('asks once whose dishes are on the bill of a table', async () => {
+    await sitDown();
+    const question = vi.fn();
+    confirm = question;
+    network.unheard.add('shop-edit-order');
+    const placing = place();
+    await passTimeUntil(placing);
+    await passTimeUntil(TestBed.inject(OrderPlacingService).resume());
+    expect([question.mock.calls.length, seen[0], countCart()]).toEqual([
+      1,
+      expect.stringContaining('Спросите официанта'),
+      1,
+    ]);
+  });
+
   it('adds nothing to the bill of a table that has become dearer while its guest confirmed', async () => {
     const session = await sitDown();
     const cartStateService = TestBed.inject(CartStateService);

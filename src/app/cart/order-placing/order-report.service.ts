@@ -86,7 +86,7 @@ export class OrderReportService {
         quantity: Math.abs(count),
       })),
     });
-    void this.metricaService.trackCreateOrder({ ...answer, payment_type });
+    void this.metricaService.trackCreateOrder(answer);
     void this.metricaService.buyItems(
       lines.flatMap(({ product: { id, name = '' }, count }) =>
         // A started unit counts as one.

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { CartLine } from '../../core/api/records/cart';
+import { ClockService } from '../../core/clock/clock.service';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -8,6 +9,7 @@ import { OrderCartStateService } from '../../state/order-cart/order-cart-state.s
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
 import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
+import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { CartRequestService } from '../../state/shop-cart/cart-request.service';
@@ -23,21 +25,25 @@ export class OrderRequestService {
   private readonly cartStateService = inject(CartStateService);
   private readonly cartRequestService = inject(CartRequestService);
   private readonly cartStore = inject(CartStore);
+  private readonly clockService = inject(ClockService);
   private readonly orderCommentStateService = inject(OrderCommentStateService);
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly orderService = inject(OrderService);
   private readonly orderStateService = inject(OrderStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
   build(cardId: string | null): PlaceOrderRequest {
+    // At a table nobody chooses a time: the kitchen begins at once.
+    const date = this.orderTypeStateService.isInInstitution ? new Date(this.clockService.now()) : undefined;
     return {
       phone: this.orderParamsUserInfoStateService.getPhone(),
       name: this.orderParamsUserInfoStateService.getName(),
       surname: this.orderParamsUserInfoStateService.getSurname(),
       middle_name: this.orderParamsUserInfoStateService.getMiddleName(),
-      date: this.cartRequestService.getDeliveryDate(true),
+      date: this.cartRequestService.getDeliveryDate(true, date),
       comment: this.orderCommentStateService.comment,
       // Written down for cash, it is out of sight once something else pays.
       changeFrom: this.cartStore.isCashPayment ? this.cartStateService.changeFrom : null,
@@ -54,7 +60,7 @@ export class OrderRequestService {
         : null,
       is_nearest_delivery_time: this.orderDateTimeStateService.isNearestTime,
       brand_id: this.cartStore.cartBrandId,
-      order_time: this.orderService.getOrderParams(false),
+      order_time: this.orderService.getOrderParams(false, date),
       allowCardBinding: this.getIsAllowBindCard(),
       ...(cardId && { card_id: cardId }),
       physical_sale_point_id: this.orderService.getOrderParams().physical_sale_point_id,

@@ -50,6 +50,7 @@ const result = {
   external_order_code: optionalText,
   payment_id: optionalText,
   payment_amount: optionalNumber,
+  payment_type: optionalText,
   discount_quorvane: optionalNumber,
   write_off_bonus: optionalNumber,
   /** On the café's clock: "2024-03-07 09:05:00". */

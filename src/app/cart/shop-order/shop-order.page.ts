@@ -248,7 +248,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
   private takePaymentOfTable(): void {
     const offered = Object.keys(this.cartStore.correctPaymentTypes);
     if (offered.length && !offered.includes(this.cartStateService.paymentType)) {
-      this.cartStateService.setPaymentType(offered[0]);
+      this.cartStateService.setPaymentType(offered[1] ?? offered[0]);
     }
   }
 }

@@ -92,7 +92,12 @@ const writes = {
   'upload-image': { once: true },
   'present-bonus': { once: true, verified: true },
   'sign-up': { once: true },
-  'shop-place-order': { once: true, verified: true },
+  // A new card may be saved while it pays.
+  'shop-place-order': {
+    once: true,
+    verified: true,
+    outdates: [CacheKey.ACQUIRING_CARDS, 'acquiring-client-buyer-card-list'],
+  },
   'shop-edit-order': { once: true },
   'add-push-device': { inBackground: true },
   'push-notifications-read': { inBackground: true },

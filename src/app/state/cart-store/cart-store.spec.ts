@@ -232,6 +232,7 @@ describe('CartStore', () => {
     });
 
     it.each(['card', null])('pays with the card that was chosen, also with another one: %s', (cardId) => {
+      TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });
       cartStore.setAcquiringCardId(cardId);
       const params = { ...cartStore.cartParams };
       const cartStateService = TestBed.inject(CartStateService);
@@ -321,8 +322,8 @@ describe('CartStore', () => {
       promocode: '',
     });
     expect(cartStateService.newCardPayment.isBind).toBe(true);
-    // Else nobody would propose a card for the second order.
-    expect([cartStateService.acquiringCardId, cartStateService.acquiringCardChanged]).toEqual([null, false]);
+    // Else the second order would charge the first one's card, which nobody has chosen for it.
+    expect([cartStateService.acquiringCardId, cartStateService.acquiringCardChanged]).toEqual([null, true]);
     expect(TestBed.inject(OrderCartStateService).cart).toEqual({ count: 0, sum: 0, products: {} });
 
     await fill();

@@ -290,7 +290,8 @@ export class CartStore {
       cutlery: this.orderParamsUserInfoStateService.getCutlery(),
       paymentType: this.cartStateService.paymentType,
       acquiringCardId: this.cartStateService.acquiringCardId,
-      acquiringCardChanged: this.cartStateService.acquiringCardChanged,
+      // Who comes back with an empty cart is proposed the card that paid last.
+      acquiringCardChanged: this.cartStateService.acquiringCardChanged && !!this.orderCartStateService.count,
       brandId: this.cartBrandId,
       cityId: this.orderSalePointStateService.cityId,
     };
@@ -377,8 +378,6 @@ export class CartStore {
     this.cartStateService.setChangeFrom(0);
     this.cartStateService.setWriteOffBonus(0);
     this.cartStateService.setAcquiringCardId(null);
-    // The next order begins with the last card again.
-    this.cartStateService.setAcquiringCardChanged(false);
     this.cartStateService.setPromocode('');
     if (this.orderParamsUserInfoStateService.getCutlery())
       this.orderParamsUserInfoStateService.setCutlery(NO_CUTLERY);

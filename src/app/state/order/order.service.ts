@@ -218,7 +218,7 @@ export class OrderService extends ReadyServiceBase {
   }
 
   /** What catalogue requests carry: the sale point, or the order's time on the device's clock. */
-  getOrderParams(isForRequest = true): OrderParams {
+  getOrderParams(isForRequest = true, date?: Date): OrderParams {
     if (this.shopSettingsStateService.$deliveryType() === DeliveryTimeType.INTERVAL) return {};
     if (isForRequest) {
       const { deliverySalePointId, orderSalePoint } = this.orderSalePointStateService;
@@ -227,7 +227,7 @@ export class OrderService extends ReadyServiceBase {
         : this.isOrderSalePoint() && orderSalePoint?.id;
       return { physical_sale_point_id: salePointId || null };
     }
-    return { order_time: this.findTime() };
+    return { order_time: this.findTime(date) };
   }
 
   /** The showcase whose products are sold now. The backend is told, since it prices the cart by it. */
@@ -338,9 +338,10 @@ export class OrderService extends ReadyServiceBase {
     return `${this.orderTypeStateService.type?.code} ${venueId ?? this.orderSalePointStateService.deliveryAddressId}`;
   }
 
-  private findTime(): string | null {
+  private findTime(wanted?: Date): string | null {
     const { date, dateHasChanged } = this.orderDateTimeStateService;
-    return dateHasChanged && date ? formatOrderTime(this.cartStore.cafeClock.read(date)) : null;
+    const time = wanted ?? (dateHasChanged && date);
+    return time ? formatOrderTime(this.cartStore.cafeClock.read(time)) : null;
   }
 
   /** The nearest time moves on by itself. Only with the hour the kitchen may cook something else. */

@@ -54,9 +54,8 @@ export class CartRequestService {
   }
 
   /** The moment in UTC, whole with its milliseconds and zone or cut after the seconds; or the day alone. */
-  getDeliveryDate(isFull = false): string | null {
+  getDeliveryDate(isFull = false, date = this.orderDateTimeStateService.date): string | null {
     if (this.shopSettingsStateService.$settings().hideMobileAppDeliveryTime) return null;
-    const { date } = this.orderDateTimeStateService;
     if (!date) {
       // For the next request: this one doesn't wait for the intervals of an outside planner.
       this.cartStore.updateOrderTime().catch((error) => console.warn('[CartRequestService] No time', error));
