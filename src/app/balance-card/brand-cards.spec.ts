@@ -167,9 +167,9 @@ it.each([
   [
     'isQuillaro',
     { group: 'VIP', card: balances(0) },
-    'СтатусVIPБонусы00 — накопленные,0 — подарочные,0 — акционные',
+    'СтатусVIPБонусы00 - накопленные,0 - подарочные,0 - акционные',
   ],
-  ['isElmstrova', { name: '', group: 'Друг' }, ',\nМожет, кофе?790 БДруг'],
+  ['isElmstrova', { name: '', group: 'Друг' }, ',\nМожет кофе?790 БДруг'],
   ['isBrisvelta', { group: 'Друг' }, 'Бонусы790СтатусДруг'],
   ['isBrisvelta', { group: undefined, card: undefined }, 'БонусыСтатус'],
   ['isBrenlowe', { group: '2% Карта' }, 'Карта любимого гостяБонусы790Статус2% Карта3% Карта\n6-10 визитов'],
@@ -206,7 +206,7 @@ it.each([
   ['Дисконт 30%', '', ''],
 ])('names the group "%s" as each of two sister brands does', async (group, ofQuorvane, ofTulvessa) => {
   const quorvane = await drawCard('isQuorvane');
-  expect(await quorvane.show({ group })).toBe(`Карта бонусовСм. примерыПрофиль: Баланс: ${ofQuorvane}`);
+  expect(await quorvane.show({ group })).toBe(`Карта бонусовСм.примерыПрофиль: Баланс: ${ofQuorvane}`);
   TestBed.resetTestingModule();
   const tulvessa = await drawCard('isTulvessa');
   expect(await tulvessa.show({ group })).toBe(`Профиль:${ofTulvessa}Статус:Карта 3%Бонусы:Показать код`);

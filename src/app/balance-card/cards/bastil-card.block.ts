@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { CardBlockBase } from '../card-block.base';
 import { readMoment } from '../../core/texts/backend-date';
-import { fillBonuses } from '../../core/texts/bonuses.pipe';
 import { amount } from '../card-values';
 import type { CardData, CardView } from '../card-view';
 import { CardViewComponent } from '../card-view.component';
@@ -43,5 +42,5 @@ function nextExpiry({ card }: CardData): string {
   const { balance, expire_at } = card?.next_expire ?? {};
   const day = readMoment(expire_at);
   // Without a day there is nothing to warn of.
-  return day ? `${fillBonuses('{{amount}} бонусов сгорит', amount(balance) || 0)} ${date.format(day)}` : '';
+  return day ? `${amount(balance) || 0} бонусов сгорит ${date.format(day)}` : '';
 }

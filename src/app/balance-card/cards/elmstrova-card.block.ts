@@ -12,7 +12,7 @@ const picture = { width: 1242, height: 1632 };
 })
 export class ElmstrovaCardBlock extends CardBlockBase {
   readonly langData = {
-    titleText: 'Может, кофе?',
+    titleText: 'Может кофе?',
     logIn: 'Войти в программу',
     authText: 'Для пользования программой лояльности нужно войти или зарегистрироваться',
   };

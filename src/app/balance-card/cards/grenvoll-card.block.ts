@@ -9,7 +9,7 @@ import { CardViewComponent } from '../card-view.component';
   template: '<app-card-view [card]="this" />',
 })
 export class GrenvollCardBlock extends CardBlockBase {
-  readonly langData = { bonuses: 'Баланс', status: 'Кешбэк' };
+  readonly langData = { bonuses: 'Баланс', status: 'Кэшбек' };
   readonly view: CardView = {
     box: 'none',
     rows: [
@@ -24,7 +24,7 @@ export class GrenvollCardBlock extends CardBlockBase {
         [
           {
             lines: [
-              [{ title: 'Чтобы копить и\u00a0тратить бонусы,' }],
+              [{ title: 'Чтобы копить и\u00a0тратить бонусы' }],
               [{ title: 'нужно войти в\u00a0систему' }],
             ],
           },

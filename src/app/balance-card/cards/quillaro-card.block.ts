@@ -27,9 +27,9 @@ export class QuillaroCardBlock extends CardBlockBase {
         { lines: [[{ value: 'name' }], [{ value: 'plusPhone' }]] },
         {
           lines: [
-            [part('balance_accumulated'), { label: ' — накопленные,' }],
-            [part('balance_present'), { label: ' — подарочные,' }],
-            [part('balance_action'), { label: ' — акционные' }],
+            [part('balance_accumulated'), { label: ' - накопленные,' }],
+            [part('balance_present'), { label: ' - подарочные,' }],
+            [part('balance_action'), { label: ' - акционные' }],
           ],
         },
       ],

@@ -20,7 +20,7 @@ const slidingArrow = `
 export class QuorvaneCardBlock extends CardBlockBase {
   readonly langData = {
     bonusCard: 'Карта бонусо',
-    bonusCardMore: 'См. примеры',
+    bonusCardMore: 'См.примеры',
     profile: 'Профиль:',
     balance: 'Баланс:',
     status: 'Статус:',

@@ -34,5 +34,5 @@ export const CardTypeList = ['visa', 'mastercard', 'mir', 'jcb'] as const;
 export class CardBrandComponent {
   readonly cardType = input<string>();
   protected readonly brands = CardTypeList;
-  protected readonly signs = { visa: 'VISA', mastercard: 'MC', mir: 'МИР', jcb: 'JCB' };
+  protected readonly signs = { visa: 'VISA', mastercard: 'MasterCard', mir: 'МИР', jcb: 'JCB' };
 }
