@@ -95,33 +95,27 @@ test.describe('from a bank card', () => {
     await expect(page.getByText('Как вы хотите оплатить?')).toBeVisible();
   });
 
-  test('brings at least the bonuses when the code for the card does not come, and another try', async ({
+  test('brings at least the bonuses while the code for the card takes long, which counts when it comes', async ({
     app,
     demo,
     page,
   }) => {
-    await page.clock.install();
     await app.openAs('79001112233');
     await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
-    demo.world.faults = [{ operation: 'order-code-generate', delay: 60_000 }];
+    demo.world.faults = [{ operation: 'order-code-generate', delay: 10_000 }];
     await page.getByRole('button', { name: 'Показать код' }).tap();
     await page.getByRole('button', { name: 'Оплатить привязанной картой' }).tap();
     await page.getByRole('radio', { name: '2200 11** **** 1234' }).tap();
-    const asked = page.waitForRequest(/order-code-generate/);
     await page.getByRole('button', { name: 'Применить' }).tap();
-    await asked;
-    await page.clock.fastForward(10_000);
 
     const sheet = page.locator('app-order-code-page');
-    await expect(sheet.getByText('Карту по нему не спишут')).toBeVisible();
     const sell = async () => {
       const data = { code: await scan(sheet.locator('app-order-code-by-button .box')), sum: 500 };
       const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
       return (await answer.json()) as object;
     };
+    await expect(sheet.getByText('Карту по нему не спишут')).toBeVisible();
     expect(await sell()).toMatchObject({ paid: 500, card: null });
-    demo.world.faults = [];
-    await sheet.getByRole('button', { name: 'Обновить' }).tap();
     await expect(sheet.getByText('Касса спишет сумму с выбранной карты')).toBeVisible();
     expect(await sell()).toMatchObject({ paid: 500, card: '220011******1234' });
   });

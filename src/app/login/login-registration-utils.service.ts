@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { OrderCodeStateService } from '../balance-card/order-code/order-code-state.service';
 import { ApiService } from '../core/api/api.service';
 import { AppStateService } from '../core/app-state/app-state.service';
@@ -41,7 +41,6 @@ export class LoginRegistrationUtilsService {
   private readonly appStateService = inject(AppStateService);
   private readonly authService = inject(AuthService);
   private readonly clockService = inject(ClockService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly mainMenuService = inject(MainMenuService);
   private readonly offlineStageService = inject(OfflineStageService);
   private readonly oneTimeCodeService = inject(OneTimeCodeService);
@@ -116,7 +115,7 @@ export class LoginRegistrationUtilsService {
     void this.unreadMessagesService.setUnreadMessages();
     this.sideTask('offline data', this.offlineStageService.cacheOfflineData());
     this.sideTask('menus', this.setSideAndBottomMenu());
-    this.sideTask('till code', this.orderCodeStateService.getNewOfflineOrderCode(this.destroyRef));
+    this.sideTask('till code', this.orderCodeStateService.getNewOfflineOrderCode());
   }
 
   /** For the start: the last run may have been closed while the customer was logging in. */

@@ -1,9 +1,8 @@
-import { DestroyRef, inputBinding } from '@angular/core';
+import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
-import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
@@ -16,7 +15,6 @@ import { BrowserEvents } from '../../core/platform/plugin-events';
 import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.plugin';
 import { RequestDelayToken } from '../../core/start/tokens';
 import { CartStateService } from '../../state/cart/cart-state.service';
-import { OrderCodeStateService } from './order-code-state.service';
 import { OrderCodePage } from './order-code.page';
 
 const visa = { id: 'visa', card_number: '411111******1111', is_recurrent: true };
@@ -27,7 +25,7 @@ const api = { generateCode: vi.fn(), loadAcquiringCard: vi.fn() };
 const chooser = vi.fn();
 const screen = { getBrightness: vi.fn(async () => ({ brightness: 0.4 })), setBrightness: vi.fn() };
 const phone = new BrowserEvents<AppEvents>();
-const auth = { isLogged: true, loginChanged$: new Subject<void>() };
+const auth = { loginChanged$: new Subject<void>() };
 const day = 86_400_000;
 let preferences: MemoryPreferences;
 
@@ -39,7 +37,7 @@ function open({
   cards = [visa],
   cartCard = null as string | null,
   isCardPayment = true,
-  expiresIn = day,
+  expiresIn = day as number | null,
   codeTemplateHtml = '',
 }) {
   let count = 0;
@@ -49,7 +47,7 @@ function open({
       {
         type: 1,
         order_code: `${card_id}-${++count}`,
-        expired_at: new Date(Date.now() + expiresIn).toISOString(),
+        ...(expiresIn !== null && { expired_at: new Date(Date.now() + expiresIn).toISOString() }),
       },
     ],
   }));
@@ -138,15 +136,10 @@ it('charges no other saved card when the customer wants none of them', async () 
   expect(api.generateCode).not.toHaveBeenCalled();
 });
 
-it.each([
-  ['keeps the code for a time without a connection', true],
-  ['keeps none that comes after the customer has logged out', false],
-])('%s', async (_, isLogged) => {
+it('keeps the code for a time without a connection', async () => {
   const { shows } = open({ isCardPayment: false });
-  auth.isLogged = isLogged;
   await shows('common-1');
-  expect(preferences.stored.get('codeTemplateHtml')?.includes('common-1')).toBe(isLogged);
-  auth.isLogged = true;
+  expect(preferences.stored.get('codeTemplateHtml')).toContain('common-1');
 });
 
 it('shows a code that is still good at once, and says nothing when no new one comes', async () => {
@@ -173,16 +166,6 @@ it('never shows the code of the customer before, nor one that has run out', asyn
   await vi.waitFor(() => expect(preferences.stored.has('codeTemplateHtml')).toBe(false), PATIENCE);
 });
 
-it('takes a code that has run out for a new one only when it has just come', async () => {
-  const { shows } = open({ isCardPayment: false, expiresIn: -1000 });
-  const isOld = vi.spyOn(TestBed.inject(AnswerCacheService), 'isOld').mockReturnValue(true);
-  await shows('Произошла ошибка');
-  isOld.mockReturnValue(false);
-  TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
-  TestBed.inject(NetworkStateService).updateNetworkStatus(true, false);
-  await shows('common-');
-});
-
 it.each([
   ['that comes beside an empty list', { list: [], order_code: '4242' }, ''],
   [
@@ -197,38 +180,38 @@ it.each([
   expect(preferences.stored.get('codeTemplateHtml')).toBe(kept);
 });
 
-it('says so when there is no code, and tries again at a tap or when the connection is back', async () => {
-  const { shows, tap } = open({ isCardPayment: false });
-  const networkStateService = TestBed.inject(NetworkStateService);
+it('shows no code of before once there is none any more, and tries again at a tap', async () => {
+  const { shows, tap, sheet } = open({ isCardPayment: false, codeTemplateHtml: stored('of yesterday', day) });
   api.generateCode.mockResolvedValueOnce({ success: true, list: [] });
   await shows('Произошла ошибка');
+  expect((sheet.nativeElement as HTMLElement).textContent).not.toContain('of yesterday');
+  expect(preferences.stored.get('codeTemplateHtml')).toBe('[]');
   api.generateCode.mockRejectedValueOnce({ error_description: 'Нет сети' });
   tap('Обновить');
   await shows('Нет сети');
-  networkStateService.updateNetworkStatus(false, false);
-  networkStateService.updateNetworkStatus(true, false);
+  tap('Обновить');
   await shows('common-1');
 });
 
-it('lets no late answer replace the code of a card that was chosen meanwhile', async () => {
-  const { shows, tap, sheet } = open({ cards: [visa, mir], cartCard: 'visa' });
-  await shows('visa-1');
+it('shows the code for bonuses while that for the card takes long, and then the one for the last chosen card', async () => {
+  const customer = { cards: [visa, mir], cartCard: 'visa', codeTemplateHtml: stored('bonuses', day) };
+  const { shows, tap, sheet } = open(customer);
   const late = new Subject<object>();
   api.generateCode.mockReturnValueOnce(firstValueFrom(late));
-  const destroyRef = TestBed.inject(DestroyRef);
-  const renewal = { codeType: 1, cardId: 'visa', destroyRef, isShowLoading: false };
-  const renewed = TestBed.inject(OrderCodeStateService).getCodeHtml(renewal);
+  await vi.waitFor(() => expect(api.generateCode).toHaveBeenCalled(), PATIENCE);
+  TestBed.inject(NetworkStateService).updateNetworkStatus(true, true);
+  await shows('Карту по нему не спишут');
+  await shows('bonuses');
+  await shows('**** 1111');
   chooser.mockImplementation(async () => {
     TestBed.inject(CartStateService).setAcquiringCardId('mir');
     return true;
   });
-  await shows('**** 1111');
   tap('**** 1111');
-  await shows('mir-');
-  late.next({ success: true, order_code: 'visa-2' });
-  await renewed;
+  await shows('mir-1');
+  late.next({ success: true, order_code: 'visa-1' });
   await sheet.whenStable();
-  await shows('mir-');
+  await shows('mir-1');
 });
 
 it('neither shows nor keeps a code that comes after its customer has gone', async () => {
@@ -246,58 +229,11 @@ it('neither shows nor keeps a code that comes after its customer has gone', asyn
 });
 
 it.each([
-  ['only why there is no new one', false],
-  ['the one for bonuses, named as such, in place of a card’s', true],
-])('shows no code that has run out, but %s', async (_, isCardPayment) => {
-  vi.useFakeTimers();
-  const codeTemplateHtml = isCardPayment ? stored('bonuses', day) : '';
-  const { sheet } = open({ isCardPayment, cartCard: 'visa', expiresIn: 5 * 60_000, codeTemplateHtml });
-  const after = async (time: number) => {
-    sheet.detectChanges();
-    await vi.advanceTimersByTimeAsync(time);
-    sheet.detectChanges();
-    return (sheet.nativeElement as HTMLElement).textContent;
-  };
-  const code = isCardPayment ? 'visa-1' : 'common-1';
-  await after(1000);
-  expect(await after(1000)).toContain(code);
-  api.generateCode.mockRejectedValue({ success: false, error_description: 'Касса закрыта' });
-  const last = await after(5 * 60_000 - 10_000);
-  expect(last).toContain(code);
-  expect(last).not.toContain('Касса закрыта');
-  const text = await after(10_000);
-  expect(text).not.toContain(code);
-  expect(text).toContain('Касса закрыта');
-  expect(/Карту по нему не спишут.*bonuses/s.test(text)).toBe(isCardPayment);
-});
-
-it('replaces a code that ran out while the phone was in a pocket', async () => {
-  const { shows } = open({ isCardPayment: false, expiresIn: 60_000 });
-  await shows('common-1');
-  phone.notifyListeners('appStateChange', { isActive: true });
-  expect(api.generateCode).toHaveBeenCalledTimes(1);
-  vi.setSystemTime(Date.now() + 120_000);
-  phone.notifyListeners('appStateChange', { isActive: true });
-  await shows('common-2');
-});
-
-it('shows no code that ran out on its way, while the phone was asleep', async () => {
-  const { shows, sheet } = open({ isCardPayment: false });
-  const answer = new Subject<object>();
-  api.generateCode.mockReturnValueOnce(firstValueFrom(answer));
-  await vi.waitFor(() => expect(api.generateCode).toHaveBeenCalled(), PATIENCE);
-  const expired_at = new Date(Date.now() + 5 * 60_000).toISOString();
-  vi.setSystemTime(Date.now() + 3_600_000);
-  answer.next({ success: true, list: [{ type: 1, order_code: 'an hour old', expired_at }] });
-  await shows('common-1');
-  expect((sheet.nativeElement as HTMLElement).textContent).not.toContain('an hour old');
-});
-
-it.each([
   ['when it runs out', 5 * 60_000, 5 * 60_000, 2],
   // A phone's clock that is ahead must not set off a storm of requests, nor a code that is good for years.
-  ['once a minute where it always looks expired', -60_000, 61_000, 2],
+  ['not again where it always looks expired', -60_000, 61_000, 1],
   ['not at all while it is good', 60 * day, 61_000, 1],
+  ['not at all where it tells no end', null, day, 1],
 ])('asks for a new code %s', async (_, expiresIn, wait, requests) => {
   vi.useFakeTimers();
   const { sheet } = open({ isCardPayment: false, expiresIn });
@@ -306,6 +242,8 @@ it.each([
     await vi.advanceTimersByTimeAsync(time);
   }
   expect(api.generateCode).toHaveBeenCalledTimes(requests);
+  sheet.detectChanges();
+  expect((sheet.nativeElement as HTMLElement).textContent).toContain(`common-${requests}`);
 });
 
 it('lights the screen up only while the customer has the code before him', async () => {

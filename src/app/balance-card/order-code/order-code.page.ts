@@ -1,13 +1,24 @@
-import { Component, DestroyRef, OnInit, computed, effect, inject, input, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { reasonOf } from '../../core/api/records/api-response-envelope';
+import { ClockService } from '../../core/clock/clock.service';
+import { NetworkStatus } from '../../core/codes/app-codes';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { AppPlugin } from '../../core/platform/app.plugin';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AcquiringCardsStateService } from '../../state/acquiring-cards/acquiring-cards-state.service';
@@ -16,18 +27,16 @@ import { MainPageUpdateStateService } from '../../state/main-page/main-page-upda
 import { CodeType, PaymentCodeOptions } from './order-code';
 import { OrderCodeMessageComponent } from './order-code-message.component';
 import { OrderCodeModalSkeletonComponent } from './order-code-modal-skeleton.component';
-import { OrderCodeStateService } from './order-code-state.service';
+import { type IssuedCodes, OrderCodeStateService } from './order-code-state.service';
 import { OrderCodeTemplateComponent } from './order-code-template.component';
 import { ScreenLight } from './screen-light';
 
-/**
- * How long before the end of a code the next one is asked for. By then it has come, or nobody waits for it any more.
- */
-const RENEWAL_MS = 10_000;
+/** Longest time that a timer can be set for: beyond it, it goes off at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /**
- * What the customer holds up at the till: a code that charges what he has chosen, for as long as the till takes it. In
- * its place he sees that a new one is on its way, and after a few seconds why there is none and what he can do.
+ * What the customer holds up at the till: a code that charges what he has chosen. As long as that is on its way the one
+ * for his account serves, which at least brings the bonuses.
  */
 @MarketingPageVisit('order-code-modal')
 @Component({
@@ -57,6 +66,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
   private readonly cartStateService = inject(CartStateService);
   private readonly orderCodeStateService = inject(OrderCodeStateService);
+  private readonly clockService = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly light = inject(ScreenLight);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
@@ -64,51 +74,38 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly navigationService = inject(NavigationService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  private readonly isRecalling = signal(false);
-  /** The codes that charge what the customer has chosen. */
-  private readonly asked = computed(() => {
-    const cardId = this.selectedCardId();
-    const codes =
-      cardId === null ? this.orderCodeStateService.$commonCodes() : this.orderCodeStateService.$cardCodes();
-    return codes?.cardId === cardId ? codes : null;
+  /** Those that charge the selected card. With another one there are none, so that the till can't charge the last. */
+  private readonly $cardCodes = linkedSignal<string | null, IssuedCodes | null>({
+    source: this.selectedCardId,
+    computation: () => null,
   });
-  protected readonly isLoading = computed(
-    () =>
-      !this.asked() &&
-      (this.isRecalling() ||
-        this.acquiringCardsStateService.$loading() ||
-        this.orderCodeStateService.$loading()),
+  private readonly $attempts = signal(0);
+  private readonly $network = toSignal(inject(NetworkStateService).networkStatus());
+  protected readonly commonCodes = this.orderCodeStateService.$commonCodes;
+  /** The codes that charge what the customer has chosen. */
+  private readonly asked = computed(() =>
+    this.selectedCardId() === null ? this.commonCodes() : this.$cardCodes(),
   );
-  /** Where there is none that charges the card, the common code still brings the bonuses. */
-  protected readonly shown = computed(() => this.asked() ?? this.orderCodeStateService.$commonCodes());
+  protected readonly shown = computed(() => this.asked() ?? this.commonCodes());
+  protected readonly isLoading = computed(() => {
+    // Others are waiting behind the customer.
+    const isEnough = this.asked() ?? (this.$network() === NetworkStatus.Slow && this.shown());
+    return this.$attempts() > 0 && !isEnough;
+  });
   /** Why there is no code, or none for the card. */
   protected readonly problem = computed(() => (this.asked() ? '' : this.failure()));
 
   constructor() {
     effect((onCleanup) => {
-      const codes = this.shown();
-      if (!codes) return;
-      const left = this.orderCodeStateService.timeLeft(codes);
-      const timers = [left - RENEWAL_MS, Math.max(left, 0)]
-        .filter((wait) => wait >= 0)
-        .map((wait) => setTimeout(() => this.renew(), wait));
-      onCleanup(() => timers.forEach(clearTimeout));
+      const left = (this.asked()?.goodUntil ?? 0) - this.clockService.now();
+      // One that looks old when it comes tells that the phone's clock is wrong.
+      if (left <= 0 || left > LONGEST_TIMER_MS) return;
+      const timer = setTimeout(() => this.attempt(() => this.fetchCode()), left);
+      onCleanup(() => clearTimeout(timer));
     });
     const isCodeShown = computed(() => !!this.shown());
     effect(() => {
       if (isCodeShown()) void this.light.raise();
-    });
-    const listening = inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
-      // The timer stood still in the background.
-      if (isActive) this.catchUp();
-    });
-    inject(NetworkStateService)
-      .returned()
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.catchUp());
-    this.destroyRef.onDestroy(() => {
-      void listening.then((listener) => listener.remove());
-      this.orderCodeStateService.forgetCardCodes();
     });
   }
 
@@ -129,7 +126,8 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
 
   protected load(): void {
     void this.attempt(async () => {
-      await this.recallCommonCodes();
+      // One that is on the device already shows before a new one comes.
+      await this.orderCodeStateService.recallCommonCodes();
       await (this.$cardPaymentSelected() ? this.loadCardPayment() : this.fetchCode());
     });
   }
@@ -138,42 +136,16 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     void this.attempt(() => this.chooseCard());
   }
 
-  private catchUp(): void {
-    if (this.isLoading()) return;
-    if (this.problem()) this.load();
-    else if (!this.hasCode()) this.renew();
-  }
-
-  private renew(): void {
-    void this.attempt(() => this.fetchCode());
-  }
-
   private async attempt(step: () => Promise<void>): Promise<void> {
     this.failure.set('');
+    this.$attempts.update((count) => count + 1);
     try {
       await step();
     } catch (error) {
       console.error('[OrderCodePage]', error);
-      // With a code the customer has what he needs, and a new one is asked for before it runs out.
-      if (this.hasCode()) return;
       this.failure.set(reasonOf(error) || this.variablesStateService.getVariable('global.baseErrorText'));
     }
-  }
-
-  /** One that charges what was chosen, and that the till still takes. */
-  private hasCode(): boolean {
-    this.orderCodeStateService.dropOldCodes();
-    return !!this.asked();
-  }
-
-  /** Others are waiting behind the customer: a code that is on the device already shows before a new one comes. */
-  private async recallCommonCodes(): Promise<void> {
-    this.isRecalling.set(true);
-    try {
-      await this.orderCodeStateService.recallCommonCodes();
-    } finally {
-      this.isRecalling.set(false);
-    }
+    this.$attempts.update((count) => count - 1);
   }
 
   private async loadCardPayment(): Promise<void> {
@@ -214,22 +186,20 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     });
     // A chooser that is open already answers with an empty record, which is no choice.
     if (isChosen !== true) return;
-    // At once, so that the till can no longer charge the card before.
     this.selectedCardId.set(this.cartStateService.acquiringCardId);
     await this.acquiringCardsStateService.prefetchCards(true, this.destroyRef);
     // Another card than the saved ones is none that a till could charge: until he chooses again, none is.
     if (this.selectedCardId()) await this.fetchCode();
   }
 
-  private fetchCode(): Promise<void> {
+  private async fetchCode(): Promise<void> {
     const cardId = this.selectedCardId();
-    return this.orderCodeStateService.getCodeHtml({
-      // A single code of no known type can still be typed in.
-      codeType: Number(cardId ? this.$codeTypePayment() : this.$codeTypeCommon()) || CodeType.NUMBERING,
+    const codes = await this.orderCodeStateService.getCodeHtml({
+      codeType: Number(cardId ? this.$codeTypePayment() : this.$codeTypeCommon()),
       cardId,
-      destroyRef: this.destroyRef,
-      // A code that is still good stays until the new one is there.
-      isShowLoading: !this.hasCode(),
+      inBackground: !!this.asked(),
     });
+    // He may have chosen another one meanwhile.
+    if (cardId && cardId === this.selectedCardId()) this.$cardCodes.set(codes);
   }
 }

@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { firstValueFrom, race, timer } from 'rxjs';
 import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { PushService } from '../../content/push.service';
@@ -54,7 +54,6 @@ const ANOTHER_TRY_MS = 5000;
 export class AppStartService extends ReadyServiceBase {
   protected readonly serviceName = 'AppStartService';
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly platformService = inject(PlatformService);
   private readonly authService = inject(AuthService);
   private readonly apiService = inject(ApiService);
@@ -95,7 +94,7 @@ export class AppStartService extends ReadyServiceBase {
   }
 
   async getNewOfflineOrderCode(): Promise<void> {
-    if (this.authService.isLogged) await this.orderCodeStateService.getNewOfflineOrderCode(this.destroyRef);
+    if (this.authService.isLogged) await this.orderCodeStateService.getNewOfflineOrderCode();
   }
 
   protected override async doInit(): Promise<void> {

@@ -53,16 +53,6 @@ describe('OfflinePageComponent', () => {
     expect(page.querySelector('app-order-code-template')?.textContent).toContain('2222');
   });
 
-  it('takes away a code that runs out while the phone is in a pocket', async () => {
-    const page = await open(JSON.stringify([{ type: 1, order_code: '1111', expired_at: at(1) }]));
-    loseStart();
-    await vi.waitUntil(() => page.textContent.includes('1111'), PATIENCE);
-    vi.setSystemTime(Date.now() + 2 * day);
-    document.dispatchEvent(new Event('visibilitychange'));
-    await vi.waitUntil(() => !page.textContent.includes('1111'), PATIENCE);
-    vi.useRealTimers();
-  });
-
   it.each(['', 'null', '[{"type"', '[null]', JSON.stringify([{ type: 1, expired_at: at(-1) }])])(
     'offers another try without codes, too: %j',
     async (codes) => {

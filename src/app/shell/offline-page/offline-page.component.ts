@@ -6,7 +6,6 @@ import { NetworkStatus } from '../../core/codes/app-codes';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { CoverComponent } from '../../core/overlay/cover.component';
-import { AppPlugin } from '../../core/platform/app.plugin';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OfflineService } from './offline.service';
 
@@ -34,18 +33,7 @@ export class OfflinePageComponent {
   constructor() {
     effect(() => {
       this.$codes.set(null);
-      if (!this.isOpen()) return;
-      void this.readCodes();
-    });
-    // The till takes none that has run out, be it in the customer's hand or in his pocket.
-    effect((onCleanup) => {
-      const codes = this.$codes();
-      if (!codes) return;
-      const timer = setTimeout(() => void this.readCodes(), this.orderCodeStateService.timeLeft(codes));
-      onCleanup(() => clearTimeout(timer));
-    });
-    void inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
-      if (isActive && this.isOpen()) void this.readCodes();
+      if (this.isOpen()) void this.readCodes();
     });
   }
 

@@ -18,8 +18,8 @@ const choice: Reader<number> = (sent) => (typeof sent === 'number' ? sent : 0);
 
 const readSwitches = record({
   sms_invite_text: text,
-  common_code_type: choice,
-  card_payment_code_type: choice,
+  common_code_type: number,
+  card_payment_code_type: number,
   show_is_refused_receive_messages: flag,
   show_referral_code: flag,
   show_registration_profile: flag,
