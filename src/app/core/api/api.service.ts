@@ -82,6 +82,10 @@ export class ApiService extends ReadyServiceBase {
     return this.apiHelperService.post('buyer-update', body);
   }
 
+  clearClientBuyer(): Promise<Envelope> {
+    return this.apiHelperService.post('clear-client-buyer', {});
+  }
+
   sendFeedbackToStore(): Promise<Envelope> {
     return this.apiHelperService.get('send-feedback-to-store');
   }

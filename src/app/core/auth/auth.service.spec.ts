@@ -111,7 +111,6 @@ describe('AuthService', () => {
     page_unsentOrderState: '{"address_id":"home"}',
     page_openOrder: '{"step":"answered"}',
     page_sentGift: '{"phone":"79001234567"}',
-    page_profileChanges: '{"name":"Инна"}',
     'page_buyer-info': 'copy',
     'page_buyer-info_{}': 'answer',
     'page_main-page_{"city_id":"1"}': 'answer with the balance',
@@ -124,29 +123,26 @@ describe('AuthService', () => {
   const customer = { ...general, ...personal, page_tokennorth: 'old', page_isClientBuyerLogin: 'true' };
   const traces = () => Object.keys(personal).filter((key) => preferences.stored.has(key));
 
-  it.each(['logout', 'removeAccount'] as const)(
-    'leaves the next customer nothing of the last one, whenever the app is killed: %s',
-    async (way) => {
-      let isOver = false;
-      for (let writes = 0; !isOver; writes++) {
-        const auth = await start({ stored: customer });
-        let left = writes;
-        for (const change of ['set', 'remove'] as const) {
-          const write = preferences[change].bind(preferences) as () => Promise<void>;
-          preferences[change] = (...entry: unknown[]) =>
-            left-- > 0 ? write(...(entry as [])) : new Promise(() => undefined);
-        }
-        await Promise.race([
-          auth[way]().then(() => (isOver = true)),
-          new Promise((killed) => setTimeout(killed, 20)),
-        ]);
-        const next = await start();
-        // Before the first write he has not left yet.
-        expect([writes, next.isLogged, traces().length]).toEqual([writes, !writes, writes ? 0 : traceCount]);
+  it('leaves the next customer nothing of the last one, whenever the app is killed', async () => {
+    let isOver = false;
+    for (let writes = 0; !isOver; writes++) {
+      const auth = await start({ stored: customer });
+      let left = writes;
+      for (const change of ['set', 'remove'] as const) {
+        const write = preferences[change].bind(preferences) as () => Promise<void>;
+        preferences[change] = (...entry: unknown[]) =>
+          left-- > 0 ? write(...(entry as [])) : new Promise(() => undefined);
       }
-      expect(Object.fromEntries(preferences.stored)).toMatchObject(general);
-    },
-  );
+      await Promise.race([
+        auth.logout().then(() => (isOver = true)),
+        new Promise((killed) => setTimeout(killed, 20)),
+      ]);
+      const next = await start();
+      // Before the first write he has not left yet.
+      expect([writes, next.isLogged, traces().length]).toEqual([writes, !writes, writes ? 0 : traceCount]);
+    }
+    expect(Object.fromEntries(preferences.stored)).toMatchObject(general);
+  });
 
   it('gives the next customer a token of his own while the backend has not heard that the last one has left', async () => {
     answers['logout'] = null;
@@ -166,20 +162,6 @@ describe('AuthService', () => {
     void TestBed.inject(DeparturesService).tellAll(next);
     await vi.waitFor(() => expect(asked).toContainEqual(['logout', 'old']));
     expect([next.isLogged, (await start()).getToken()]).toEqual([true, next.getToken()]);
-  });
-
-  it('keeps a customer whose account is not removed, and tells him also when the "no" comes late', async () => {
-    const refusal = { success: false, error_description: 'Сначала заберите заказ' };
-    answers['clear-client-buyer'] = refusal;
-    const auth = await start({ stored: customer });
-    await expect(auth.removeAccount()).rejects.toEqual(refusal);
-    expect([auth.isLogged, traces().length, (await start()).isLogged]).toEqual([true, traceCount, true]);
-
-    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-    await (await start()).removeAccount();
-    expect(alerts.alert).toHaveBeenCalledWith('Ответ не пришёл', expect.any(String));
-    expect(traces()).toEqual([]);
-    vi.unstubAllGlobals();
   });
 
   it('reloads once, however many refused requests ask for it', async () => {
@@ -238,7 +220,5 @@ describe('AuthService', () => {
     await auth.login();
     await auth.passLoginToTavik(api);
     expect(reported).toHaveBeenCalled();
-    // Nobody knows who he is yet: he is not the last one.
-    expect(auth.customerId).toBeUndefined();
   });
 });

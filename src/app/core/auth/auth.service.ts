@@ -1,7 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { ApiService } from '../api/api.service';
-import { isRefusal } from '../api/records/api-response-envelope';
 import { type BuyerInfo, readBuyer } from '../api/records/buyer-info';
 import { AppStateService } from '../app-state/app-state.service';
 import { MarketingEventsService } from '../marketing/marketing-events.service';
@@ -50,8 +49,6 @@ export class AuthService extends ReadyServiceBase {
   private reloadStarted = false;
   private handOver?: Promise<void>;
   private leaving?: Promise<void>;
-  /** Known soon after each login and each start. */
-  customerId?: string;
 
   constructor() {
     super([inject(SettingsService)]);
@@ -91,7 +88,7 @@ export class AuthService extends ReadyServiceBase {
   async login(): Promise<void> {
     const wasLogged = this.loggedIn;
     this.loggedIn = true;
-    this.handOver = this.leaving = this.customerId = undefined;
+    this.handOver = this.leaving = undefined;
     // Two tabs that were first opened together have a token each: this is the one that he has logged in by.
     if (!this.previewContextService.envParams.t) void this.keepToken();
     await this.settingsService.set(loginFlag, 'true');
@@ -129,31 +126,6 @@ export class AuthService extends ReadyServiceBase {
     setTimeout(() => void this.navigationService.mainWithReload(), reloadDelayMs);
   }
 
-  /** Rejects with the backend's "no": then the customer stays, with all that he has. Without an answer he is gone here. */
-  async removeAccount(): Promise<void> {
-    const departure = this.describeDeparture('clear-client-buyer');
-    // From here on a killed app starts for a guest.
-    await this.departuresService.note(departure);
-    const answer = this.departuresService.tell(departure);
-    let isHeard = true;
-    try {
-      await answer;
-    } catch (failure) {
-      isHeard = false;
-      if (isRefusal(failure)) {
-        await this.departuresService.strike(departure);
-        throw failure;
-      }
-    }
-    this.sharedCustomerService.beginChange();
-    await (this.leaving = this.makeRoom(departure, answer));
-    if (isHeard) return;
-    await this.alertService.alert(
-      'Ответ не пришёл',
-      'Ваших данных на этом устройстве больше нет. Аккаунт удалим, как только появится связь.',
-    );
-  }
-
   /** For pages that only make sense for a customer. Tells whether he was logged in when they asked. */
   async redirectMainUnlogged(): Promise<boolean> {
     const wasLogged = this.isLogged;
@@ -183,8 +155,6 @@ export class AuthService extends ReadyServiceBase {
   private async handOverCustomer(apiService: ApiService): Promise<void> {
     try {
       const buyer = readBuyer(await apiService.buyerInfo(true));
-      await this.departuresService.spare(buyer.id);
-      this.customerId = buyer.id;
       this.customerLoaded$.next(buyer);
       this.injector
         .get(MarketingEventsService)
@@ -205,7 +175,7 @@ export class AuthService extends ReadyServiceBase {
 
   private async leaveDevice(): Promise<Departure> {
     this.loggedIn = false;
-    const departure = this.describeDeparture('logout');
+    const departure = { token: this.token, organizationId: this.globalWindow.ORGANIZATION_ID };
     this.sharedCustomerService.beginChange();
     // One write, and the customer has left: whatever an app that is killed leaves undone, its next start does.
     await this.departuresService.note(departure);
@@ -224,11 +194,6 @@ export class AuthService extends ReadyServiceBase {
     await (isFree ? this.departuresService.strike(departure) : this.renewToken());
     this.sharedCustomerService.endChange();
     this.loginChanged$.next();
-  }
-
-  private describeDeparture(operation: Departure['operation']): Departure {
-    const { ORGANIZATION_ID: organizationId } = this.globalWindow;
-    return { token: this.token, organizationId, operation, customerId: this.customerId };
   }
 
   private async forgetCustomer(): Promise<void> {

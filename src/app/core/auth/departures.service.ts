@@ -4,9 +4,8 @@ import { ApiSettingsService } from '../api/api-settings.service';
 import { HttpService } from '../api/http.service';
 import { IN_BACKGROUND } from '../api/network-status.interceptor';
 import type { Operation } from '../api/operations';
-import { type ApiResponseEnvelope, isAnswer, isRefusal } from '../api/records/api-response-envelope';
+import { type ApiResponseEnvelope, isAnswer } from '../api/records/api-response-envelope';
 import { requestHeaders } from '../api/start-request';
-import { AlertService } from '../overlay/alert.service';
 import { PlatformService } from '../platform/platform.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { SettingsService } from '../storage/settings.service';
@@ -30,13 +29,11 @@ const noOrder = {
   is_nearest_delivery_time: true,
 };
 
-/** A customer who has left this device, for today or with his account. */
+/** A customer who has logged out on this device. */
 export interface Departure {
   /** By which the backend knows him here. */
   readonly token: string;
   readonly organizationId: string;
-  readonly operation: 'logout' | 'clear-client-buyer';
-  readonly customerId?: string;
 }
 
 /**
@@ -45,7 +42,6 @@ export interface Departure {
  */
 @Injectable({ providedIn: 'root' })
 export class DeparturesService {
-  private readonly alertService = inject(AlertService);
   private readonly apiSettingsService = inject(ApiSettingsService);
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly httpService = inject(HttpService);
@@ -64,22 +60,14 @@ export class DeparturesService {
     return this.keep(this.without(departure));
   }
 
-  /** Whoever has logged into his account again wants to keep it. */
-  async spare(customerId: string | undefined): Promise<void> {
-    for (const departure of this.list) {
-      const isHis = !departure.customerId || departure.customerId === customerId;
-      if (isRemoval(departure) && isHis) await this.note({ ...departure, operation: 'logout' });
-    }
-  }
-
   /** Tells whether the token can serve the next customer. Rejects with the backend's "no", or without an answer. */
   async tell(departure: Departure): Promise<boolean> {
-    const answer = await this.ask(departure, departure.operation).catch(() => null);
+    const answer = await this.ask(departure, 'logout').catch(() => null);
     const isHeard = answer?.success === true || isNobody(answer);
     // It may have heard it all the same, now or before, when only its answer was lost.
     if (!isHeard && !isNobody(await this.ask(departure, 'buyer-info'))) {
       // eslint-disable-next-line @typescript-eslint/only-throw-error -- callers show the backend's own "no"
-      throw answer ?? new Error(`No answer to ${departure.operation}`);
+      throw answer ?? new Error('No answer to logout');
     }
     const cleared = await this.ask(departure, 'set-state', { items: noOrder });
     return cleared.success || isNobody(cleared);
@@ -96,16 +84,10 @@ export class DeparturesService {
   private async tellAgain(departure: Departure, auth: AuthService): Promise<void> {
     // Who is just leaving is being told of already.
     if (departure.token === auth.getToken()) return;
-    // Until it is known who has logged in, it may be into this very account.
-    if (isRemoval(departure) && auth.isLogged && !auth.customerId) return;
     try {
       if (await this.tell(departure)) await this.strike(departure);
     } catch (failure) {
-      console.warn('[DeparturesService]', departure.operation, failure);
-      // It is nobody else's business.
-      if (!isRemoval(departure) || !isRefusal(failure) || auth.isLogged) return;
-      await this.note({ ...departure, operation: 'logout' });
-      await this.alertService.alert('Аккаунт не удалён', failure.error_description ?? '');
+      console.warn('[DeparturesService]', failure);
     }
   }
 
@@ -143,8 +125,6 @@ export class DeparturesService {
       : this.settingsService.remove(storageName);
   }
 }
-
-const isRemoval = ({ operation }: Departure) => operation === 'clear-client-buyer';
 
 const isNobody = (answer: ApiResponseEnvelope | null) =>
   !!answer && !answer.success && nobody.includes(answer.error_description ?? '');

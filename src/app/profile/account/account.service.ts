@@ -1,4 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { ApiService } from '../../core/api/api.service';
+import { sendOrFind } from '../../core/api/lost-answer';
 import { AuthService } from '../../core/auth/auth.service';
 import { AlertService, type ConfirmQuestion } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
@@ -10,6 +12,7 @@ import { OrderStateService } from '../../state/order/order-state.service';
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
   private readonly authService = inject(AuthService);
   private readonly orderStateService = inject(OrderStateService);
   private readonly tablePopoverService = inject(TablePopoverService);
@@ -37,7 +40,18 @@ export class AccountService {
       noText: text('rejectText'),
       yesText: text('confirmText'),
     };
-    await this.leave(question, () => this.authService.removeAccount());
+    await this.leave(question, () => this.clearClientBuyer());
+  }
+
+  private async clearClientBuyer(): Promise<void> {
+    await sendOrFind(
+      () => this.apiService.clearClientBuyer(),
+      async () => {
+        // Who is gone hears nothing more from here: the app starts anew for a guest.
+        await this.apiService.buyerInfo(true);
+        return false;
+      },
+    );
   }
 
   private async leave(question: ConfirmQuestion, removal?: () => Promise<void>): Promise<void> {
