@@ -12,6 +12,7 @@ import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -23,6 +24,7 @@ describe('CitiesListPage', () => {
     { id: '2', name: 'Казань' },
   ];
   const closeModal = vi.fn();
+  const confirm = vi.fn();
   const error = vi.fn();
   const callApiMainMenu = vi.fn();
   const clear = vi.fn();
@@ -44,7 +46,7 @@ describe('CitiesListPage', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
-        { provide: AlertService, useValue: { error } },
+        { provide: AlertService, useValue: { confirm, error } },
         { provide: NavigationService, useValue: { closeModal } },
         { provide: MetricaService, useValue: { trackSelectedCity: vi.fn() } },
         { provide: MainMenuService, useValue: { callApiMainMenu } },
@@ -85,6 +87,17 @@ describe('CitiesListPage', () => {
     await choose();
     expect(clear).toHaveBeenCalledWith(false);
     expect(chooseAddressService.getStoragePoint('lastDeliveryAddresses')).toEqual({ id: 'address in 1' });
+  });
+
+  it('asks before it empties the cart, also where the city stays the same', async () => {
+    TestBed.inject(OrderCartStateService).setCart({ count: 2, sum: 500, products: {} });
+    await choose();
+    expect(confirm).toHaveBeenCalled();
+    expect(clear).not.toHaveBeenCalled();
+    expect(closeModal).not.toHaveBeenCalled();
+    confirm.mockResolvedValue(true);
+    await choose();
+    expect(clear).toHaveBeenCalledWith(false);
   });
 
   it('tells when the backend has not taken the city, and leaves no order of the old one beside it', async () => {

@@ -9,9 +9,11 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { CacheStateService } from '../../core/screen-state/cache-state.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import type { City } from '../../state/shop-settings/shop-settings';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -32,8 +34,10 @@ export class CitiesListPage implements ViewWillEnter {
   private readonly mainMenuService = inject(MainMenuService);
   private readonly metricaService = inject(MetricaService);
   private readonly navigationService = inject(NavigationService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
+  private readonly variablesStateService = inject(VariablesStateService);
 
   protected readonly $cities = computed(() => this.shopSettingsStateService.$settings().cities);
   protected readonly $cityId = signal(this.orderSalePointStateService.cityId);
@@ -54,6 +58,7 @@ export class CitiesListPage implements ViewWillEnter {
   }
 
   protected async chooseCity(): Promise<void> {
+    if (this.orderCartStateService.count && !(await this.mayEmptyCart())) return;
     this.$isSaving.set(true);
     try {
       await this.changeCity(this.$cityId());
@@ -65,6 +70,15 @@ export class CitiesListPage implements ViewWillEnter {
     } finally {
       this.$isSaving.set(false);
     }
+  }
+
+  /** He may only have wanted to close the sheet. */
+  private mayEmptyCart(): Promise<boolean | undefined> {
+    return this.alertService.confirm({
+      message: this.variablesStateService.getVariable('showCartPage.clearCartMessage'),
+      noText: this.variablesStateService.getVariable('global.cancelLabel'),
+      yesText: this.variablesStateService.getVariable('global.clearLabel'),
+    });
   }
 
   private async changeCity(cityId: string | null): Promise<void> {
