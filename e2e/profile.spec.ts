@@ -112,6 +112,7 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
     { operation: 'buyer-update', status: 500 },
     { operation: 'shop-shipping-address-delete', error: 'Адрес занят' },
     { operation: 'acquiring-card-registration-url', error: 'Банк закрыт' },
+    { operation: 'clear-client-buyer', status: 500 },
     { operation: 'logout', status: 500 },
   ];
   await tap('Попробовать снова');
@@ -120,10 +121,7 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   await profile.getByRole('textbox', { name: 'Имя' }).fill('Инна');
   await tap('Сохранить');
   await expectFailure(page, lostConnection);
-  // Nor does a restart: the form tells that this isn't saved yet.
-  await page.reload();
   await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
-  await expect(profile.getByRole('status')).toHaveText('Прошлые изменения ещё не сохранены');
 
   await tap('Мои адреса');
   await tap(/^Удалить: Москва/);
@@ -134,8 +132,11 @@ test('a failure takes nothing away, neither what was typed nor what was saved', 
   await tap('Добавить карту');
   await expectFailure(page, 'Банк закрыт');
   await expect(page.locator('ion-modal')).toHaveCount(0);
+
   await profile.getByRole('button', { name: 'Мои данные' }).last().tap();
-  await expect(profile.getByRole('textbox', { name: 'Имя' })).toHaveValue('Инна');
+  await tap('удалить учетную запись');
+  await tap(/^Удалить$/);
+  await expectFailure(page, lostConnection);
 
   // Whoever wants to be gone from this phone is, whatever the backend says.
   await tap('Выйти');

@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
+import { sendOrFind } from '../core/api/lost-answer';
 import { type BuyerInfo, readBuyer } from '../core/api/records/buyer-info';
 import { CacheKey } from '../core/codes/cache-key';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
@@ -9,7 +10,6 @@ import { MainPageBlocksGrouping } from '../state/main-page/main-page-blocks-grou
 import { MainPageUpdateStateService } from '../state/main-page/main-page-update-state.service';
 import { readMainPage } from '../state/main-page/main-page.records';
 import { OrderSalePointStateService } from '../state/order-sale-point/order-sale-point-state.service';
-import { BuyerUpdateService } from './buyer-update.service';
 import { type StatusDataInfo, readStatusData } from './status/status-data-info';
 
 interface ProfileState {
@@ -27,7 +27,6 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private readonly apiService = inject(ApiService);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
-  private readonly buyerUpdateService = inject(BuyerUpdateService);
   private readonly validateService = inject(ValidateService);
 
   readonly $data = this.getComputedProp('data');
@@ -79,18 +78,20 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
     });
   }
 
-  /** Gives the record as the backend holds it from now on. */
-  async buyerUpdate(fields: BuyerInfo, destroyRef: DestroyRef): Promise<BuyerInfo> {
-    let updated: BuyerInfo = {};
-    await this.runObservable({
-      source$: () => this.buyerUpdateService.update(fields),
-      next: (answer) => this.setData((updated = answer)),
-      destroyRef,
-      isShowLoading: false,
-      // Once the backend has answered the form is open again: what is typed from then on is newer than the answer.
-      delayTime: 0,
-    });
-    return updated;
+  /**
+   * Takes the fields that the customer has changed, and no others: those may have changed elsewhere since he saw them.
+   * Gives the record as the backend holds it from now on.
+   */
+  async buyerUpdate(fields: BuyerInfo): Promise<BuyerInfo> {
+    const buyer = await sendOrFind(
+      async () => readBuyer(await this.apiService.buyerUpdate(fields)),
+      async () => {
+        const latest = readBuyer(await this.apiService.buyerInfo(true));
+        return holds(latest, fields) && latest;
+      },
+    );
+    this.setData(buyer);
+    return buyer;
   }
 
   /** Takes what the backend has already been told. */
@@ -138,3 +139,16 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
     });
   }
 }
+
+function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
+  return (Object.keys(fields) as (keyof BuyerInfo)[]).every((name) => {
+    const [held, wanted] = [asText(buyer[name]), asText(fields[name])];
+    // Backends write an address in their own way. In a name the size of a letter may be all that he has changed.
+    return name === 'email' ? held.toLowerCase() === wanted.toLowerCase() : held === wanted;
+  });
+}
+
+const asText = (value: BuyerInfo[keyof BuyerInfo]): string =>
+  Array.isArray(value)
+    ? value.map(({ name, birth_date, gender }) => [name, birth_date, gender].join(' ')).join()
+    : String(value ?? '').trim();

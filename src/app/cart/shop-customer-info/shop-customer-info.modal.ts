@@ -1,4 +1,4 @@
-import { ApplicationRef, Component, DestroyRef, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { FieldComponent } from '../../core/field/field.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -23,7 +23,6 @@ type NamePart = 'surname' | 'name' | 'middleName';
   templateUrl: './shop-customer-info.modal.html',
 })
 export class ShopCustomerInfoModal {
-  private readonly appDestroyRef = inject(ApplicationRef).injector.get(DestroyRef);
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly navigationService = inject(NavigationService);
   private readonly profileStateService = inject(ProfileStateService);
@@ -111,7 +110,7 @@ export class ShopCustomerInfoModal {
   /** The order has the name already, so nobody waits for this or is held up when it fails. */
   private async updateProfile(fields: Pick<BuyerInfo, 'name' | 'surname'>): Promise<void> {
     try {
-      await this.profileStateService.buyerUpdate(fields, this.appDestroyRef);
+      await this.profileStateService.buyerUpdate(fields);
     } catch (error) {
       console.warn('[ShopCustomerInfo] The profile keeps its old name', error);
     }

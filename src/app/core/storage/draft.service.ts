@@ -3,7 +3,7 @@ import { AuthService } from '../auth/auth.service';
 import { SettingsService } from './settings.service';
 
 /** Removed with all else that belongs to the customer when he logs out. */
-type DraftName = 'bookingDraft' | 'addressDraft';
+type DraftName = 'addressDraft';
 
 /** What the customer has written into a form and not sent yet. It waits for him, also when the app is killed. */
 @Injectable({ providedIn: 'root' })

@@ -10,8 +10,6 @@ export const CUSTOMER_SETTINGS = [
   'unsentOrderState',
   'openOrder',
   'sentGift',
-  'profileChanges',
-  'bookingDraft',
   'addressDraft',
   'codeSentAt',
 ] as const;

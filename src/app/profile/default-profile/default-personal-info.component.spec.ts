@@ -99,7 +99,7 @@ describe('DefaultPersonalInfoComponent', () => {
     expect((form.nativeElement as HTMLElement).querySelector('app-date-field')).not.toBeNull();
   });
 
-  it('shows what has changed elsewhere beside what was typed, and lets nobody type what would not be saved', async () => {
+  it('shows what has changed elsewhere beside what was typed, and saves once for two quick taps', async () => {
     const stored = signal(anna);
     const { find, form, submit, type } = await open(stored);
     await type('email', 'anna@cafe.ru');
@@ -111,23 +111,11 @@ describe('DefaultPersonalInfoComponent', () => {
     buyerUpdate.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     const fields = find('name').closest<HTMLElement>('.fields')!;
     submit();
+    submit();
     await vi.waitFor(() => expect(fields.inert).toBe(true));
     answer(anna);
     await vi.waitFor(() => expect(fields.inert).toBe(false));
-  });
-
-  it('saves once for two quick taps, and keeps what is typed as soon as the answer is there', async () => {
-    const { find, form, submit, type } = await open(() => anna);
-    alert.mockReturnValue(new Promise(() => undefined));
-    await type('name', 'Инна');
-    submit();
-    await vi.waitFor(() => expect(buyerUpdate).toHaveBeenCalled());
-    await form.whenStable();
-    await type('email', 'anna@cafe.ru');
-    submit();
-    await vi.waitFor(() => expect(alert).toHaveBeenCalled());
     expect(buyerUpdate).toHaveBeenCalledOnce();
-    expect(find('email').value).toBe('anna@cafe.ru');
   });
 
   it('is no failure when the customer has gone to another tab before his data were saved', async () => {

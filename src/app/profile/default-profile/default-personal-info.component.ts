@@ -1,15 +1,5 @@
 import { AsyncPipe, DatePipe } from '@angular/common';
-import {
-  Component,
-  DestroyRef,
-  ElementRef,
-  EnvironmentInjector,
-  computed,
-  inject,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { Component, ElementRef, computed, inject, input, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { FieldComponent } from '../../core/field/field.component';
@@ -25,15 +15,19 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { DropdownCityComponent } from '../../login/dropdown-city/dropdown-city.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
-import { BuyerUpdateService, holds } from '../buyer-update.service';
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../person/children-field.component';
 import { GenderFieldComponent } from '../person/gender-field.component';
 import { type PersonField, missingFields, namesOf, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
 import { defaultProfileView } from './profile-view';
-import { ProfileChangesService } from './profile-changes.service';
-import { type ProfileFormInfo, changeableFields, getSaveInfoPayload, setInputData } from './profile-form';
+import {
+  type ProfileChanges,
+  type ProfileFormInfo,
+  changeableFields,
+  getSaveInfoPayload,
+  setInputData,
+} from './profile-form';
 
 type FieldErrors = Partial<Record<PersonField, string>>;
 
@@ -64,12 +58,9 @@ export class DefaultPersonalInfoComponent {
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly navigationService = inject(NavigationService);
-  private readonly profileChangesService = inject(ProfileChangesService);
   private readonly profileStateService = inject(ProfileStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly validateService = inject(ValidateService);
-  /** Whoever leaves while his data are being saved has to find them saved. */
-  private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
 
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
   protected readonly isNewsletterShown = this.appSettingsStateService.show_is_refused_receive_messages;
@@ -93,27 +84,18 @@ export class DefaultPersonalInfoComponent {
       ]),
   );
 
-  private readonly $stored = computed(() => setInputData(this.data()));
+  /** Apart from what is stored: saving it leaves alone what has changed elsewhere meanwhile. */
+  private readonly $changes = signal<ProfileChanges>({});
   protected readonly $info = computed((): ProfileFormInfo => ({
-    ...this.$stored(),
-    ...this.profileChangesService.$changes(),
+    ...setInputData(this.data()),
+    ...this.$changes(),
   }));
-  /** From before the form was opened. Nobody would know that it waits for him: it looks like what is saved. */
-  private readonly earlier = this.profileChangesService.$changes();
-  protected readonly $isLeftUnsaved = computed(() => {
-    const isThere = Object.keys(this.earlier).length > 0;
-    return isThere && !holds(this.data(), getSaveInfoPayload(this.profileChangesService.$changes()));
-  });
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
-  private readonly buyerUpdateService = inject(BuyerUpdateService);
-  protected readonly $isSaving = this.buyerUpdateService.$isSaving;
-  protected readonly $isWaiting = this.buyerUpdateService.$isWaiting;
-  /** Until he has read how it has ended: the second of two quick taps would save once more. */
-  private isBusy = false;
+  protected readonly $isSaving = signal(false);
 
   protected update(change: Partial<ProfileFormInfo>): void {
-    this.profileChangesService.add(change);
+    this.$changes.update((earlier) => ({ ...earlier, ...change }));
     this.$errors.update((errors) =>
       Object.fromEntries(Object.entries(errors).filter(([field]) => !(field in change))),
     );
@@ -132,23 +114,13 @@ export class DefaultPersonalInfoComponent {
     if (typeof phone === 'string') this.profileStateService.setData({ ...this.data(), phone });
   }
 
-  protected cancel(): void {
-    this.profileChangesService.forget();
-    this.quitWithoutSave.emit();
-  }
-
   protected async saveInfo(): Promise<void> {
-    if (this.$isSaving() || this.isBusy) return;
-    this.isBusy = true;
+    if (this.$isSaving()) return;
     const fault = this.findFault();
-    if (fault) {
-      this.$errors.set(fault.errors);
-      await this.alertService.alert('', fault.text);
-      goToFault(this.host);
-    } else {
-      await this.buyerUpdate();
-    }
-    this.isBusy = false;
+    if (!fault) return this.buyerUpdate();
+    this.$errors.set(fault.errors);
+    await this.alertService.alert('', fault.text);
+    goToFault(this.host);
   }
 
   private findFault(): { text: string; errors: FieldErrors } | null {
@@ -171,24 +143,27 @@ export class DefaultPersonalInfoComponent {
   }
 
   private async buyerUpdate(): Promise<void> {
-    const fields = getSaveInfoPayload(this.profileChangesService.$changes());
+    const fields = getSaveInfoPayload(this.$changes());
     // All that the form shows is saved already.
-    if (!Object.keys(fields).length) return this.tellSuccess(0);
+    if (!Object.keys(fields).length) return this.tellSuccess();
+    this.$isSaving.set(true);
     try {
-      const answer = await this.profileStateService.buyerUpdate(fields, this.appLife);
+      const answer = await this.profileStateService.buyerUpdate(fields);
       if (this.view().isNameForOrders) {
         this.orderParamsUserInfoStateService.setName(answer.name ?? '');
         this.orderParamsUserInfoStateService.setSurname(answer.surname ?? '');
       }
       // From here on as the backend has understood it.
-      this.profileChangesService.forget();
-      await this.tellSuccess(Number(answer.bonus_amount));
+      this.$changes.set({});
+      void this.tellSuccess(answer.bonus_amount);
     } catch (failure) {
-      await this.alertService.error(failure);
+      void this.alertService.error(failure);
+    } finally {
+      this.$isSaving.set(false);
     }
   }
 
-  private async tellSuccess(bonus: number): Promise<void> {
+  private async tellSuccess(bonus = 0): Promise<void> {
     const notice = bonus ? 'bonusWriteOnAlert' : 'updateSuccessAlert';
     const text = (name: string) => this.variablesStateService.getVariable(`profile.${notice}.${name}`);
     await this.alertService.alert(text('header'), fillBonuses(text('message'), bonus));

@@ -8,6 +8,8 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { sendOrFind } from '../../core/api/lost-answer';
+import { OneByOne } from '../../core/async/one-by-one';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { AlertService } from '../../core/overlay/alert.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -56,7 +58,7 @@ export class SavedListComponent implements OnInit {
   protected readonly $failure = signal<unknown>(null);
   readonly $deletedIds = signal<readonly string[]>([]);
   private isAsking = false;
-  private lastRemoval: Promise<void> = Promise.resolve();
+  private readonly removals = new OneByOne();
 
   ngOnInit(): void {
     void this.load();
@@ -70,16 +72,22 @@ export class SavedListComponent implements OnInit {
     if (!isSure) return;
     this.$deletedIds.update((ids) => [...ids, id]);
     // One after another: the answer to the first still names the second, and may come last.
-    await (this.lastRemoval = this.lastRemoval.then(() => this.remove(id)));
+    await this.removals.run(() => this.remove(id));
     this.$deletedIds.update((ids) => ids.filter((other) => other !== id));
   }
 
   private async remove(id: string): Promise<void> {
     try {
-      await this.removeOrFindGone(id);
+      await sendOrFind(
+        () => this.things().remove(id, this.appLife),
+        async () => {
+          await this.load(this.appLife);
+          return !this.things()
+            .state.$list()
+            .some((saved) => saved.id === id);
+        },
+      );
       this.things().forget(id);
-      // A list that was asked for before would bring it back.
-      if (this.things().state.$loading()) await this.load();
     } catch (failure) {
       void this.alertService.error(failure);
     }
@@ -102,21 +110,6 @@ export class SavedListComponent implements OnInit {
     await this.things().add();
     // Whatever the form has answered: who closes it, tired of waiting, may have been served all the same.
     await this.load();
-  }
-
-  private async removeOrFindGone(id: string): Promise<void> {
-    try {
-      await this.things().remove(id, this.appLife);
-    } catch (failure) {
-      // Only the answer may have got lost. What is gone could never be deleted again.
-      await this.load(this.appLife);
-      if (
-        this.things()
-          .state.$list()
-          .some((saved) => saved.id === id)
-      )
-        throw failure;
-    }
   }
 
   private isSure(): Promise<boolean | undefined> {

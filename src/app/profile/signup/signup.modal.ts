@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ClockService } from '../../core/clock/clock.service';
@@ -9,7 +9,6 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { DraftService } from '../../core/storage/draft.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { LibraryFunctionService } from '../../state/library/library-function.service';
@@ -22,12 +21,6 @@ const USUAL_STEP = 30;
 const emptyWishes = { service: null as string | null, person: '', comment: '' };
 const noPlace: { id: string | null; name: string } = { id: null, name: '' };
 
-interface Draft {
-  salePoint: typeof noPlace;
-  wishes: typeof emptyWishes;
-  slot: Slot;
-}
-
 /** Asks the house for a table, or for one of its services. A manager answers by phone. */
 @MarketingPageVisit('signup-modal')
 @Component({
@@ -39,7 +32,6 @@ export class SignupModal {
   private readonly alertService = inject(AlertService);
   private readonly apiService = inject(ApiService);
   private readonly clockService = inject(ClockService);
-  private readonly draftService = inject(DraftService);
   private readonly libraryFunctionService = inject(LibraryFunctionService);
   private readonly navigationService = inject(NavigationService);
   private readonly signupSettingsStateService = inject(SignupSettingsStateService);
@@ -70,18 +62,10 @@ export class SignupModal {
     return [Number(year) + 1, ...day].join('-');
   });
 
-  private readonly draft = this.draftService.find<Draft>('bookingDraft');
-  protected readonly $salePoint = signal(this.draft.salePoint ?? noPlace);
-  protected readonly $wishes = signal({ ...emptyWishes, ...this.draft.wishes });
+  protected readonly $salePoint = signal(noPlace);
+  protected readonly $wishes = signal(emptyWishes);
   protected readonly $isPlaceMissing = signal(false);
   protected readonly $isSending = signal(false);
-
-  constructor() {
-    const { slot } = this.draft;
-    // The time that he had chosen may have passed.
-    if (slot && startOf(slot) > startOf(this.$first())) this.$slot.set(slot);
-    effect(() => this.keepDraft());
-  }
 
   protected async selectAddress(): Promise<void> {
     const point = await this.navigationService.openSalePointListModal<SalePoint>({
@@ -137,15 +121,13 @@ export class SignupModal {
     const { date, time } = this.$slot();
     const [year, month, day] = date.split('-').map(Number);
     try {
-      await this.draftService.takeWhile('bookingDraft', () =>
-        this.apiService.signUp({
-          datetime: `${year}-${month}-${day} ${time}`,
-          comment,
-          service,
-          salePointId: this.$salePoint().id,
-          person: Number(person) || null,
-        }),
-      );
+      await this.apiService.signUp({
+        datetime: `${year}-${month}-${day} ${time}`,
+        comment,
+        service,
+        salePointId: this.$salePoint().id,
+        person: Number(person) || null,
+      });
     } catch (failure) {
       await this.alertService.error(failure);
       return;
@@ -155,13 +137,6 @@ export class SignupModal {
     this.$salePoint.set(noPlace);
     this.$wishes.set(emptyWishes);
     this.$first.set(this.findFirstSlot());
-  }
-
-  private keepDraft(): void {
-    const draft: Draft = { salePoint: this.$salePoint(), wishes: this.$wishes(), slot: this.$slot() };
-    const isBegun = draft.salePoint.id || Object.values(draft.wishes).some(Boolean);
-    if (isBegun) this.draftService.keep('bookingDraft', draft);
-    else this.draftService.forget('bookingDraft');
   }
 
   private question(name: string) {
@@ -176,5 +151,3 @@ export class SignupModal {
     return getNearestDate(this.hours, this.minutes, now.toTimeString().slice(0, 'HH:MM'.length), firstDay);
   }
 }
-
-const startOf = ({ date, time }: Slot) => `${date} ${time}`;
