@@ -74,7 +74,7 @@ export const BuiltInDictionary: Readonly<Record<string, string>> = {
   'global.somethingWentWrong': 'Что-то пошло не так',
   'global.toLabel': 'до',
   'global.yesLabel': 'Да',
-  'global.zeroCurrency': '0 ₽',
+  'global.zeroCurrency': '0 руб.',
   'helper.deliveryNotWorking':
     'Мы с радостью примем ваш заказ во время работы кухни! Пожалуйста, укажите другое время доставки',
   'helper.periodFrom': 'c',

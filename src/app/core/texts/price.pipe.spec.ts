@@ -28,6 +28,12 @@ it.each([
   }
 });
 
+it('leaves the organisation its words elsewhere in the text', () => {
+  expect(fillBonuses('Клуб бонусов: вам начислено {{bonus}} бонусов', 22)).toBe(
+    'Клуб бонусов: вам начислено 22 бонуса',
+  );
+});
+
 it('puts the word as "до" asks for it', () => {
   const offers = [21, 152, 500].map((amount) => fillBonuses('Получай до {{bonus}} бонусов', amount));
   expect(offers).toEqual(['Получай до 21 бонуса', 'Получай до 152 бонусов', 'Получай до 500 бонусов']);

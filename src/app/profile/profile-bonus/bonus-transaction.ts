@@ -1,7 +1,6 @@
 import { formatDate } from '@angular/common';
 import { type ReadBy, list, number, optionalText, record } from '../../core/api/read';
 import { readMoment } from '../../core/texts/backend-date';
-import { numberText } from '../../core/texts/numbers';
 
 /** One change of the balance, as the backend tells it. */
 const readPackage = record({
@@ -27,7 +26,7 @@ function readTransaction(entry: TransactionPackage): BonusTransaction {
   const sum = entry.transactions_sum;
   const writeOffBonus = sum < 0;
   return {
-    amount: `${writeOffBonus ? '' : '+'}${numberText(sum)}`,
+    amount: `${writeOffBonus ? '' : '+ '}${sum}`,
     writeOffBonus,
     date: localDay(entry.datetime_local),
     expiresAt: localDay(entry.expire_at),

@@ -4,7 +4,6 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { OrgService } from '../../core/org/org.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { numberText } from '../../core/texts/numbers';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { type BonusTransaction, readTransactions } from './bonus-transaction';
@@ -20,14 +19,13 @@ const SHOWN_AT_FIRST = 6;
   styleUrl: './profile-bonus-modal.component.scss',
 })
 export class ProfileBonusModalComponent implements OnInit {
-  readonly $balanceTotal = input(0);
+  readonly $balanceTotal = input<number>();
 
   private readonly apiService = inject(ApiService);
   protected readonly heading = inject(OrgService).isGantermolo
     ? 'Баланс тремлов'
     : inject(VariablesStateService).getVariable('modal.profileBonus.title');
 
-  protected readonly numberText = numberText;
   protected readonly $view = signal<'loading' | 'list' | 'failed'>('loading');
   protected readonly $failure = signal<unknown>(null);
   protected readonly $isShowAllBonuses = signal(false);

@@ -60,7 +60,7 @@ it('reads the ladder and the ways from where the customer stands', () => {
         shortGroupName: 'Старт',
         isCurrent: false,
         beforeCurrent: true,
-        minConditionToGetGroup: ['0 ₽'],
+        minConditionToGetGroup: ['0 руб.'],
       },
       {
         name: '5% Серебро',
@@ -80,11 +80,10 @@ it('reads the ladder and the ways from where the customer stands', () => {
       },
     ],
     nextGroupLeftovers: [
-      { value: '3\u00a0000,9', word: '₽' },
+      { value: '3000', word: '₽' },
       { value: '2', word: 'заказ(ов)' },
     ],
     prevGroupLeftovers: [{ value: '1\u00a0234\u00a0567', word: '₽' }],
-    // Done, which is not the same as nothing to do.
     keepGroupLeftovers: [],
     isCurrentStatusSaved: false,
     isKeepGroupInvalid: false,

@@ -1,5 +1,4 @@
 import { formatDate } from '@angular/common';
-import { numberText } from '../../core/texts/numbers';
 import type {
   GroupTransition,
   GroupTransitionStep,
@@ -26,10 +25,10 @@ export interface LoyaltyStatusGroup {
 export interface LoyaltyStatus {
   readonly currentGroup: string;
   readonly groupsList: readonly LoyaltyStatusGroup[];
-  /** What is left to do: nothing where the step doesn't exist, an empty list where all is done. */
-  readonly nextGroupLeftovers?: readonly Leftover[];
-  readonly prevGroupLeftovers?: readonly Leftover[];
-  readonly keepGroupLeftovers?: readonly Leftover[];
+  /** What is left to do. */
+  readonly nextGroupLeftovers: readonly Leftover[];
+  readonly prevGroupLeftovers: readonly Leftover[];
+  readonly keepGroupLeftovers: readonly Leftover[];
   readonly isCurrentStatusSaved: boolean;
   readonly isKeepGroupInvalid: boolean;
   /** dd.MM.yyyy */
@@ -39,7 +38,9 @@ export interface LoyaltyStatus {
 /** Whether there is something to say about keeping the status. */
 export function isKeepShown(status: LoyaltyStatus): boolean {
   const { groupsList, isCurrentStatusSaved, isKeepGroupInvalid, keepGroupLeftovers } = status;
-  return isCurrentStatusSaved || (!isKeepGroupInvalid && groupsList.length > 0 && !!keepGroupLeftovers);
+  return (
+    isCurrentStatusSaved || (!isKeepGroupInvalid && groupsList.length > 0 && keepGroupLeftovers.length > 0)
+  );
 }
 
 export interface StatusWording {
@@ -56,7 +57,15 @@ export function initGroups(
   texts: StatusWording,
   now: number,
 ): LoyaltyStatus {
-  const unknown = { currentGroup, groupsList: [], isCurrentStatusSaved: false, isKeepGroupInvalid: false };
+  const unknown: LoyaltyStatus = {
+    currentGroup,
+    groupsList: [],
+    nextGroupLeftovers: [],
+    prevGroupLeftovers: [],
+    keepGroupLeftovers: [],
+    isCurrentStatusSaved: false,
+    isKeepGroupInvalid: false,
+  };
   try {
     return record ? { ...unknown, ...readTransitions(record, currentGroup, texts, now) } : unknown;
   } catch (error) {
@@ -81,9 +90,9 @@ function readTransitions(
   );
   return {
     groupsList: readChain(client_group_transitions_list, currentGroup, texts),
-    nextGroupLeftovers: easiestWayUp && readLeftovers(amountsOf(easiestWayUp), texts),
-    prevGroupLeftovers: hardestWayDown && readLeftovers(amountsOf(hardestWayDown), texts),
-    keepGroupLeftovers: transition_keep?.conditions && readLeftovers(Object.fromEntries(keepAmounts), texts),
+    nextGroupLeftovers: readLeftovers(amountsOf(easiestWayUp), texts),
+    prevGroupLeftovers: readLeftovers(amountsOf(hardestWayDown), texts),
+    keepGroupLeftovers: readLeftovers(Object.fromEntries(keepAmounts), texts),
     isCurrentStatusSaved: !transition_down.length && isKept,
     isKeepGroupInvalid: !!transition_keep?.error,
     daysTillTransitionDown:
@@ -91,8 +100,8 @@ function readTransitions(
   };
 }
 
-function amountsOf({ leftover_data }: GroupTransition): Amounts {
-  const entries = Object.entries(leftover_data.leftover.data ?? {});
+function amountsOf(transition: GroupTransition | undefined): Amounts {
+  const entries = Object.entries(transition?.leftover_data.leftover.data ?? {});
   return Object.fromEntries(
     entries.map(([word, { condition, leftovers }]) => [
       word,
@@ -127,7 +136,7 @@ function readLeftovers(amounts: Amounts, texts: StatusWording): Leftover[] {
   for (const [word, { condition, amount }] of Object.entries(amounts)) {
     if (!Number(amount)) continue;
     byCondition.set(condition, {
-      value: numberText(amount),
+      value: moneyText(amount),
       word: texts.getVariable(`statusGroupWord.${word}`),
     });
   }
@@ -174,13 +183,19 @@ function readConditions(
   return sortByKeyword(Object.keys(thresholds)).map((condition) => {
     const value = thresholds[condition].at(0)?.value_from;
     if (value && condition.includes('оплат')) {
-      return `${numberText(value)}\u00a0${texts.getVariable('global.currencySign')}`;
+      return `${moneyText(value)}\u00a0${texts.getVariable('global.currencySign')}`;
     }
     if (value && (condition.includes('покупок') || condition.includes('чеков'))) {
       return `${value} ${texts.getVariable('statusGroupWord.2')}`;
     }
     return texts.getVariable('global.noLabel').toLowerCase();
   });
+}
+
+/** "3000", but "10 000": without kopecks, and in groups only where it is hard to read without. */
+function moneyText(sum: number | string | undefined): string {
+  const [whole] = String(sum).split('.');
+  return whole.length < 5 ? whole : whole.replace(/\B(?=(?:\d{3})+$)/g, '\u00a0');
 }
 
 /** Sums before numbers of orders, whatever order the backend has them in. */
