@@ -36,7 +36,11 @@ import { TimeWheelComponent } from './time-wheel.component';
     @if (error()) {
       <p class="field-error">{{ error() }}</p>
     }
-    <ion-modal class="modal-sheet auto-height" [isOpen]="$isOpen()" (didDismiss)="$isOpen.set(false)">
+    <ion-modal
+      class="modal-sheet auto-height modal-standard-date-wheel modal-custom-date-wheel"
+      [isOpen]="$isOpen()"
+      (didDismiss)="$isOpen.set(false)"
+    >
       <ng-template>
         <app-sheet closeBy="none" [heading]="label()">
           @if (times(); as times) {

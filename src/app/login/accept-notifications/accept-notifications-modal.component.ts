@@ -32,7 +32,7 @@ import { AcceptNotificationsService } from './accept-notifications.service';
         >
           {{ 'modal.acceptNotification.acceptBtnText' | var_text }}
         </button>
-        <button type="button" class="button" (click)="remindLaterEvent()">
+        <button type="button" class="button remind-later-text" (click)="remindLaterEvent()">
           {{ 'modal.acceptNotification.cancelBtnText' | var_text }}
         </button>
       </footer>

@@ -21,6 +21,7 @@ export class GantermoloProfileComponent {
     personalFields: ['email', 'birthDate'],
     canAddBirthDate: true,
     canCancel: true,
+    isStatusForAll: true,
     isNameForOrders: false,
     isConfirmationTold: false,
   };

@@ -26,6 +26,7 @@ export class VaskelineProfileComponent implements OnInit {
     spendingCategory: vaskelineBonusContent.idSubMenu.bar.to,
     hasTabIcons: false,
     canAddBirthDate: true,
+    isStatusForAll: true,
     isByPaymentGroups: false,
     isConfirmationTold: false,
   };

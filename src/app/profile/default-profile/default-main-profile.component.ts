@@ -2,7 +2,6 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
-import { numberText } from '../../core/texts/numbers';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { WordsPipe } from '../../core/texts/words.pipe';
 import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';
@@ -25,7 +24,6 @@ export class DefaultMainProfileComponent {
   private readonly navigationService = inject(NavigationService);
   private readonly profileStateService = inject(ProfileStateService);
   private readonly presentsStateService = inject(PresentsStateService);
-  protected readonly numberText = numberText;
   protected readonly appVersion = inject(PlatformService).appVersion;
 
   protected readonly $currentGroup = computed(() => this.profileStateService.$mainPageData()?.group);
@@ -40,7 +38,7 @@ export class DefaultMainProfileComponent {
     // Nobody knows yet which of the others there are, and none may push away what is being read.
     if (!this.$isComplete()) return [this.view().tiles[0].slice(0, 1)];
     const isShown = (tile: ProfileTile) =>
-      (tile !== 'status' || !!this.$currentGroup()) &&
+      (tile !== 'status' || this.view().isStatusForAll || !!this.$currentGroup()) &&
       (tile !== 'stamps' || !!this.$shtamps()) &&
       (tile !== 'presents' || this.$presentsAmount() > 0);
     return this.view()

@@ -15,7 +15,12 @@ const allTabs = [
   selector: 'app-default-toggle-box',
   imports: [VarTextPipe, WordsPipe],
   template: `
-    <div class="segments" role="group" aria-label="Разделы профиля">
+    <div
+      class="segments"
+      role="group"
+      aria-label="Разделы профиля"
+      [class.toggle-box-flex-around]="!canShowAddresses() || !canShowCards()"
+    >
       @for (option of $tabs(); track option.tab) {
         <button
           type="button"

@@ -12,10 +12,10 @@ import { PhonePipe } from '../../core/phone/phone.pipe';
     <div>
       <h2>
         @if (data().name; as name) {
-          <span data-text="profile-username">{{ name }}</span>
+          <span data-location="profile" data-text="profile-username">{{ name }}</span>
         }
         @if (data().surname; as surname) {
-          {{ ' ' }}<span data-text="profile-usersurname">{{ surname }}</span>
+          {{ ' ' }}<span data-location="profile" data-text="profile-usersurname">{{ surname }}</span>
         }
       </h2>
       <p>{{ data().phone ? (data().phone | phone | async) : data().email }}</p>

@@ -20,6 +20,8 @@ export interface ProfileView {
   /** Who has told no birth date yet can do so, even where the backend lets nobody change his. */
   readonly canAddBirthDate: boolean;
   readonly canCancel: boolean;
+  /** Who has no loyalty status yet sees the way to one all the same. */
+  readonly isStatusForAll: boolean;
   /** Orders take the name that is saved here. */
   readonly isNameForOrders: boolean;
   /** Tells which cards the customer has to confirm at each payment. */
@@ -34,6 +36,7 @@ export const defaultProfileView: ProfileView = {
   personalFields: ['birthDate', 'email'],
   canAddBirthDate: false,
   canCancel: false,
+  isStatusForAll: false,
   isNameForOrders: true,
   isConfirmationTold: true,
 };

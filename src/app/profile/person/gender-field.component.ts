@@ -18,6 +18,8 @@ import type { Gender } from './gender';
         @for (option of options(); track option.gender) {
           <button
             type="button"
+            data-location="profile"
+            [attr.data-action]="option.gender"
             [attr.aria-pressed]="option.gender === gender()"
             (click)="selectGenderEvent.emit(option.gender)"
           >

@@ -18,8 +18,23 @@ import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { StatusTransitionData } from '../../state/main-page/main-page.records';
 import { StatusLeftoverComponent } from '../status/leftover.component';
-import { initGroups, isKeepShown } from '../status/loyalty-status';
+import { type LoyaltyStatusGroup, initGroups, isKeepShown } from '../status/loyalty-status';
 import type { StatusDataInfo } from '../status/status-data-info';
+
+/** The names by which organisations give steps a look of their own, for each part of a row. */
+type StepMarks = Partial<Record<'step' | 'discount' | 'name' | 'terms', string>>;
+
+const passed: StepMarks = {
+  step: 'passed status-map__discount-step_previous status-map__stick_previous-group before-current-dot',
+  name: 'status-map__section-name_previous-group previous-group',
+  terms: 'status-map__terms_previous-group',
+};
+const current: StepMarks = {
+  step: 'status-map__discount-step_current',
+  discount: 'status-map-item__discount-current',
+  name: 'status-map__section-name_current-group current-group',
+  terms: 'status-map__terms_current-group status-map-item__number-current',
+};
 
 /** All loyalty statuses with the customer's own among them, or what his organisation tells in place of that. */
 @MarketingPageVisit('profile-status-modal')
@@ -50,7 +65,7 @@ export class ProfileStatusModal implements AfterViewInit {
   protected readonly $isKeepShown = computed(() => {
     const { groupsList, isCurrentStatusSaved } = this.$status();
     if (!this.isVaskeline) return isKeepShown(this.$status());
-    return groupsList.length > 0 && (isCurrentStatusSaved || !!this.$keepLeftovers()?.length);
+    return groupsList.length > 0 && (isCurrentStatusSaved || this.$keepLeftovers().length > 0);
   });
   protected readonly $hasOwnWords = computed(() => {
     const { header_text, chain_image_url, additional_info_text } = this.$statusDataInfo() ?? {};
@@ -82,5 +97,10 @@ export class ProfileStatusModal implements AfterViewInit {
   ngAfterViewInit(): void {
     const client = this.isVaskeline ? 'vaskeline' : 'default';
     this.marketingEventsService.getEvents().visit(`${client}-profile-status-modal`);
+  }
+
+  protected marksOf({ isCurrent, beforeCurrent }: LoyaltyStatusGroup): StepMarks {
+    if (isCurrent) return current;
+    return beforeCurrent ? passed : {};
   }
 }

@@ -6,8 +6,10 @@ import { AuthService } from '../../core/auth/auth.service';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { OrgService } from '../../core/org/org.service';
 import { PurchasesStateService } from '../../history/purchases-state.service';
+import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { BackButtonComponent } from '../../page/page-header/back-button.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
@@ -24,6 +26,7 @@ import { ProfileStateService } from '../profile-state.service';
 @Component({
   selector: 'zk-profile-view',
   imports: [
+    BackButtonComponent,
     BottomMenuComponent,
     DefaultProfileComponent,
     DefaultProfileSkeletonComponent,
@@ -32,6 +35,7 @@ import { ProfileStateService } from '../profile-state.service';
     IonContent,
     PageHeaderComponent,
     RefresherComponent,
+    VarTextPipe,
     VaskelineProfileComponent,
   ],
   providers: [ProfileStateService, PurchasesStateService],
