@@ -228,7 +228,8 @@ function clientOrganization(client: ClientName, place: number, id: string): Demo
     about: 'Карта лояльности этого бренда',
     brand,
     client,
-    style: { blockBalanceHorizontalMargin: place % 2 === 0 ? 16 : 0 },
+    // Every other card reaches the edges, the header's too.
+    style: place % 2 ? { blockBalanceHorizontalMargin: 0, blockBalanceVerticalMargin: 0 } : {},
     ...(knownGroups[client] ? { groups: knownGroups[client] } : {}),
     blocks: ({ session, organization }) => [
       balance({ balance_detailed: place % 2 === 0, balance_card_payment_code: place % 3 === 0 }),
