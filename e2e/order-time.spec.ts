@@ -63,13 +63,12 @@ test('a time that has passed while the app was closed is replaced by none that t
 
   await setClock(page, demo.world, '2027-03-05T14:10:00+03:00');
   await page.reload();
-  await expect(time).toContainText('Выбранное время уже недоступно. Ближайшее: 05.03.2027 в 14:45');
+  await expect(time).toContainText('05.03.2027 в 14:45');
   await payWith(page, 'Наличными');
   await orderButton(page).tap();
   const notice = page.getByRole('alertdialog', { name: 'Заказ изменился' });
   await expect(notice).toContainText('Ближайшее время — 5 марта в 14:45');
   await notice.getByRole('button', { name: 'OK' }).tap();
-  await expect(time).not.toContainText('недоступно');
   await orderButton(page).tap();
   await expectPlaced(page, '569,7 ₽');
 });

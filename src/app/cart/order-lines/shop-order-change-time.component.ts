@@ -15,7 +15,6 @@ import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.serv
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 
 const NO_TIME = 'Сейчас заказы не принимают, пожалуйста, зайдите позже';
-const TIME_REPLACED = 'Выбранное время уже недоступно. Ближайшее:';
 const TIME_UNKNOWN = 'Не удалось узнать свободное время. Повторить';
 
 /** When the order comes or is ready. */
@@ -29,8 +28,6 @@ const TIME_UNKNOWN = 'Не удалось узнать свободное вре
         <small>{{ timeHeader() }}</small>
         @if ($isLoading()) {
           <span class="skeleton"></span>
-        } @else if (cartStore.isTimeReplaced) {
-          {{ TIME_REPLACED }} <span class="given">{{ $time() }}</span>
         } @else {
           {{ $time() }}
         }
@@ -41,7 +38,7 @@ const TIME_UNKNOWN = 'Не удалось узнать свободное вре
         <button
           type="button"
           class="row row-link value"
-          [class.missing]="cartStore.isTimeMissing || cartStore.isTimeReplaced"
+          [class.missing]="cartStore.isTimeMissing"
           (click)="setOrderTime()"
         >
           <ng-container [ngTemplateOutlet]="line" />
@@ -73,7 +70,6 @@ export class ShopOrderChangeTimeComponent {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  protected readonly TIME_REPLACED = TIME_REPLACED;
   private readonly $isAskingAgain = signal(false);
   /** An outside courier comes as soon as he can, and a shop that takes no orders has no other time either. */
   protected readonly $canChangeOrderTime = computed(

@@ -132,7 +132,8 @@ describe('CartStore', () => {
     const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const picked = { is_nearest_delivery_time: false, delivery_date: '2024-05-08T15:00:00' };
     written = { ...picked };
-    orderDateTimeStateService.restoreOrderDateTime(picked);
+    orderDateTimeStateService.setIsNearestTime(false);
+    orderDateTimeStateService.setDate(new Date(`${picked.delivery_date}Z`));
     cartStore.setOrderType(new OrderType(OrderType.TYPE_IN_INSTITUTION));
     await cartStore.updateOrderTime();
     expect(orderDateTimeStateService).toMatchObject({
@@ -183,14 +184,12 @@ describe('CartStore', () => {
     await open('p2', '18');
     const kept = JSON.parse(JSON.stringify(cartStore.cartParams)) as CartParams;
     orderDateTimeStateService.clearState();
-    cartStore.loadCustomerParams(kept);
-    await cartStore.updateOrderTime();
-    expect(cartStore.isTimeReplaced).toBe(true);
-    cartStore.forgetPassedTime();
-    expect(cartStore.isTimeReplaced).toBe(true);
-    vi.spyOn(TestBed.inject(ClockService), 'now').mockReturnValue(new Date('2024-05-07T12:00:00').getTime());
-    cartStore.forgetPassedTime();
-    expect(cartStore.isTimeReplaced).toBe(false);
+    for (const count of [1, 0]) {
+      TestBed.inject(OrderCartStateService).setCart({ count, sum: 0, products: {} });
+      cartStore.loadCustomerParams(kept);
+      await cartStore.updateOrderTime();
+      expect(cartStore.isTimeReplaced).toBe(count > 0);
+    }
   });
 
   it('keeps the brand of a cart in use unless it is removed by force', async () => {
@@ -219,7 +218,6 @@ describe('CartStore', () => {
         takeaway_physical_sale_point_id: 'p1',
         address_id: 'a1',
         city_id: '1',
-        is_nearest_delivery_time: false,
       });
       expect(TestBed.inject(OrderTypeStateService).type?.needSalePoint).toBe(true);
       expect(cartStore.cartParams).toMatchObject({
@@ -228,7 +226,6 @@ describe('CartStore', () => {
         cityId: '1',
         name: 'Анна',
       });
-      expect(TestBed.inject(OrderDateTimeStateService).isNearestTime).toBe(false);
     });
 
     it.each(['card', null])('pays with the card that was chosen, also with another one: %s', (cardId) => {
@@ -260,14 +257,11 @@ describe('CartStore', () => {
       expect(cartStore.cartParams).toMatchObject({ name: 'Анна', phone: '', persons: 1, writeOffBonus: 0 });
     });
 
-    it.each<[string, ServerStateItems, object]>([
-      ['time', { delivery_date: '2024-05-08T15:00:00' }, { date: new Date('2024-05-08T15:00:00Z') }],
-      [
-        'interval',
-        { delivery_interval: { id: '2', actual_day: new Date('2024-05-08T18:00:00').getTime() } },
-        { date: new Date('2024-05-08T18:00:00'), intervalPeriod: { id: 2 } },
-      ],
+    it.each<[string, object, object]>([
+      ['time', {}, {}],
+      ['interval', { intervalId: '2' }, { intervalPeriod: { id: 2 } }],
     ])('keeps the %s that the customer picked', async (delivery_type, picked, expected) => {
+      const date = new Date('2024-05-08T18:00:00');
       const period = { start_period: '2024-01-01T12:00', end_period: '2024-01-01T14:00', is_active: true };
       const later = { ...period, start_period: '2024-01-01T18:00', end_period: '2024-01-01T20:00' };
       TestBed.inject(ShopSettingsStateService).setSettings({
@@ -279,9 +273,13 @@ describe('CartStore', () => {
         ]),
       });
       cartStore.setOrderType(new OrderType(OrderType.TYPE_DELIVERY));
-      cartStore.loadCartParams(cartStore.cartParams, { ...picked, is_nearest_delivery_time: false });
-      await new Promise((resolve) => setTimeout(resolve));
-      expect(TestBed.inject(OrderDateTimeStateService)).toMatchObject(expected);
+      TestBed.inject(OrderCartStateService).setCart({ count: 1, sum: 300, products: {} });
+      cartStore.loadCustomerParams({
+        ...cartStore.cartParams,
+        pickedTime: { moment: date.getTime(), ...picked },
+      });
+      await cartStore.updateOrderTime();
+      expect(TestBed.inject(OrderDateTimeStateService)).toMatchObject({ date, ...expected });
     });
 
     it('leaves an order type alone that is chosen already', () => {

@@ -257,13 +257,6 @@ export class CartStore {
     if (this.isPlaceWithoutHours && wish.isNearestTime) this.orderDateTimeStateService.forgetOrderDateTime();
   }
 
-  /** For the first dish of an order: nobody misses a time that he had picked for another one, and that is over. */
-  forgetPassedTime(): void {
-    const { pickedTime } = this.orderDateTimeStateService;
-    if (pickedTime && pickedTime.moment < this.clockService.now())
-      this.orderDateTimeStateService.setPickedTime(null);
-  }
-
   /** The clock of the place that makes the order. Its times are told by it, wherever the customer is. */
   get cafeClock(): CafeClock {
     return new CafeClock(this.clockService.now(), this.timezoneOffset);
@@ -305,7 +298,8 @@ export class CartStore {
     if (!stored) return;
     // An earlier version of the app may have stored less.
     const params = { ...this.cartParams, ...stored };
-    this.orderDateTimeStateService.setPickedTime(params.pickedTime);
+    // It was picked for dishes that are gone.
+    this.orderDateTimeStateService.setPickedTime(this.orderCartStateService.count ? params.pickedTime : null);
     this.orderParamsUserInfoStateService.setName(params.name);
     this.orderParamsUserInfoStateService.setSurname(params.surname);
     this.orderParamsUserInfoStateService.setMiddleName(params.middleName);
@@ -329,7 +323,6 @@ export class CartStore {
     serverState: ServerStateItems | null | undefined,
   ): void {
     if (!stored || !serverState) return;
-    this.orderDateTimeStateService.restoreOrderDateTime(serverState);
     this.setOrderSalePoint(serverState, stored.orderSalePoint);
     // Who delivers to an address, and when, is asked anew with it where each has its own sale point.
     if (!this.isServedBySalePoint) this.restoreDeliveryAddress(stored, serverState);
@@ -371,21 +364,25 @@ export class CartStore {
       });
     }
     void this.setBrandId(null, true);
-    this.orderDateTimeStateService.clearState();
-    if (this.shopSettingsStateService.$hasDeliveryTime()) this.startOrderTimeUpdate();
+    this.forgetWishes();
     if (!this.cartStateService.newCardPayment.isBind) this.changeBindValueForNewCard();
-    this.orderParamsUserInfoStateService.setPersons(1);
     this.cartStateService.setChangeFrom(0);
-    this.cartStateService.setWriteOffBonus(0);
     this.cartStateService.setAcquiringCardId(null);
-    this.cartStateService.setPromocode('');
-    if (this.orderParamsUserInfoStateService.getCutlery())
-      this.orderParamsUserInfoStateService.setCutlery(NO_CUTLERY);
     this.orderCommentStateService.reset();
     this.cartStateService.setCalcedCart({});
     this.orderDateTimeStateService.clearIntervalPeriod();
     this.orderCartStateService.setCart({ count: 0, sum: 0, products: {} });
     return this.serverStateService.set({ brand_id: null, is_nearest_delivery_time: true });
+  }
+
+  /** What the customer wanted for the dishes that are gone: by when, for how many, and at which discount. */
+  forgetWishes(): void {
+    this.orderDateTimeStateService.clearState();
+    if (this.shopSettingsStateService.$hasDeliveryTime()) this.startOrderTimeUpdate();
+    this.orderParamsUserInfoStateService.setPersons(1);
+    this.orderParamsUserInfoStateService.setCutlery(NO_CUTLERY);
+    this.cartStateService.setWriteOffBonus(0);
+    this.cartStateService.setPromocode('');
   }
 
   private get shop(): ShopSettings {

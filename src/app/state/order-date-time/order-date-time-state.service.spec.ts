@@ -57,20 +57,6 @@ describe('OrderDateTimeStateService', () => {
     });
   });
 
-  it('brings back the moment that it has told the backend, wherever the phone is', () => {
-    vi.stubEnv('TZ', 'Asia/Vladivostok');
-    onTestFinished(() => void vi.unstubAllEnvs());
-    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
-    orderDateTimeStateService.restoreOrderDateTime({
-      delivery_date: '2024-05-01T09:30:00',
-      is_nearest_delivery_time: false,
-    });
-    expect([orderDateTimeStateService.date, orderDateTimeStateService.isNearestTime]).toEqual([
-      noonInMoscow,
-      false,
-    ]);
-  });
-
   it('does not leave the interval of an earlier day beside a new one', () => {
     store({ intervalPeriod: evening }, 'interval');
     const service = store({}, 'interval');

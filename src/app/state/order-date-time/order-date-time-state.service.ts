@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { ClockService } from '../../core/clock/clock.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
 import { stateFacade } from '../../core/store/state-facade';
-import { readMoment } from '../../core/texts/backend-date';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
 import { CafeClock } from '../order-time/cafe-clock';
 import { addDays } from '../order-time/calendar';
@@ -118,18 +117,6 @@ export class OrderDateTimeStateService extends stateFacade(
     this.setMaxDate(result.maxDate);
     this.setTimeOptionsByDayCodes(result.timeOptionsByDayCodes);
     this.setCorrectIntervalPeriods(result.intervalPeriods);
-  }
-
-  /** Brings back what an earlier run has told the backend. Whether it can still be had shows when it is settled. */
-  restoreOrderDateTime(items: ServerStateItems): void {
-    const isNearestTime = items.is_nearest_delivery_time !== false;
-    this.setIsNearestTime(isNearestTime);
-    const { delivery_interval: interval, delivery_date: utcTime } = items;
-    const picked = readMoment(interval ? interval.actual_day : utcTime && `${utcTime}Z`);
-    if (isNearestTime || !picked) return;
-    this.setDate(picked);
-    this.setTime(picked);
-    if (interval?.id) this.setIntervalPeriod(interval);
   }
 
   /** Where showcases decide the order type, intervals start two days ahead. */

@@ -13,6 +13,7 @@ import {
   type LineChoice,
   addToCart,
   changeChoice,
+  isService,
   lineKey,
   removeFromCart,
 } from './change-cart';
@@ -29,7 +30,6 @@ export class CartLinesService {
   add(addition: CartAddition): void {
     const { product } = addition;
     const isNew = product.is_promotional || !(lineKey(product) in this.orderCartStateService.products);
-    if (!this.orderCartStateService.count) this.cartStore.forgetPassedTime();
     // Sheets go on writing into their own records.
     this.change((cart) => addToCart(cart, structuredClone(addition)));
     if (isNew) this.reportNewLine(product);
@@ -58,15 +58,21 @@ export class CartLinesService {
     // The answer for an empty cart has recommendations, which stay.
     if (!lines.length) return;
     lines.forEach(({ product }) => this.reportRemoval(product));
-    this.change((cart) => ({ ...cart, count: 0, sum: 0, products: {} }));
+    this.change((cart) => ({ ...cart, products: {} }));
     // Otherwise the next product would show the price of all these.
     this.cartStateService.setCalcedCart({});
   }
 
+  /** Nobody orders a delivery of nothing, and nothing of an order outlives its last dish. */
+  setCart(cart: LocalCart): void {
+    const hadDishes = hasDishes(this.orderCartStateService);
+    const isEmpty = !hasDishes(cart);
+    this.orderCartStateService.setCart(isEmpty ? { ...cart, count: 0, sum: 0, products: {} } : cart);
+    if (hadDishes && isEmpty) this.cartStore.forgetWishes();
+  }
+
   private change(change: (cart: LocalCart) => LocalCart): void {
-    this.orderCartStateService.setCart(
-      change(this.orderCartStateService.cart ?? { count: 0, sum: 0, products: {} }),
-    );
+    this.setCart(change(this.orderCartStateService.cart ?? { count: 0, sum: 0, products: {} }));
   }
 
   private reportNewLine({ id, name, price_unit, price, type }: ProductModel): void {
@@ -82,4 +88,8 @@ export class CartLinesService {
   private reportRemoval({ id, name = '' }: ProductModel): void {
     void this.metricaService.removeCartItem(id, name);
   }
+}
+
+function hasDishes({ products }: Pick<LocalCart, 'products'>): boolean {
+  return Object.values(products).some(({ product }) => !isService(product));
 }

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import type { CalcCartRequest, CartRequestItem } from '../../core/api/records/cart';
+import type { CalcCartRequest } from '../../core/api/records/cart';
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
 import { DeliveryOverrideFlagService } from '../delivery-override/delivery-override-flag.service';
@@ -7,8 +7,6 @@ import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
 import { OrderService } from '../order/order.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
-import { CartLinesService } from './cart-lines.service';
-import { isService } from './change-cart';
 import { cartViewRequestItems, spawnRequestItems } from './request-items';
 
 /** Puts into words for the backend what is ordered, and when. */
@@ -18,7 +16,6 @@ export class CartRequestService {
   private readonly cartStore = inject(CartStore);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
-  private readonly cartLinesService = inject(CartLinesService);
   private readonly orderService = inject(OrderService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
@@ -28,9 +25,10 @@ export class CartRequestService {
     return {
       delivery_type: null,
       delivery_address_id: null,
-      items: isCartView
-        ? cartViewRequestItems(this.orderCartStateService.products, promocode)
-        : this.spawnRequestItems(),
+      items: (isCartView ? cartViewRequestItems : spawnRequestItems)(
+        this.orderCartStateService.products,
+        promocode,
+      ),
       writeOffType: this.getWriteOffType(),
       writeOffBonus,
       promocodeText: promocode,
@@ -39,14 +37,6 @@ export class CartRequestService {
       brand_id: this.cartStore.cartBrandId,
       ...this.orderService.getOrderParams(false),
     };
-  }
-
-  /** Nobody orders a delivery of nothing: a cart that holds only services is emptied. */
-  spawnRequestItems(): CartRequestItem[] {
-    if (Object.values(this.orderCartStateService.products).every(({ product }) => isService(product))) {
-      this.cartLinesService.clearProducts();
-    }
-    return spawnRequestItems(this.orderCartStateService.products, this.cartStateService.promocode);
   }
 
   getWriteOffType(): 'fix' | 'max' {
