@@ -1,14 +1,11 @@
 import { DestroyRef, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
-import type { ReadBy } from '../core/api/read';
-import { readMenuPage } from '../core/api/records/category';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import type { CacheKey } from '../core/codes/cache-key';
 import { type Occasion, isElsewhere, isSamePlace, menuCacheId } from '../state/order/occasion';
 import { OrderService } from '../state/order/order.service';
 import type { ProductListRequest } from '../state/products/product-info-state.service';
 import { ServerStateService } from '../state/server-state/server-state.service';
-import { LostDishesService } from '../state/shop-cart/lost-dishes.service';
 
 interface MenuState {
   loading: boolean;
@@ -46,7 +43,6 @@ const PATIENCE_MS = 20_000;
 export abstract class MenuStateBase<State extends MenuState> extends ApiSignalStateBase<State> {
   protected readonly apiService = inject(ApiService);
   protected readonly orderService = inject(OrderService);
-  private readonly lostDishesService = inject(LostDishesService);
   private readonly serverStateService = inject(ServerStateService);
   private latestLoad = 0;
   /** What the menu that shows has been the answer to. */
@@ -130,13 +126,6 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     if (!isLatest()) return false;
     set({ loading: false });
     return true;
-  }
-
-  /** What it lists can be ordered again. */
-  protected readDishes(answer: unknown): ReadBy<typeof readMenuPage> {
-    const page = readMenuPage(answer);
-    this.lostDishesService.welcomeBack(page.product_list);
-    return page;
   }
 
   /** What a request doesn't name, the backend takes from its copy of the order. */

@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import type { Category } from '../core/api/records/category';
+import { type Category, readMenuPage } from '../core/api/records/category';
 import type { ProductRow } from '../core/api/records/product';
 import { CacheKey } from '../core/codes/cache-key';
 import { CartStore } from '../state/cart-store/cart-store';
@@ -89,7 +89,7 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
   /** Its answer is kept as it shows: thousands of products are not to be made ready again at each visit. */
   private getRequest(body: { category_id: string }) {
     return this.ask(CacheKey.PRODUCT_LIST, body.category_id, async (): Promise<CategoryContent> => {
-      const page = this.readDishes(await this.apiService.shopProductListPage(body, true));
+      const page = readMenuPage(await this.apiService.shopProductListPage(body, true));
       return {
         category: page.category ?? null,
         categoryList: page.category_list,

@@ -364,6 +364,22 @@ describe('OrderPlacingService', () => {
     },
   );
 
+  it('orders no cow’s milk for who has read of oat', async () => {
+    await passTimeUntil(fillCart());
+    const shopCartStateService = TestBed.inject(ShopCartStateService);
+    const orderPlacingService = TestBed.inject(OrderPlacingService);
+    const latte = (milk: string) => ({
+      product: { id: 'latte-350', name: 'Латте', price: 290 },
+      modifiers: { groups: { milk: { [milk]: 1 } } },
+    });
+    shopCartStateService.add(latte('milk-oat'));
+    await passTimeUntil(shopCartStateService.shopOrderConfirmation());
+    const agreed = orderPlacingService.agree();
+    shopCartStateService.handleUpdateMetrics(latte('milk-cow'));
+    await passTimeUntil(orderPlacingService.placeOrder(true, agreed));
+    expect([seen, network.orders.size]).toEqual([[expect.stringContaining('Изменилось: блюда.')], 0]);
+  });
+
   it('believes in no order that the answer does not name', async () => {
     await passTimeUntil(fillCart());
     vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockResolvedValueOnce({ success: true });

@@ -13,7 +13,9 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { OrderStateService } from '../../state/order/order-state.service';
 import { OrderService } from '../../state/order/order.service';
 import { CartRequestService } from '../../state/shop-cart/cart-request.service';
+import { listChoices } from '../../state/shop-cart/cart-losses';
 import { isService } from '../../state/shop-cart/change-cart';
+import { spawnRequestItems } from '../../state/shop-cart/request-items';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import type { PlaceOrderRequest } from './place-order';
 import { type DishCounts, countDishes } from './table-dishes';
@@ -51,7 +53,7 @@ export class OrderRequestService {
       writeOffType: this.cartRequestService.getWriteOffType(),
       write_off_bonus: this.cartStateService.writeOffBonus,
       promocodeText: this.cartStateService.promocode,
-      items: this.cartRequestService.spawnRequestItems(),
+      items: spawnRequestItems(this.orderCartStateService.products, this.cartStateService.promocode),
       delivery_type: this.shopSettingsStateService.$deliveryType(),
       interval_period: this.orderDateTimeStateService.intervalPeriod,
       persons: this.orderParamsUserInfoStateService.getPersons(),
@@ -67,11 +69,13 @@ export class OrderRequestService {
     };
   }
 
-  /** What is ordered, in short: enough to tell whether the cart still holds the same. */
+  /** What is ordered, in short: enough to tell whether the cart still holds the same, made in the same way. */
   getContents(): string {
     return this.wantedLines
-      .flatMap(({ product, features }) =>
-        Object.entries(features).map(([featureId, { count }]) => `${product.id} ${featureId} ${count}`),
+      .flatMap((line) =>
+        Object.entries(line.features).map(([featureId, { count }]) =>
+          [line.product.id, featureId, count, listChoices(line).join('+')].join(' '),
+        ),
       )
       .join();
   }

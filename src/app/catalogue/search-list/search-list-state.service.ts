@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import type { Category } from '../../core/api/records/category';
+import { type Category, readMenuPage } from '../../core/api/records/category';
 import type { ProductRow } from '../../core/api/records/product';
 import { CacheKey } from '../../core/codes/cache-key';
 import { CartStore } from '../../state/cart-store/cart-store';
@@ -32,7 +32,7 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
     };
     return this.loadMenu({
       ...this.ask(CacheKey.PRODUCT_LIST, `search-${search}`, async () =>
-        this.readDishes(await this.apiService.shopProductSearchListPage(body, true)),
+        readMenuPage(await this.apiService.shopProductSearchListPage(body, true)),
       ),
       next: ({ category_list, product_list }) =>
         this.updateState('found', { search, categoryList: category_list, productList: product_list }),

@@ -11,7 +11,6 @@ import { ToastControllerService } from '../../core/overlay/toast-controller.serv
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { ServerStateService } from '../../state/server-state/server-state.service';
-import { LostDishesService } from '../../state/shop-cart/lost-dishes.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { type ProductTileShape, ShopProductComponent } from './shop-product.component';
 
@@ -195,13 +194,6 @@ describe('ShopProductComponent', () => {
     await tile.tap(plus);
     await tile.tap(bin);
     expect(tile.text()).toBe('180 ₽ в корзину: Хлеб');
-  });
-
-  it('sells no more of what has left the menu since that was read', async () => {
-    const tile = await show(bread, 'row');
-    TestBed.inject(LostDishesService).$withdrawn.set(new Set(['bread']));
-    await tile.tap('.product-picture');
-    expect(tile.text()).toBe('180 ₽ Больше нет в меню');
   });
 
   it('stops at the stock and says so to who taps twice', async () => {

@@ -14,7 +14,6 @@ import { CatalogUtilsService, type CatalogueViewType } from '../../state/product
 import { ProductFactoryService } from '../../state/products/product-factory.service';
 import { findShown, getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
-import { LostDishesService } from '../../state/shop-cart/lost-dishes.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { highlight } from '../highlight.pipe';
@@ -70,15 +69,11 @@ export class ShopProductComponent {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly catalogUtilsService = inject(CatalogUtilsService);
-  private readonly lostDishesService = inject(LostDishesService);
   private isBusy = false;
 
   /** Every café's menu may list what only one of them cooks: the till says so once it is in the cart. */
   protected readonly $row = computed(() => {
     const row = this.productRow();
-    const { $withdrawn, withdrawnText } = this.lostDishesService;
-    if (this.$sold().every(({ id }) => $withdrawn().has(id)))
-      return { ...row, product: { ...row.product, is_active: false, error_message: withdrawnText } };
     const refused = this.$lines().filter((line) => line.product.active === false && !isShortOfStock(line));
     if (!refused.length || refused.length < this.$lines().length) return row;
     const { error_message } = refused[0].product;

@@ -30,17 +30,21 @@ export function prepareModifiers({ single, groups }: ModifierSelection): FlatMod
 
 /**
  * What the customer has chosen, as far as it is still on offer: everything that is gets a count, if only 0. Where the
- * backend says something else, it has the last word. Many repeat nothing, and some of those send empty tables.
+ * backend says what it takes to be chosen, it has the last word. Many say nothing.
  */
 export function settleChoice(
   offered: ProductModifiers | undefined,
   chosen: ModifierSelection | undefined,
-  told: FlatModifierSelection = {},
+  told: FlatModifierSelection | undefined,
 ): ModifierSelection | undefined {
-  const isTold = [told.single, told.groups].some((counts) => Object.values(counts ?? {}).some(Boolean));
-  const single = (isTold && told.single) || chosen?.single;
-  const groups = (isTold && told.groups) || prepareKitModifiersGroup(chosen?.groups);
-  if (!offered) return isTold ? { single, groups: { '': groups } } : chosen;
+  const { single, groups = {} } = told ?? {
+    single: chosen?.single,
+    groups: prepareKitModifiersGroup(chosen?.groups),
+  };
+  if (!offered) {
+    const isAnyTold = told && Object.keys({ ...single, ...groups }).length;
+    return isAnyTold ? { single, groups: { '': groups } } : chosen;
+  }
   return {
     single: Object.fromEntries(offered.single.map(({ id }) => [id, single?.[id] ?? 0])),
     groups: regroup(offered.groups, groups, chosen?.groups),

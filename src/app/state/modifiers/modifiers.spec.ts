@@ -54,13 +54,19 @@ describe('the choice of modifiers', () => {
     ['repeats it', latte, chosen, sent, chosen],
     ['repeats it, with one sauce in two groups', nuggets, twoSauces, prepareModifiers(twoSauces), twoSauces],
     ['says nothing', latte, chosen, undefined, chosen],
-    ['sends empty tables', latte, chosen, { single: {}, groups: {} }, chosen],
     [
       'has run out of syrup',
       latte,
       chosen,
       { single: { cup: 1 }, groups: { oat: 1 } },
       { ...chosen, groups: { ...chosen.groups, syrup: { vanilla: 0, mint: 0 } } },
+    ],
+    [
+      'has run out of everything',
+      latte,
+      chosen,
+      { single: {}, groups: {} },
+      { single: { ice: 0, cup: 0 }, groups: { milk: { oat: 0, cow: 0 }, syrup: { vanilla: 0, mint: 0 } } },
     ],
     [
       'fills what has to be chosen',

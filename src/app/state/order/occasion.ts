@@ -7,6 +7,8 @@ export interface Occasion {
   place: string | null;
   /** Null without a place. */
   time: string | null;
+  /** Grows with each price that finds the menu out of date. */
+  edition: number;
 }
 
 export function isSamePlace(one: Occasion, other: Occasion): boolean {
@@ -14,7 +16,7 @@ export function isSamePlace(one: Occasion, other: Occasion): boolean {
 }
 
 export function isSameOccasion(one: Occasion, other: Occasion): boolean {
-  return isSamePlace(one, other) && one.time === other.time;
+  return isSamePlace(one, other) && one.time === other.time && one.edition === other.edition;
 }
 
 /** Whether dishes that were on offer there would mislead here. What is shown to whoever is nowhere yet does not. */

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import type { ProductModel } from '../../core/api/records/product';
 import { AuthService } from '../../core/auth/auth.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
@@ -60,11 +60,17 @@ export class OrderService extends ReadyServiceBase {
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
+  private readonly $edition = signal(0);
   /** Whoever shows dishes follows it: the order can be changed in many places. */
   readonly $occasion = computed<Occasion>(
     () => {
       const place = this.findPlace();
-      return { showCaseId: this.findShowCaseId(), place, time: place && this.findMealTime() };
+      return {
+        showCaseId: this.findShowCaseId(),
+        place,
+        time: place && this.findMealTime(),
+        edition: this.$edition(),
+      };
     },
     { equal: isSameOccasion },
   );
@@ -82,6 +88,11 @@ export class OrderService extends ReadyServiceBase {
     this.orderSalePointStateService.orderSalePoint$.subscribe(setHours);
     this.orderTypeStateService.type$.subscribe(setHours);
     this.orderDateTimeStateService.deliverySalePointOrderTime$.subscribe(setHours);
+  }
+
+  /** For who has heard that something on the menu is gone: all that show dishes load them again. */
+  renewMenu(): void {
+    this.$edition.update((edition) => edition + 1);
   }
 
   /** Asks for everything that is missing. Callers test afterwards whether the customer gave it. */

@@ -5,21 +5,21 @@ import {
   type CalcCartItem,
   type CalcCartResponse,
   type CartLine,
-  type LocalCart,
   readCalcCart,
 } from '../../core/api/records/cart';
+import { LastChoice } from '../../core/async/last-choice';
 import { AuthService } from '../../core/auth/auth.service';
-import { CacheKey } from '../../core/codes/cache-key';
-import { CacheStateService } from '../../core/screen-state/cache-state.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { CartStateService } from '../cart/cart-state.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../order-params-user-info/order-params-user-info-state.service';
 import { OrderService } from '../order/order.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.service';
+import { CartLinesService } from './cart-lines.service';
+import { describeLosses } from './cart-losses';
 import { CartRequestService } from './cart-request.service';
 import { isService } from './change-cart';
-import { LostDishesService } from './lost-dishes.service';
 import { rebuildCart } from './rebuild-cart';
 
 const REFUSED = 'Такой заказ сейчас не принимают. Попробуйте изменить его, время или место.';
@@ -27,24 +27,22 @@ const REFUSED = 'Такой заказ сейчас не принимают. П�
 /** Has the backend price the cart, and takes its answer over unless the customer has gone on meanwhile. */
 @Injectable({ providedIn: 'root' })
 export class CartPricingService {
+  private readonly alertService = inject(AlertService);
   private readonly apiService = inject(ApiService);
   private readonly authService = inject(AuthService);
-  private readonly cacheStateService = inject(CacheStateService);
+  private readonly cartLinesService = inject(CartLinesService);
   private readonly cartStateService = inject(CartStateService);
   private readonly orderParamsUserInfoStateService = inject(OrderParamsUserInfoStateService);
   private readonly orderService = inject(OrderService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly cartRequestService = inject(CartRequestService);
-  private readonly lostDishesService = inject(LostDishesService);
   private readonly serverStateService = inject(ServerStateService);
   private readonly yandexDeliveryService = inject(YandexDeliveryService);
-
-  private latestRequest = 0;
-  private readonly waiting = new Set<() => void>();
+  private readonly lastPrice = new LastChoice();
 
   /**
-   * Only the answer to the latest request counts, and it serves all who have asked before: `onPriced` runs with
-   * the first one that counts. The same function given again still runs once.
+   * Only the answer to the latest request counts. Whoever has asked before hears with it, once the customer has read
+   * what it has taken from him.
    */
   async price(
     operation: 'shopCalcCart' | 'shopOrderConfirmation',
@@ -52,44 +50,45 @@ export class CartPricingService {
     onPriced?: (() => void) | null,
   ): Promise<void> {
     if (!this.authService.isLogged) return;
-    if (onPriced) this.waiting.add(onPriced);
-    const number = ++this.latestRequest;
-    const isOutdated = () => number !== this.latestRequest;
     this.cartStateService.setLoading(true);
     // The backend may have another one in mind, of a dish that the customer has only looked at.
     this.orderService.getProdctShowCaseId();
-    try {
-      // Prices depend on the address and the sale point, which the backend must know first.
-      await Promise.all([this.serverStateService.settled(), nextPaint()]);
-      if (isOutdated()) return;
-      const body = this.cartRequestService.getRecalcPayload(isCartView);
-      const { products } = this.orderCartStateService;
-      const answer = await this.apiService[operation](body);
-      if (isOutdated()) return;
-      // The cart is being forgotten, and would come back for whoever logs in next.
-      if (!this.authService.isLogged) return this.cartStateService.setLoading(false);
-      // The customer has changed the cart since, and the answer would undo that.
-      if (products !== this.orderCartStateService.products) return await this.price(operation, isCartView);
-      // Half an answer, or a refusal, which comes as an answer where an outside courier may come: it would empty the cart.
-      const priced = readCalcCart(answer);
-      const hasSumOrReason = priced.paymentAmount !== undefined || priced.errorMessages.length;
-      if (!priced.items || !hasSumOrReason) return this.forgetPrice(answer);
-      this.apply(this.withReason(priced, priced.items), priced.items);
-    } catch (error) {
-      console.error(`[${operation}] Error:`, error);
-      if (!isOutdated()) this.forgetPrice(error);
-      return;
-    }
-    const waiting = [...this.waiting];
-    this.waiting.clear();
-    waiting.forEach((run) => run());
+    await this.lastPrice.make(async (isOvertaken) => {
+      try {
+        // Prices depend on the address and the sale point, which the backend must know first.
+        await Promise.all([this.serverStateService.settled(), nextPaint()]);
+        if (isOvertaken()) return false;
+        const { products } = this.orderCartStateService;
+        const answer = await this.apiService[operation](this.cartRequestService.getRecalcPayload(isCartView));
+        if (isOvertaken()) return false;
+        // The customer has changed the cart since, and the answer would undo that.
+        if (products !== this.orderCartStateService.products) await this.price(operation, isCartView);
+        // With the logout the cart is forgotten, and would come back for whoever logs in next.
+        else if (this.authService.isLogged) await this.take(answer);
+      } catch (error) {
+        console.error(`[${operation}] Error:`, error);
+        if (!isOvertaken()) this.forgetPrice(error);
+      }
+      if (!isOvertaken()) this.cartStateService.setLoading(false);
+      return true;
+    });
+    if (this.cartStateService.calcedCart.items) onPriced?.();
+  }
+
+  /** Half an answer, or a refusal, which comes as an answer where an outside courier may come, would empty the cart. */
+  private async take(answer: unknown): Promise<void> {
+    const priced = readCalcCart(answer);
+    const hasSumOrReason = priced.paymentAmount !== undefined || priced.errorMessages.length;
+    if (!priced.items || !hasSumOrReason) return this.forgetPrice(answer);
+    const losses = this.apply(this.withReason(priced, priced.items), priced.items);
+    // At the checkout nobody sees his dishes, and milk costs the same whichever it is.
+    if (losses.length) await this.alertService.alert('Корзина изменилась', losses.join(' '));
   }
 
   /** The pages say by themselves that there is no price. Why, only the backend knows. */
   private forgetPrice(failure: unknown): void {
     const reason = isRefusal(failure) && failure.error_description;
     this.cartStateService.setCalcedCart(reason ? { errorMessages: [reason] } : {});
-    this.cartStateService.setLoading(false);
   }
 
   /** Without one the order's button would be off, and nobody knew why. */
@@ -102,35 +101,25 @@ export class CartPricingService {
     return { ...answer, errorMessages: [REFUSED] };
   }
 
-  private apply(answer: CalcCartResponse, items: readonly CalcCartItem[]): void {
+  private apply(answer: CalcCartResponse, items: readonly CalcCartItem[]): string[] {
     if (!this.orderParamsUserInfoStateService.getName())
       this.orderParamsUserInfoStateService.setName(answer.buyer_name ?? '');
     if (!this.orderParamsUserInfoStateService.getPhone())
       this.orderParamsUserInfoStateService.setPhone(answer.buyer_phone ?? '');
     const { cart, products: before } = this.orderCartStateService;
     const priced = cart && rebuildCart(cart, items);
-    if (priced) {
-      this.forgetOldCatalogue(before, priced.products);
-      this.lostDishesService.compare(before, priced.products, !!answer.errorMessages?.length);
-    }
     // The price comes last: who follows it finds everything else in place.
-    this.cartStateService.setLoading(false);
-    if (priced) this.orderCartStateService.setCart(priced);
+    if (priced) this.cartLinesService.setCart(priced);
     this.cartStateService.setCalcedCart(answer);
-  }
-
-  /** The one on this device still offers what turned out to be gone, or to cost another price. */
-  private forgetOldCatalogue(before: LocalCart['products'], after: LocalCart['products']): void {
-    const isOutdated = ([key, { product }]: [string, CartLine]) => {
-      const priced = after[key]?.product;
-      // Once is enough: a refused dish may stay in the cart while the customer goes on through the menu.
-      const isRefused = priced?.active === false && before[key]?.product.active !== false;
-      return !isService(product) && (!priced || isRefused || priced.price !== product.price);
-    };
-    if (!Object.entries({ ...after, ...before }).some(isOutdated)) return;
-    [CacheKey.CATEGORY_LIST, CacheKey.PRODUCT_LIST, CacheKey.PRODUCT_RECOMMENDATION].forEach((prefix) =>
-      this.cacheStateService.clearCacheByCacheId(prefix),
-    );
+    const after = priced?.products ?? before;
+    const isGone = ([key, { product }]: [string, CartLine]) =>
+      !isService(product) &&
+      !product.is_promotional &&
+      product.active !== false &&
+      !after[key]?.product.active;
+    // The one on the screen still offers it.
+    if (Object.entries(before).some(isGone)) this.orderService.renewMenu();
+    return describeLosses(before, after);
   }
 }
 

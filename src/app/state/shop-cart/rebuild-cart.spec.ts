@@ -130,7 +130,7 @@ describe('a priced cart', () => {
     const sent = spawnRequestItems(cart.products, '');
     const inTwo = [item('pizza', 1), item('pizza', 2)];
     const rest = [item('small', 1, '25 см'), item('breakfast', 1)];
-    for (const pizzas of [inTwo, [item('pizza', 3)], [item('pizza'), item('pizza')], [item('pizza')]]) {
+    for (const pizzas of [inTwo, [item('pizza'), item('pizza')]]) {
       const rebuilt = rebuildCart(cart, price([...pizzas, ...rest]));
       expect(spawnRequestItems(rebuilt.products, '')).toEqual(sent);
       expect(rebuilt.products['small'].product).toMatchObject({ name: 'Пицца 25 см', price: 480 });

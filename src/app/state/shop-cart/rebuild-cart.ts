@@ -56,10 +56,6 @@ function toParts(
   before: CartLine | undefined,
 ): Pick<CartFeatureLine, 'feature' | 'count' | 'amount'>[] {
   const own = Object.values(before?.features ?? {});
-  // All variants in one.
-  const [{ feature: variant, count: total = before?.count }] = items;
-  if (items.length === 1 && !variant && total === before?.count && own.length > 1)
-    return own.map(({ feature, count }) => ({ feature, count }));
   return items.map(({ feature: toldFeature, count, amount = 0 }, place) => {
     const feature =
       toldFeature ?? (items.length === own.length ? own[place].feature : getDefaultFeature(product));

@@ -3,14 +3,14 @@ import { ApiService } from '../../core/api/api.service';
 import type { CalcCartItem, CalcCartRequest, CalcCartResponse } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { ProductType } from '../../core/codes/app-codes';
-import { CacheKey } from '../../core/codes/cache-key';
 import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
-import { CacheStateService } from '../../core/screen-state/cache-state.service';
+import { AlertService } from '../../core/overlay/alert.service';
 import { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
 import { OrderCartStateService } from '../order-cart/order-cart-state.service';
 import { OrderDateTimeStateService } from '../order-date-time/order-date-time-state.service';
+import { OrderService } from '../order/order.service';
 import { ServerStateService } from '../server-state/server-state.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { ShopCartStateService } from './shop-cart-state.service';
@@ -29,6 +29,7 @@ describe('ShopCartStateService', () => {
   let cartStateService: CartStateService;
   const requests: Request[] = [];
   const auth = { isLogged: true };
+  const alert = vi.fn<(header: string, message: string) => Promise<boolean>>();
   const serverState = { settled: vi.fn(), set: vi.fn(async () => ({})), ensure: vi.fn() };
   const turn = () => new Promise((resolve) => setTimeout(resolve));
   const ask = (body: CalcCartRequest) =>
@@ -51,9 +52,11 @@ describe('ShopCartStateService', () => {
     vi.stubGlobal('requestAnimationFrame', (draw: () => void) => draw());
     requests.length = 0;
     auth.isLogged = true;
+    alert.mockReset().mockResolvedValue(true);
     serverState.settled.mockReset().mockResolvedValue(undefined);
     TestBed.configureTestingModule({
       providers: [
+        { provide: AlertService, useValue: { alert } },
         { provide: ApiService, useValue: { shopCalcCart: ask, shopOrderConfirmation: ask } },
         { provide: AuthService, useValue: auth },
         { provide: MetricaService, useValue: { addCartItem: vi.fn(), removeCartItem: vi.fn() } },
@@ -162,7 +165,8 @@ describe('ShopCartStateService', () => {
     await price();
     expect([requests.length, cartStateService.loading]).toEqual([4, false]);
 
-    await (await price()).answer({ paymentAmount: 100, items: [priced(tea, 1)] });
+    expect(onEntry).not.toHaveBeenCalled();
+    await (await price(true, onEntry)).answer({ paymentAmount: 100, items: [priced(tea, 1)] });
     expect(onEntry).toHaveBeenCalledTimes(1);
   });
 
@@ -181,36 +185,74 @@ describe('ShopCartStateService', () => {
   });
 
   it('lists what cannot be ordered until it is out of the cart, and has the catalogue loaded anew once', async () => {
-    const cacheStateService = TestBed.inject(CacheStateService);
-    const cacheId = `${CacheKey.PRODUCT_LIST}-7`;
-    const loadCatalogue = () => cacheStateService.setCache({ cacheId, response: {}, timeCacheSeconds: 300 });
+    const { $occasion } = TestBed.inject(OrderService);
+    const menu = $occasion();
     const delivery = { id: 'd', name: 'Доставка', type: ProductType.SERVICE };
     const items = [
       priced(tea, 1),
       priced(soup, 2, { active: false, stock_count: 1 }),
       priced(delivery, 1, { active: false }),
     ];
-    loadCatalogue();
-    shopCartStateService.handleAddItem({ product: tea });
+    [tea, soup].forEach((product) => shopCartStateService.handleAddItem({ product }));
     await (await price()).answer({ paymentAmount: 100, items });
     expect(shopCartStateService.$inactiveProducts()).toMatchObject([
       { count: 2, product: { id: 'soup', stock_count: '1' } },
     ]);
-    expect(cacheStateService.checkCache(false, cacheId)).toBe(false);
-    // The new one stays, although the next price says the same again.
-    loadCatalogue();
+    const newMenu = $occasion();
+    expect(newMenu).not.toBe(menu);
+    // It stays, although the next price says the same again.
     await (await price()).answer({ paymentAmount: 100, items });
-    expect(cacheStateService.checkCache(false, cacheId)).toBe(true);
+    expect($occasion()).toBe(newMenu);
     shopCartStateService.remove({ product: soup, count: 2 });
     expect(shopCartStateService.$inactiveProducts()).toEqual([]);
   });
 
-  it('orders no delivery of nothing, but shows the service on the cart page', async () => {
-    const delivery = { id: 'd', price: 150, type: ProductType.SERVICE };
-    shopCartStateService.add({ product: delivery });
-    expect((await price(true)).body.items).toMatchObject([{ id: 'd' }]);
-    expect((await price()).body.items).toEqual([]);
-    expect(counts()).toEqual({});
+  it('keeps nothing of an order whose last dish is gone, neither its day nor a delivery of nothing', async () => {
+    const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
+    const bag = { id: 'bag', price: 150, type: ProductType.SERVICE };
+    const wishes = () => [orderDateTimeStateService.pickedTime, cartStateService.promocode, counts()];
+    const saturday = { moment: Date.now() };
+    const order = () => {
+      orderDateTimeStateService.setPickedTime(saturday);
+      cartStateService.setPromocode('ЧАЙ');
+      [tea, bag].forEach((product) => shopCartStateService.add({ product }));
+    };
+    order();
+    expect(wishes()).toEqual([saturday, 'ЧАЙ', { tea: 1, bag: 1 }]);
+    shopCartStateService.remove({ product: tea });
+    expect(wishes()).toEqual([null, '', {}]);
+    // Also where it has left the menu.
+    order();
+    await (await price()).answer({ paymentAmount: 0, items: [] });
+    expect(wishes()).toEqual([null, '', {}]);
+  });
+
+  it('tells what a price has taken from the customer or replaced, and waits until he has read it', async () => {
+    const modifiers = (...ids: string[]) => ({
+      single: [],
+      groups: [{ id: 'milk', name: 'Молоко', modifiers: ids.map((id) => ({ id, name: id })) }],
+    });
+    const latte = { id: 'latte', name: 'Латте', price: 290, modifiers: modifiers('Обычное', 'Овсяное') };
+    const oat = { groups: { milk: { Овсяное: 1 } } };
+    [soup, { ...latte, id: 'raf', name: 'Раф' }].forEach((product) => shopCartStateService.add({ product }));
+    shopCartStateService.add({ product: latte, modifiers: oat });
+    const cow = { ...latte, modifiers: modifiers('Обычное') };
+    const told = { modifiers_info: { groups: { Обычное: 1 } } };
+    let hasRead!: (value: boolean) => void;
+    alert.mockReturnValue(new Promise<boolean>((resolve) => (hasRead = resolve)));
+    await (
+      await price()
+    ).answer({
+      paymentAmount: 580,
+      items: [cow, { ...cow, id: 'raf' }].map((one) => priced({ ...one, ...told }, 1)),
+    });
+    expect(alert.mock.calls).toEqual([
+      ['Корзина изменилась', 'Больше нет в меню: Суп. Латте: «Обычное» вместо «Овсяное».'],
+    ]);
+    expect(cartStateService.loading).toBe(true);
+    hasRead(true);
+    await turn();
+    expect(cartStateService.loading).toBe(false);
   });
 
   it('tells the backend how and when the customer wants to order', async () => {

@@ -199,7 +199,8 @@ export const readCalcCart = record({
   maxWriteOffBonus: optionalNumber,
   canOrder: flag,
   errorMessages: list(text),
-  warningMessages: list(text),
+  /** Missing where the backend says nothing of what a promo code lacks. */
+  warningMessages: optionalList(text),
   /** Some of them suggest dishes, and are read where those show. */
   blocks: list((sent) => sent as { type?: string }),
   buyer_name: text,

@@ -73,7 +73,7 @@ export interface FlatKitSelection {
 /** What the backend says was chosen with a product. Some tills leave that to the app. */
 export const readToldChoice = record({
   modifiers_info: optional(readFlatSelection),
-  kit_info: optional(record({ groups: map(record({ id: text, modifiers: readFlatSelection })) })),
+  kit_info: optional(record({ groups: map(record({ id: text, modifiers: optional(readFlatSelection) })) })),
 });
 export type ToldChoice = ReadBy<typeof readToldChoice>;
 
