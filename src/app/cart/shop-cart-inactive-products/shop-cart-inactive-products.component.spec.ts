@@ -1,7 +1,6 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { CartRow } from '../../core/api/records/cart';
-import { CartStateService } from '../../state/cart/cart-state.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.service';
@@ -29,8 +28,6 @@ it('takes all of it out of the cart with one tap and one price', async () => {
       { provide: ShopCartUtilsService, useValue: { getModifiers: () => '' } },
     ],
   });
-  const cartStateService = TestBed.inject(CartStateService);
-  cartStateService.setPromocode('ПОНЧИК');
   const gift = row('donut', { is_promotional: true, error_message: 'Подарок закончился' });
   const items = signal([row('cheese', { quantity_increment: 0.5 }, 2.5), row('soup', {}, 4)]);
   const block = TestBed.createComponent(ShopCartInactiveProductsComponent, {
@@ -44,6 +41,6 @@ it('takes all of it out of the cart with one tap and one price', async () => {
   items.set([gift]);
   await block.whenStable();
   expect(host.textContent).toContain('Подарок закончился');
-  host.querySelector('button')!.click();
-  expect([steps, cartStateService.promocode]).toEqual([[true], '']);
+  // It belongs to a promo code, which may bring a discount, too.
+  expect(host.querySelector('button')).toBeNull();
 });

@@ -4,7 +4,6 @@ import { CartAddSource } from '../../core/codes/cart-add-source';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { ProductQuantityIncrementerComponent } from '../../catalogue/product-quantity-incrementer/product-quantity-incrementer.component';
-import { CartStateService } from '../../state/cart/cart-state.service';
 import { CatalogUtilsService } from '../../state/products/catalog-utils.service';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ProductImagePipe } from '../../state/shop-cart/product-image.pipe';
@@ -31,7 +30,6 @@ export class ShopCartInactiveProductsComponent {
   readonly imageSize = input<'contain' | 'cover'>('contain');
 
   protected readonly catalogUtilsService = inject(CatalogUtilsService);
-  private readonly cartStateService = inject(CartStateService);
   private readonly shopCartStateService = inject(ShopCartStateService);
   protected readonly addSource = CartAddSource.CATALOGUE_DEFAULT;
   protected readonly isShortOfStock = isShortOfStock;
@@ -49,9 +47,7 @@ export class ShopCartInactiveProductsComponent {
 
   private removeAll(items: readonly CartRow[]): void {
     for (const { product, feature, count } of items) {
-      // What comes with a promo code goes with it, too.
-      if (product.is_promotional) this.cartStateService.setPromocode('');
-      else this.shopCartStateService.remove({ product, feature, count });
+      this.shopCartStateService.remove({ product, feature, count });
     }
     void this.shopCartStateService.remoteCalcCart(true);
   }

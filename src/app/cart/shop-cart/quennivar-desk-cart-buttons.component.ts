@@ -11,19 +11,22 @@ import { ShopCartUtilsService } from '../../state/shop-cart/shop-cart-utils.serv
       <span class="app-icon app-icon-dinner" aria-hidden="true"></span>
       {{ 'waiter.cart.addToOrderLabel' | var_text }}
     </button>
-    <button
-      type="button"
-      class="button button-main"
-      [disabled]="disabled()"
-      (click)="shopCartUtilsService.goToShopOrder()"
-    >
-      <span class="app-icon app-icon-cocktail" aria-hidden="true"></span>
-      {{ 'waiter.cart.placeOrderLabel' | var_text }}
-    </button>
+    @if (!isCartEmpty()) {
+      <button
+        type="button"
+        class="button button-main"
+        [disabled]="disabled()"
+        (click)="shopCartUtilsService.goToShopOrder()"
+      >
+        <span class="app-icon app-icon-cocktail" aria-hidden="true"></span>
+        {{ 'waiter.cart.placeOrderLabel' | var_text }}
+      </button>
+    }
   `,
   host: { class: 'sheet-footer' },
 })
 export class QuennivarDeskCartButtonsComponent {
+  readonly isCartEmpty = input(false);
   readonly disabled = input(false);
   protected readonly shopCartUtilsService = inject(ShopCartUtilsService);
 }

@@ -13,7 +13,9 @@ export type ShopCartNotifications = (typeof ShopCartNotifications)[keyof typeof 
   imports: [WordsPipe],
   template: `
     @for (message of $lines(); track message) {
-      <p class="notification-message"><span [innerHTML]="message | words"></span></p>
+      <p class="notification-message notification-message__{{ notificationType() }}">
+        <span [innerHTML]="message | words"></span>
+      </p>
     }
   `,
   styles: `

@@ -1,41 +1,19 @@
-import { Component, inject, input } from '@angular/core';
-import type { CalcCartResponse, CartLine } from '../../core/api/records/cart';
+import { Component, computed, inject } from '@angular/core';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { TotalComponent } from '../total/total.component';
+import { TotalsComponent } from '../total/totals.component';
 
-/** How the backend comes to the sum that the customer pays. */
+/** What the customer pays. The price of an outside courier may still change, and says so. */
 @Component({
   selector: 'app-shop-cart-totals',
-  imports: [TotalComponent, VarTextPipe],
+  imports: [TotalComponent, TotalsComponent, VarTextPipe],
   template: `
-    @let cart = calcedCart();
-    <dl class="totals">
-      <div>
-        <dt>{{ 'shop.cart.total.positionsTitle' | var_text }}</dt>
-        <dd>{{ totalPosition() }}</dd>
-      </div>
-      <div app-total [label]="'shop.cart.total.orderAmount' | var_text" [sum]="cart.purchaseAmount"></div>
-      @if (cart.discountQuorvane) {
-        <div
-          app-total
-          [label]="'shop.cart.total.discountTitle' | var_text"
-          [sum]="-cart.discountQuorvane"
-        ></div>
-      }
-      @if (cart.writeOffBonus) {
-        <div
-          app-total
-          [label]="'shop.cart.total.payByBonusesTitle' | var_text"
-          [sum]="-cart.writeOffBonus"
-        ></div>
-      }
-      @for (service of services(); track service.product.id) {
-        <div app-total [label]="service.product.name + ':'" [sum]="service.amount"></div>
-      }
-      @if (yandexDeliveryService.$isYaDeliveryEnabled() && yaDeliveryPrice()) {
-        <div app-total [label]="'shop.cart.total.deliveryTitle' | var_text" [sum]="yaDeliveryPrice()">
+    <app-totals [keys]="keys">
+      @if ($courierPrice(); as price) {
+        <div app-total [label]="'shop.cart.total.deliveryTitle' | var_text" [sum]="price">
           <button
             type="button"
             class="icon-button"
@@ -46,13 +24,7 @@ import { TotalComponent } from '../total/total.component';
           </button>
         </div>
       }
-      <div
-        app-total
-        class="result"
-        [label]="'shop.cart.total.totalAmount' | var_text"
-        [sum]="cart.paymentAmount"
-      ></div>
-    </dl>
+    </app-totals>
   `,
   styles: `
     .icon-button {
@@ -66,14 +38,23 @@ import { TotalComponent } from '../total/total.component';
   `,
 })
 export class ShopCartTotalsComponent {
-  readonly calcedCart = input.required<CalcCartResponse>();
-  readonly totalPosition = input(0);
-  /** What the order costs beside the food. */
-  readonly services = input<readonly CartLine[]>([]);
-  readonly yaDeliveryPrice = input(0);
-
-  protected readonly yandexDeliveryService = inject(YandexDeliveryService);
   private readonly navigationService = inject(NavigationService);
+  private readonly orderCartStateService = inject(OrderCartStateService);
+  private readonly yandexDeliveryService = inject(YandexDeliveryService);
+
+  protected readonly keys = {
+    positions: 'shop.cart.total.positionsTitle',
+    sum: 'shop.cart.total.orderAmount',
+    discount: 'shop.cart.total.discountTitle',
+    bonuses: 'shop.cart.total.payByBonusesTitle',
+    result: 'shop.cart.total.totalAmount',
+  };
+  /** Tills send it among the services, and know it by its name alone. */
+  protected readonly $courierPrice = computed(
+    () =>
+      this.yandexDeliveryService.$isYaDeliveryEnabled() &&
+      this.orderCartStateService.services.find(({ product }) => product.name === 'Доставка')?.amount,
+  );
 
   protected openDeliveryInformationModal(): void {
     void this.navigationService.openDeliveryInformationModal(

@@ -1,11 +1,10 @@
-import { Component, DestroyRef, afterNextRender, computed, effect, inject, untracked } from '@angular/core';
+import { Component, DestroyRef, afterNextRender, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { filter, map, pairwise } from 'rxjs';
 import { OrderParamsButtonComponent } from '../../catalogue/order-params-button/order-params-button.component';
-import type { CartLine } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
@@ -23,16 +22,13 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
-import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { PresentsStateService } from '../../state/presents/presents-state.service';
-import { stepOf } from '../../state/products/product-rules';
 import { isService } from '../../state/shop-cart/change-cart';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { HeaderTitleComponent } from './header-title.component';
 import { QuennivarDeskCartButtonsComponent } from './quennivar-desk-cart-buttons.component';
 import { ShopCartBonusesComponent } from './shop-cart-bonuses/shop-cart-bonuses.component';
@@ -47,10 +43,8 @@ import { ShopCartPromocodeComponent } from './shop-cart-promocode/shop-cart-prom
 import { AiRecommendationsStateService } from './shop-cart-recommendations/ai-recommendations-state.service';
 import { ShopCartRecommendationsStateService } from './shop-cart-recommendations/shop-cart-recommendations-state.service';
 import { ShopCartRecommendationsComponent } from './shop-cart-recommendations/shop-cart-recommendations.component';
+import { ShopCartServicesComponent } from './shop-cart-services.component';
 import { ShopCartTotalsComponent } from './shop-cart-totals.component';
-
-/** Tills send it among the services, and know it by its name alone. */
-const isDelivery = ({ product }: CartLine) => product.name === 'Доставка';
 
 /** What the customer has chosen, what it costs, and the way to order it. */
 @Component({
@@ -73,6 +67,7 @@ const isDelivery = ({ product }: CartLine) => product.name === 'Доставка
     ShopCartPersonsComponent,
     ShopCartPromocodeComponent,
     ShopCartRecommendationsComponent,
+    ShopCartServicesComponent,
     ShopCartTotalsComponent,
     VarTextPipe,
   ],
@@ -101,29 +96,11 @@ export class ShopCartPage implements ViewWillEnter {
   private readonly started = inject(StartProgressService).started;
   private readonly tablePopoverService = inject(TablePopoverService);
   private readonly variablesStateService = inject(VariablesStateService);
-  private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
   /** Until then nobody knows what is in it. */
   protected readonly $isCartLoaded = computed(() => !!this.orderCartStateService.cart);
   protected readonly $isCartEmpty = computed(() =>
     this.shopCartStateService.prepareItemsForCart().every(({ product }) => isService(product)),
-  );
-  /** As many as the sum stands for. */
-  protected readonly $totalPosition = computed(() => {
-    const refused = this.shopCartStateService
-      .$inactiveProducts()
-      .map(({ count, product }) => count / stepOf(product));
-    const { count, services } = this.orderCartStateService;
-    return refused.reduce((left, units) => roundToHundredths(left - units), count - services.length);
-  });
-  protected readonly $yaDeliveryPrice = computed(
-    () => this.orderCartStateService.services.find(isDelivery)?.amount ?? 0,
-  );
-  /** What an outside courier takes is told apart, as it may still change. */
-  protected readonly $services = computed(() =>
-    this.orderCartStateService.services.filter(
-      (service) => !this.yandexDeliveryService.$isYaDeliveryEnabled() || !isDelivery(service),
-    ),
   );
   protected readonly $disabled = computed(
     () =>
@@ -149,10 +126,6 @@ export class ShopCartPage implements ViewWillEnter {
 
   constructor() {
     void this.start();
-    effect(() => {
-      // Nothing of an order outlives its last dish.
-      if (this.$isCartLoaded() && this.$isCartEmpty()) untracked(() => this.quietClearCart());
-    });
     afterNextRender(() => this.marketingEventsService.getEvents().goal(MarketingGoal.VisitCartPage, {}));
   }
 
@@ -176,7 +149,7 @@ export class ShopCartPage implements ViewWillEnter {
           noText: this.variablesStateService.getVariable('global.cancelLabel'),
           yesText: this.variablesStateService.getVariable('global.clearLabel'),
         });
-    if (isSure) this.quietClearCart();
+    if (isSure) this.shopCartStateService.clearProducts();
   }
 
   private readonly onPriced = () => void this.shopCartRecommendationsStateService.takeSuggestions();
@@ -188,13 +161,5 @@ export class ShopCartPage implements ViewWillEnter {
     void this.shopCartRecommendationsStateService.loadAiProducts();
     // Without them nothing is marked as a gift, but the sums are right: they come from the backend.
     await this.presentsStateService.fetchPresents(true, this.destroyRef).catch(() => undefined);
-  }
-
-  private quietClearCart(): void {
-    this.cartStateService.setWriteOffBonus(0);
-    this.cartStateService.setPromocode('');
-    this.orderParamsUserInfoStateService.setPersons(1);
-    this.orderParamsUserInfoStateService.setCutlery({ spoon: 0, fork: 0, knife: 0, sticks: 0 });
-    this.shopCartStateService.clearProducts();
   }
 }

@@ -96,8 +96,8 @@ export class ShopCustomerInfoModal {
   protected async save(): Promise<void> {
     const { name, surname, middleName } = this.$names();
     const fields = {
-      ...(name && name !== this.orderParamsUserInfoStateService.getName() && { name }),
-      ...(surname && surname !== this.orderParamsUserInfoStateService.getSurname() && { surname }),
+      ...(name !== this.orderParamsUserInfoStateService.getName() && { name }),
+      ...(surname !== this.orderParamsUserInfoStateService.getSurname() && { surname }),
     };
     this.orderParamsUserInfoStateService.setName(name);
     this.orderParamsUserInfoStateService.setSurname(surname);

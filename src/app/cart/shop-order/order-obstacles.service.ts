@@ -7,7 +7,9 @@ import { OrderDateTimeStateService } from '../../state/order-date-time/order-dat
 import { OrderParamsUserInfoStateService } from '../../state/order-params-user-info/order-params-user-info-state.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
+import { OrderStateService } from '../../state/order/order-state.service';
 import { OrderService } from '../../state/order/order.service';
+import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { YandexDeliveryService } from '../../state/yandex-delivery/yandex-delivery.service';
 import { OrderChangesService } from '../order-lines/order-changes.service';
 import { OrderCustomerService } from '../order-lines/order-customer.service';
@@ -25,6 +27,8 @@ export class OrderObstaclesService {
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly orderCustomerService = inject(OrderCustomerService);
   private readonly orderService = inject(OrderService);
+  private readonly orderStateService = inject(OrderStateService);
+  private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly orderCartStateService = inject(OrderCartStateService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
@@ -61,6 +65,15 @@ export class OrderObstaclesService {
       !this.cartStore.correctPaymentTypesCount ||
       this.cartStateService.paymentType in this.cartStore.correctPaymentTypes,
   );
+  /** At a table the dishes themselves stand on the page. */
+  private readonly $refusedDishes = computed(() =>
+    this.orderStateService.getIsMobileOrderActive()
+      ? []
+      : this.shopCartStateService.$inactiveProducts().map(({ product: { name, error_message } }) => {
+          const key = 'shop.cart.inactiveProducts.productError';
+          return `${name}: ${error_message || this.variablesStateService.getVariable(key)}`;
+        }),
+  );
   /** Only without it the order can be had. */
   readonly $isPromocodeRefused = computed(
     () =>
@@ -77,13 +90,17 @@ export class OrderObstaclesService {
       deliveryTimeOrAddressInvalid: this.$isTimeOrAddressEmpty(),
       unavailableItemsMessage: this.$isCommonExcluded(),
     };
-    return [
+    const errors = [
       ...Object.entries(own)
         .filter(([, isTrue]) => isTrue)
         .map(([name]) => this.variablesStateService.getVariable(`shop.order.notifications.${name}`)),
       ...(this.$isPaymentCorrectChosen() ? [] : [PAYMENT_REFUSED]),
       ...errorMessages,
-      ...warningMessages,
+      ...this.$refusedDishes(),
+    ];
+    return [
+      ...errors.map((text) => ({ text, kind: 'error' })),
+      ...warningMessages.map((text) => ({ text, kind: 'warning' })),
     ];
   });
 

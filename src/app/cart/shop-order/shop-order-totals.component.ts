@@ -1,41 +1,16 @@
-import { Component, computed, inject, input } from '@angular/core';
-import type { CartLine } from '../../core/api/records/cart';
-import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { Component, computed, inject } from '@angular/core';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { TotalComponent } from '../total/total.component';
+import { TotalsComponent } from '../total/totals.component';
 
-/** How the sum on the button comes about. */
+/** What the customer pays, with all that the shop charges beside the food. */
 @Component({
   selector: 'app-shop-order-totals',
-  imports: [TotalComponent, VarTextPipe],
+  imports: [TotalComponent, TotalsComponent],
   template: `
-    @let cart = cartStateService.calcedCart;
-    <dl class="totals">
-      <div [class.refused]="$isRefused()">
-        <dt>{{ 'shop.order.totals.positionsLabel' | var_text }}:</dt>
-        <dd>{{ orderCartStateService.count - servicesLength() }}</dd>
-      </div>
-      <div
-        app-total
-        [label]="('shop.order.totals.sumTotalTitle' | var_text) + ':'"
-        [sum]="cart.purchaseAmount"
-      ></div>
-      @if (cart.discountQuorvane) {
-        <div
-          app-total
-          [label]="('shop.order.totals.discountTitle' | var_text) + ':'"
-          [sum]="-cart.discountQuorvane"
-        ></div>
-      }
-      @if (cart.writeOffBonus) {
-        <div
-          app-total
-          [label]="('shop.order.totals.bonusesToWriteOffTitle' | var_text) + ':'"
-          [sum]="-cart.writeOffBonus"
-        ></div>
-      }
-      @for (service of services(); track service.product.id) {
+    <app-totals [keys]="keys" colon=":" [isRefused]="$isRefused()">
+      @for (service of orderCartStateService.services; track service.product.id) {
         <div
           app-total
           [class.refused]="$isRefused()"
@@ -43,25 +18,18 @@ import { TotalComponent } from '../total/total.component';
           [sum]="service.amount"
         ></div>
       }
-      <div
-        app-total
-        class="result"
-        [label]="('shop.order.totals.totalPaymentAmount' | var_text) + ':'"
-        [sum]="cart.paymentAmount"
-      ></div>
-    </dl>
-  `,
-  styles: `
-    .refused {
-      color: var(--color-danger);
-    }
+    </app-totals>
   `,
 })
 export class ShopOrderTotalsComponent {
-  readonly services = input<readonly CartLine[]>([]);
-  readonly servicesLength = input(0);
-
-  protected readonly cartStateService = inject(CartStateService);
+  private readonly cartStateService = inject(CartStateService);
   protected readonly orderCartStateService = inject(OrderCartStateService);
+  protected readonly keys = {
+    positions: 'shop.order.totals.positionsLabel',
+    sum: 'shop.order.totals.sumTotalTitle',
+    discount: 'shop.order.totals.discountTitle',
+    bonuses: 'shop.order.totals.bonusesToWriteOffTitle',
+    result: 'shop.order.totals.totalPaymentAmount',
+  };
   protected readonly $isRefused = computed(() => !!this.cartStateService.calcedCart.errorMessages?.length);
 }

@@ -52,7 +52,11 @@ describe('ShopCartBonusesComponent', () => {
     await press();
     expect([state.writeOffBonus, remoteCalcCart.mock.calls.length]).toEqual([240, 1]);
     await answer(200);
-    expect([field.value, text(), button()]).toEqual(['200', 'Оплата бонусами: 200', 'icon-button']);
+    expect([field.value, text(), button()]).toEqual([
+      '200',
+      'Оплата бонусами: 200 Доступно к списанию: 240',
+      'icon-button',
+    ]);
 
     await type('20');
     await type('2');

@@ -11,10 +11,19 @@ it.each<[CalcCartResponse, ReturnType<typeof promocodeState>]>([
   [{ discountQuorvane: 10, warningMessages: [], errorMessages: ['Кухня закрыта'] }, 'valid'],
   [{ discountQuorvane: 10, warningMessages: [], errorMessages: [used] }, 'invalid'],
   [{ discountQuorvane: 0, warningMessages: [], errorMessages: [] }, 'invalid'],
-  [readCalcCart({ items: [{ product: { id: 'donut', is_promotional: true }, amount: 0 }] }), 'valid'],
+  [
+    readCalcCart({
+      items: [{ product: { id: 'donut', is_promotional: true }, amount: 0 }],
+      warningMessages: null,
+    }),
+    undefined,
+  ],
+  [
+    readCalcCart({ items: [{ product: { id: 'donut', is_promotional: true } }], warningMessages: [] }),
+    'valid',
+  ],
   [{ discountQuorvane: 0, warningMessages: ['Добавьте ещё на 100 ₽'] }, 'invalidByTerms'],
   [{ warningMessages: ['Доставим после 18:00'], errorMessages: ['ПРОМОКОД НЕ НАЙДЕН'] }, 'invalid'],
-  [{ discountQuorvane: 10 }, undefined],
 ])('makes of the answer %j a promo code that is %s', (answer, state) => {
   expect(promocodeState(answer)).toBe(state);
 });
