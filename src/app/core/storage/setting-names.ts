@@ -7,7 +7,6 @@ export const CUSTOMER_SETTINGS = [
   'lastDeliveryAddresses',
   'lastSalePoints',
   'orderState',
-  'unsentOrderState',
   'openOrder',
   'sentGift',
   'addressDraft',

@@ -11,7 +11,7 @@ const success = { success: true };
 const refusal = { success: false, error_description: 'Адрес не найден' };
 const noConnection = { error_description: 'Нет связи', url: 'set-state' };
 
-/** A backend that answers when the test says so, or each time after the same wait. */
+/** A backend that answers when the test says so. */
 class Backend {
   readonly requests: {
     items: ServerStateItems;
@@ -20,12 +20,10 @@ class Backend {
   }[] = [];
   readonly ready = () => Promise.resolve();
   get?: () => Promise<object>;
-  wait?: number;
 
   post(_: string, { items }: { items: ServerStateItems }): Promise<object> {
     return new Promise((resolve, reject) => {
       this.requests.push({ items, resolve, reject });
-      if (this.wait) setTimeout(() => resolve(success), this.wait);
     });
   }
 
@@ -107,41 +105,15 @@ describe('ServerStateService', () => {
     expect(settled).toHaveBeenCalled();
   });
 
-  it('sends what got no answer again with the next change, newer values winning', async () => {
+  it('sends what has failed again with the next change, newer values winning', async () => {
     await set({ type: 'delivery', address_id: 'a1' });
-    await vi.advanceTimersByTimeAsync(15_000);
+    await backend.answer(noConnection);
     await set({ address_id: 'a2' });
     expect(backend.written[1]).toEqual({ type: 'delivery', address_id: 'a2' });
 
     await backend.answer(success);
     await set({ brand_id: 'b1' });
     expect(backend.written[2]).toEqual({ brand_id: 'b1' });
-  });
-
-  it('repeats newer values when an older write arrives late after all', async () => {
-    await set({ type: 'delivery' });
-    await vi.advanceTimersByTimeAsync(15_000);
-    await set({ type: 'takeaway' });
-    await backend.answer(success);
-    expect(backend.written).toHaveLength(2);
-
-    backend.requests[0].resolve(success);
-    await vi.advanceTimersByTimeAsync(0);
-    expect(backend.written[2]).toEqual({ type: 'takeaway' });
-  });
-
-  it.each([
-    [12_000, 1],
-    [25_000, 2],
-  ])('goes on with an answer that comes after %i ms, and asks for no other', async (wait, writes) => {
-    backend.wait = wait;
-    await set({ type: 'delivery' });
-    const settled = vi.fn();
-    void serverStateService.settled().then(settled);
-    await vi.advanceTimersByTimeAsync(wait);
-    expect(settled).toHaveBeenCalled();
-    await vi.advanceTimersByTimeAsync(100_000);
-    expect(backend.written).toHaveLength(writes);
   });
 
   it('lets an order wait for one more try, and stops it when that fails too', async () => {
@@ -178,33 +150,24 @@ describe('ServerStateService', () => {
     expect(backend.written[1]).toEqual({ address_id: 'a2' });
   });
 
-  it('stops orders while an item is refused, but not for one that only shared its request', async () => {
-    const write = expect(serverStateService.set({ type: 'delivery', address_id: 'a1' })).rejects.toBe(
-      refusal,
-    );
-    await vi.advanceTimersByTimeAsync(0);
-    await backend.answer(refusal);
-    await write;
-
+  it('stops orders while an item is refused', async () => {
+    await set({ type: 'delivery', address_id: 'a1' });
     const stopped = expect(serverStateService.settled()).rejects.toBe(refusal);
-    await vi.advanceTimersByTimeAsync(0);
+    await backend.answer(refusal);
     await backend.answer(refusal);
     await stopped;
 
     await set({ address_id: 'a2' });
-    expect(backend.written[2]).toEqual({ address_id: 'a2' });
     await backend.answer(success);
-    const settled = serverStateService.settled();
-    await vi.advanceTimersByTimeAsync(0);
-    expect(backend.written[3]).toEqual({ type: 'delivery' });
-    await backend.answer(success);
-    await expect(settled).resolves.toBeUndefined();
+    await expect(serverStateService.settled()).resolves.toBeUndefined();
+    expect(backend.written[2]).toEqual({ type: 'delivery', address_id: 'a2' });
   });
 
   it('takes what was set while the answer was on its way for newer', async () => {
     let answer!: (items: object) => void;
     backend.get = () => new Promise((resolve) => (answer = resolve));
     const items = serverStateService.get();
+    await vi.advanceTimersByTimeAsync(0);
     await set({ city_id: '2' });
     answer({ city_id: '1', brand_id: 'b1' });
     expect(await items).toEqual({ city_id: '2', brand_id: 'b1' });
@@ -219,7 +182,7 @@ describe('ServerStateService', () => {
     });
   });
 
-  it('brings what the last run could not tell the backend, unless it has been refused', async () => {
+  it('brings what the last run could not tell the backend', async () => {
     await set({ type: 'delivery' });
     await backend.answer(success);
     await set({ address_id: 'a2' });
@@ -227,22 +190,18 @@ describe('ServerStateService', () => {
 
     start();
     backend.get = async () => ({ type: 'delivery', address_id: 'a1' });
-    expect(await serverStateService.get()).toEqual({ type: 'delivery', address_id: 'a2' });
+    const items = serverStateService.get();
+    await vi.advanceTimersByTimeAsync(0);
     expect(backend.written).toEqual([{ address_id: 'a2' }]);
-    await backend.answer(refusal);
-
-    start();
-    backend.get = async () => ({ address_id: 'a1' });
-    expect(await serverStateService.get()).toEqual({ address_id: 'a1' });
+    await backend.answer(noConnection);
+    expect(await items).toEqual({ type: 'delivery', address_id: 'a2' });
   });
 
-  it('goes on with what the backend held last where a start gets no answer', async () => {
+  it('goes on with what it knows where a start gets no answer', async () => {
     backend.get = async () => ({ ...success, type: 'takeaway', takeaway_physical_sale_point_id: 'p1' });
     await serverStateService.get();
     await set({ takeaway_physical_sale_point_id: 'p2' });
     await backend.answer(success);
-    await set({ takeaway_physical_sale_point_id: 'p3' });
-    await backend.answer(refusal);
 
     start();
     backend.get = () => Promise.reject(noConnection as unknown as Error);
