@@ -136,7 +136,7 @@ test('keeps the cart when its last dish has run out meanwhile', async ({ app, de
   const orderedBefore = purchases.length;
   demo.world.stockOf(coffee).set('cheese', 0);
   await orderButton(page).tap();
-  await expect(checkout(page).locator('.sold-out')).toContainText('Сыр с козьей фермы');
+  await expect(checkout(page)).toContainText('Сыр с козьей фермы: Закончилось');
   await expect(orderButton(page)).toBeDisabled();
   expect(purchases).toHaveLength(orderedBefore);
   await page.goBack();
