@@ -1,9 +1,11 @@
-/** Allows one restart over each reason for as long as the app is open: a second one would not help either. */
+const HOUR_MS = 3_600_000;
+
+/** Allows one restart an hour over each reason: where it has not helped, a second one would lead into a loop. */
 export function mayRestartOver(reason: string, page: Window): boolean {
   const key = `restarted: ${reason}`;
   try {
-    if (page.sessionStorage.getItem(key)) return false;
-    page.sessionStorage.setItem(key, 'true');
+    if (Date.now() - Number(page.sessionStorage.getItem(key)) < HOUR_MS) return false;
+    page.sessionStorage.setItem(key, String(Date.now()));
     return true;
   } catch {
     // A page that may store nothing has nothing that a restart would forget.
