@@ -1,16 +1,11 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppRootComponent } from './app/shell/root/app-root.component';
 import { appConfig } from './app/shell/app.config';
-import { hasOrganization } from './app/core/start/has-organization';
+import type { AppWindow } from './app/core/start/app-window';
 
-const splash = document.getElementById('splash');
-
-if (hasOrganization(window)) {
+// Without its settings the app would take all that is on the device for somebody else's.
+if (!(window as Partial<AppWindow>).SETTINGS_LOST) {
   // The scripts have come late, but they have come.
-  splash?.classList.remove('failed');
+  document.getElementById('splash')?.classList.remove('failed');
   bootstrapApplication(AppRootComponent, appConfig).catch((error: unknown) => console.error(error));
-} else {
-  // An app that doesn't know whom it serves would take all that is on the device for somebody else's.
-  console.error('environment.js is missing, or names no organisation');
-  splash?.classList.add('failed');
 }

@@ -8,8 +8,5 @@ HTMLDialogElement.prototype.close = function () {
   this.open = false;
 };
 
-// There is no deployment whose settings would name an organisation.
-Object.assign(window, { PREVIEW: true });
-
 /** What every test finds as the app does. */
 export default [provideRootStates()];

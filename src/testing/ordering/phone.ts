@@ -38,7 +38,7 @@ export class Phone {
     const { id } = organization;
     this.storage = new MemoryPreferences({ [`${id}_token`]: 'phone', [`${id}_isClientBuyerLogin`]: 'true' });
     const countries = [{ id, name: organization.region, countryCode: organization.countryCode }];
-    Object.assign(window, { PREVIEW: false, ORGANIZATION_ID: id, ORGANIZATIONS: JSON.stringify(countries) });
+    Object.assign(window, { ORGANIZATION_ID: id, ORGANIZATIONS: JSON.stringify(countries) });
   }
 
   /** Neither the network nor the storage hear any more of the run that ends here. */

@@ -22,7 +22,7 @@ async function isNewDevice(): Promise<boolean> {
 }
 
 function isPlainStart(): boolean {
-  if (page.PREVIEW || !hasOrganization(page)) return false;
+  if (!hasOrganization(page)) return false;
   const { hash, search } = page.location;
   const isOnMainPage = ['', '#/', '#/main'].includes(hash);
   return (

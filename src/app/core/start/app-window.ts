@@ -21,8 +21,8 @@ export interface AppWindow extends Window {
   ORGANIZATION_ID: string;
   /** JSON text of a list of organisations. */
   ORGANIZATIONS: string;
-  /** The page's address names the organisation to show, and may bring the key of an account. */
-  PREVIEW?: unknown;
+  /** The connection has taken the deployment's settings. */
+  SETTINGS_LOST?: boolean;
   LIVERELOAD?: unknown;
   WEB_MO?: unknown;
   /** Base address of the image-resizing proxy, without a trailing slash. */

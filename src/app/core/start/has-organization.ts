@@ -1,7 +1,6 @@
 import type { AppWindow } from './app-window';
-import { readOrganizations } from './read-organizations';
 
-/** Whether the deployment's settings have come. A preview has its organisation from the page's address. */
-export function hasOrganization({ PREVIEW, ORGANIZATION_ID, ORGANIZATIONS }: Partial<AppWindow>): boolean {
-  return !!PREVIEW || (!!ORGANIZATION_ID && readOrganizations(ORGANIZATIONS ?? '').length > 0);
+/** Whether the page is that of an organisation, with its customers. Any other one is a preview. */
+export function hasOrganization({ ORGANIZATION_ID, ORGANIZATIONS = '' }: Partial<AppWindow>): boolean {
+  return !!ORGANIZATION_ID && ORGANIZATIONS.length > '[]'.length;
 }

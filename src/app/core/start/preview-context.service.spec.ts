@@ -46,7 +46,7 @@ describe('PreviewContextService', () => {
     ],
     ['nothing when the address says something else', '?x=1', earlierPreview, '', null, ''],
   ])('shows a preview from %s', async (_, search, stored, organization, token, eventsUrl) => {
-    const { service, globalWindow } = await start({ PREVIEW: true }, search, stored);
+    const { service, globalWindow } = await start({}, search, stored);
     expect(globalWindow.ORGANIZATION_ID).toBe(organization);
     expect(JSON.parse(globalWindow.ORGANIZATIONS)).toEqual([
       { id: organization, name: 'Россия', countryCode: 'RU' },
@@ -65,7 +65,10 @@ describe('PreviewContextService', () => {
   });
 
   it('forgets the token in the address and on the device, so that a reload stays logged out', async () => {
-    const { service, globalWindow, preferences } = await start({ PREVIEW: true }, '?o=cafe&t=token&a=1');
+    const { service, globalWindow, preferences } = await start(
+      { ORGANIZATIONS: '[]' },
+      '?o=cafe&t=token&a=1',
+    );
     service.removeToken();
     expect(service.envParams.t).toBeNull();
     expect(globalWindow.history.replaceState).toHaveBeenCalledWith(null, '', '/?o=cafe&a=1#/main');

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PREVIEW_PREFIX, StorageService } from '../storage/storage.service';
+import { hasOrganization } from './has-organization';
 import { ReadyServiceBase } from './ready-service.base';
 import { GlobalWindowToken } from './tokens';
 import { UrlParseService } from './url-parse.service';
@@ -46,7 +47,7 @@ export class PreviewContextService extends ReadyServiceBase {
     ) as typeof this.queryParams;
     // Any other page has real customers: there a link must not be able to
     // slip in somebody else's login or send the customer's events elsewhere.
-    if (this.globalWindow.PREVIEW) await this.readPreviewParams();
+    if (!hasOrganization(this.globalWindow)) await this.readPreviewParams();
     this.initResolve();
   }
 
