@@ -1,4 +1,5 @@
 import { clear, createStore, del, get, keys, set } from 'idb-keyval';
+import { awakeFor } from './awake-for';
 import { messengerAccount } from './telegram-web-app';
 
 type Soon<Value> = Value | Promise<Value>;
@@ -16,7 +17,7 @@ export interface BrowserStore {
  * How long the start waits for the browser's store. Another tab may hold it for some seconds, and without it a regular
  * customer would be a stranger. One that has not answered by then never will.
  */
-const OPENING_MS = 10_000;
+const OPENING_S = 10;
 
 /**
  * Several apps may be served from folders of one site, to all of which the browser gives one storage. A messenger's
@@ -33,10 +34,7 @@ export const storeName = (name: string): string =>
 export async function openBrowserStore(name: string): Promise<BrowserStore> {
   try {
     const store = createStore(storeName(name), 'values');
-    await Promise.race([
-      keys(store),
-      new Promise((_, reject) => setTimeout(() => reject(new Error('No answer')), OPENING_MS)),
-    ]);
+    await Promise.race([keys(store), awakeFor(OPENING_S).then(() => Promise.reject(new Error('No answer')))]);
     return {
       get: (key) => get<string>(key, store),
       set: (key, text) => set(key, text, store),

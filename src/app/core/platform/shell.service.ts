@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
-import { firstValueFrom, from, interval, map, race, skip } from 'rxjs';
 import { GlobalWindowToken } from '../start/tokens';
+import { awakeFor } from './awake-for';
 import { DemoDevice } from './demo-device';
 import { PlatformName } from './platform-name';
 
@@ -39,10 +39,7 @@ export class ShellService {
   }
 }
 
-/**
- * How long an answer may take. Counted second by second: an app that was asleep, or busy, wakes to find time gone in
- * which nobody could answer.
- */
+/** How long an answer may take. */
 const PATIENCE_S = 5;
 const silence = Symbol('silence');
 
@@ -63,11 +60,7 @@ function replaceWhenSilent<Plugin extends object>(
       if (!call || member === 'addListener') return call;
       return async (...values: unknown[]) => {
         if (!substitute) {
-          const patience = interval(1000).pipe(
-            skip(PATIENCE_S - 1),
-            map(() => silence),
-          );
-          const answer = await firstValueFrom(race(from(call(...values)), patience));
+          const answer = await Promise.race([call(...values), awakeFor(PATIENCE_S).then(() => silence)]);
           if (answer !== silence) return answer;
           console.error(`[ShellService] ${name}.${String(member)} gives no answer`);
           substitute ??= browserVersion();
