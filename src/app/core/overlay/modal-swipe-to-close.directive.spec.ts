@@ -71,6 +71,7 @@ describe('A sheet with 500 px of visible content', () => {
     ['.sheet-footer', 40, false],
     ['.sheet-footer', 55, true],
   ])('pulled down on its %s by %i px closes: %s', async (part, distance, isClosed) => {
+    if (part === '.sheet-footer') content.scrollTop = 200;
     await pull(sheet.querySelector(part) as Element, distance);
     if (isClosed) await vi.waitUntil(() => !sheet.isConnected, PATIENCE);
     else await new Promise((resolve) => setTimeout(resolve, 100));

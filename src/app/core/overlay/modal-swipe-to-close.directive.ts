@@ -94,7 +94,7 @@ export class ModalSwipeToCloseDirective implements OnInit, OnDestroy {
     const onMove = ({ currentY, event }: GestureDetail) => {
       if (sheet.canDismiss === false) return;
       if (!isPulling) {
-        isPulling = currentY > pullStart && !isScrolled(event.target as Element, scrolling);
+        isPulling = currentY > pullStart && (isFromFooter || !isScrolled(event.target as Element, scrolling));
         if (!isPulling) {
           // A pull that began as a scroll counts only from where the content reached its top.
           pullStart = currentY;

@@ -93,7 +93,8 @@ const readContentButton = record({ ...tap, file: text });
 export type BlockContentButton = ReadBy<typeof readContentButton>;
 
 const readCounterValue = record({
-  value: number,
+  /** A subscription without it is still full. */
+  value: optionalNumber,
   sale_point_name: optionalText,
   expire_at: optionalText,
 });

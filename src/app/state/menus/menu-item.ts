@@ -1,6 +1,5 @@
 import {
   type ReadBy,
-  type Reader,
   list,
   optionalFlag,
   optionalNumber,
@@ -11,6 +10,7 @@ import {
 
 const readMenuItem = record({
   title: text,
+  /** An entry without any only says or shows something. */
   action: text,
   action_param: optionalText,
   /** A word for the icon. */
@@ -27,8 +27,5 @@ const readMenuItem = record({
 /** An entry of the side or the bottom menu, with the class that the app finds for its icon. */
 export type MenuItem = ReadBy<typeof readMenuItem> & { class?: string };
 
-/** An entry that leads nowhere is none. */
-const readMenu: Reader<MenuItem[]> = (sent) => list(readMenuItem)(sent).filter(({ action }) => action);
-
-export const readMenus = record({ side_menu: readMenu, bottom_menu: readMenu });
+export const readMenus = record({ side_menu: list(readMenuItem), bottom_menu: list(readMenuItem) });
 export type Menus = ReadBy<typeof readMenus>;

@@ -54,7 +54,7 @@ export class MainPageBlockImageWithButtonsComponent extends InlineStyleComponent
       --lower-row: ${px(hasWideButton ? row : buttonOuterSpacing)};
       --upper-row: ${px(hasWideButton ? 2 * row : row)};
       --button-background: ${style.buttonBackgroundColor};
-      --button-text: ${style.buttonTextColor};
+      --button-text: ${style.buttonOpacity === 0 ? 'transparent' : style.buttonTextColor};
       --button-opacity: ${style.buttonOpacity};
     }
     ${style.customCss ?? ''}`);
