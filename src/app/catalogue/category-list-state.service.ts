@@ -42,8 +42,6 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
         void this.fillPictures(body);
         if (this.appSettingsStateService.mainPageTypeCatalog) void this.fetchMainPageData(destroyRef);
       },
-      clear: () => this.updateState('categoryList', null),
-      isOlderKept: true,
       isForceCache,
       destroyRef,
     });

@@ -1,6 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
+import { LastChoice } from '../core/async/last-choice';
 import type { CacheKey } from '../core/codes/cache-key';
 import { type Occasion, isElsewhere, isSamePlace, menuCacheId } from '../state/order/occasion';
 import { OrderService } from '../state/order/order.service';
@@ -14,27 +15,18 @@ interface MenuState {
 }
 
 interface MenuQuestion<Answer> {
-  question: string;
   cacheId: string;
   source$: () => Promise<Answer>;
 }
 
 interface MenuLoad<Answer> extends MenuQuestion<Answer> {
   next: (answer: Answer) => void;
-  /** Takes away a menu that the order has left behind. */
-  clear: () => void;
-  /** What shows is no dish yet: it stays until the answer, also when the order goes elsewhere. */
-  isOlderKept?: boolean;
+  /** Takes away dishes that the order has left behind. */
+  clear?: () => void;
   isForceCache: boolean;
   delayTime?: number;
   destroyRef: DestroyRef;
 }
-
-/**
- * A connection may die without a word. After so long the customer is offered another try, and an answer that comes
- * all the same still shows.
- */
-const PATIENCE_MS = 20_000;
 
 /**
  * A menu that follows the order: it can be asked for again before the answer is there, and then only the answer to
@@ -44,9 +36,9 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
   protected readonly apiService = inject(ApiService);
   protected readonly orderService = inject(OrderService);
   private readonly serverStateService = inject(ServerStateService);
-  private latestLoad = 0;
-  /** What the menu that shows has been the answer to. */
-  private shown?: { question: string; occasion: Occasion };
+  private readonly lastLoad = new LastChoice();
+  /** Where the order went when the menu came that shows. */
+  private shownFor?: Occasion;
 
   protected ask<Answer>(
     key: CacheKey,
@@ -55,7 +47,6 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
   ): MenuQuestion<Answer> {
     const occasion = this.orderService.$occasion();
     return {
-      question,
       cacheId: menuCacheId(occasion, key, question),
       source$: async () => {
         await this.orderTold();
@@ -80,51 +71,33 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
    * Never rejects: what went wrong is told here, or by the page, which then has `isErrorResponse`. Resolves with false
    * when the menu has been asked for again meanwhile.
    */
-  protected async loadMenu<Answer>({
-    next,
-    clear,
-    isOlderKept,
-    question,
-    ...request
-  }: MenuLoad<Answer>): Promise<boolean> {
-    const load = ++this.latestLoad;
+  protected async loadMenu<Answer>({ next, clear, ...request }: MenuLoad<Answer>): Promise<boolean> {
     const occasion = this.orderService.$occasion();
-    const isLatest = () => load === this.latestLoad && occasion === this.orderService.$occasion();
-    const set = (state: Partial<MenuState>) => this.$state.update((before) => ({ ...before, ...state }));
-    const isShown = () => this.shown?.question === question && isSamePlace(this.shown.occasion, occasion);
-    const forget = () => {
-      clear();
-      this.shown = undefined;
-    };
-    if (!isOlderKept && isElsewhere(occasion, this.shown?.occasion)) forget();
+    const isOvertaken = this.lastLoad.begin();
+    const isOutdated = () => isOvertaken() || occasion !== this.orderService.$occasion();
+    if (isElsewhere(occasion, this.shownFor)) {
+      clear?.();
+      this.shownFor = undefined;
+    }
     this.setFailure(null);
-    set({ loading: true });
-    const patience = setTimeout(() => {
-      if (isLatest() && !isShown()) set({ isErrorResponse: true });
-    }, PATIENCE_MS);
+    this.setLoading(true);
     try {
       await this.runObservable<Answer>({
         ...request,
         next: (answer) => {
-          if (!isLatest()) return;
+          if (isOutdated()) return;
           next(answer);
-          this.shown = { question, occasion };
-          this.setFailure(null);
+          this.shownFor = occasion;
         },
         isShowLoading: false,
       });
     } catch (failure) {
-      if (!isLatest()) return false;
-      if (isShown()) {
-        void this.showError(failure);
-      } else {
-        forget();
-        this.setFailure(failure);
-      }
+      if (isOutdated()) return false;
+      if (this.shownFor && isSamePlace(this.shownFor, occasion)) void this.showError(failure);
+      else this.setFailure(failure);
     }
-    clearTimeout(patience);
-    if (!isLatest()) return false;
-    set({ loading: false });
+    if (isOutdated()) return false;
+    this.setLoading(false);
     return true;
   }
 

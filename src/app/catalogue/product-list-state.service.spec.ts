@@ -98,19 +98,6 @@ describe('ProductListStateService', () => {
     expect(productListStateService.$loading()).toBe(false);
   });
 
-  it('offers another try when no answer comes, and shows one that comes all the same', async () => {
-    vi.useFakeTimers();
-    const late = new Subject<unknown>();
-    shopProductListPage.mockReturnValueOnce(firstValueFrom(late));
-    const load = fetch();
-    await vi.advanceTimersByTimeAsync(60_000);
-    vi.useRealTimers();
-    expect(productListStateService.$isErrorResponse()).toBe(true);
-    late.next(answer('ramen'));
-    await load;
-    expect([productListStateService.$isErrorResponse(), shown()]).toEqual([false, ['ramen']]);
-  });
-
   it('keeps what it shows after a failed refresh, but not for another café', async () => {
     shopProductListPage
       .mockResolvedValueOnce(answer('ramen'))

@@ -2,9 +2,7 @@ import {
   Component,
   DestroyRef,
   ElementRef,
-  Injector,
   OnInit,
-  afterNextRender,
   afterRenderEffect,
   computed,
   inject,
@@ -15,10 +13,9 @@ import {
   viewChild,
   viewChildren,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent, merge } from 'rxjs';
 import type { Category } from '../../core/api/records/category';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { isStillnessWanted } from '../../core/platform/is-stillness-wanted';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { type Occasion, isElsewhere } from '../../state/order/occasion';
 import { OrderService } from '../../state/order/order.service';
@@ -32,10 +29,6 @@ import { ProductSkeletonComponent } from '../skeletons/product-skeleton.componen
 /** Distance to the end of the list at which it counts as read. */
 const BOTTOM_PX = 10;
 const EDGE_PX = 16;
-/** How long sections wait for one before them, so that they appear in order. */
-const ORDERLY_MS = 5000;
-/** How long the chips stand still after a tap, or the second of two quick ones would meet the next chip. */
-const DOUBLE_TAP_MS = 300;
 
 type SectionContent = Pick<CategoryContent, 'categoryList' | 'productList'>;
 
@@ -59,13 +52,12 @@ export class CategorySliderComponent implements OnInit {
   readonly scrollToCategoryId = input<string | null>(null);
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly injector = inject(Injector);
   private readonly productListStateService = inject(ProductListStateService);
   protected readonly viewType = inject(CatalogUtilsService).getViewType();
 
   private readonly $occasion = inject(OrderService).$occasion;
-  /** By category. Null stands for one that could not be loaded, nothing for one that takes long. */
-  private readonly $answers = linkedSignal<Occasion, ReadonlyMap<string, SectionContent | null | undefined>>({
+  /** By category. Null stands for one that could not be loaded. */
+  private readonly $answers = linkedSignal<Occasion, ReadonlyMap<string, SectionContent | null>>({
     source: this.$occasion,
     computation: (here, before) => (before && !isElsewhere(here, before.source) ? before.value : new Map()),
   });
@@ -74,7 +66,7 @@ export class CategorySliderComponent implements OnInit {
     const answers = this.$answers();
     const missing = this.categories().findIndex(({ id }) => !answers.has(id));
     const ready = missing < 0 ? this.categories() : this.categories().slice(0, missing);
-    return ready.map((category) => ({ category, content: answers.get(category.id) }));
+    return ready.map((category) => ({ category, content: answers.get(category.id) ?? null }));
   });
   protected readonly $isLoading = computed(() => this.$sections().length < this.categories().length);
   protected readonly $hasFailed = computed(
@@ -95,15 +87,7 @@ export class CategorySliderComponent implements OnInit {
   constructor() {
     followScroll(
       (scroller) => this.follow(scroller),
-      (scroller) => {
-        this.$scroller.set(scroller);
-        // Whoever scrolls on by himself is not to be torn away later.
-        merge(
-          ...['touchmove', 'wheel', 'keydown'].map((type) => fromEvent(scroller, type, { passive: true })),
-        )
-          .pipe(takeUntilDestroyed(this.destroyRef))
-          .subscribe(() => this.$awaited.set(null));
-      },
+      (scroller) => this.$scroller.set(scroller),
     );
     afterRenderEffect(() => {
       const scroller = this.$scroller();
@@ -117,11 +101,7 @@ export class CategorySliderComponent implements OnInit {
       // Another café's dishes are on their way: the customer goes on in the section that he was in.
       if (!this.$answers().size) this.$awaited.update((awaited) => awaited ?? untracked(this.$activeId));
     });
-    afterRenderEffect((onCleanup) => {
-      const active = this.$active();
-      const timer = setTimeout(() => this.showChip(active), DOUBLE_TAP_MS);
-      onCleanup(() => clearTimeout(timer));
-    });
+    afterRenderEffect(() => this.showChip(this.$active()));
   }
 
   ngOnInit(): void {
@@ -147,12 +127,6 @@ export class CategorySliderComponent implements OnInit {
 
   private async loadSection({ id, is_external_url }: Category, isForceCache = false): Promise<void> {
     const occasion = this.$occasion();
-    const isWanted = () => occasion === this.$occasion();
-    const show = (section: SectionContent | null | undefined) =>
-      this.$answers.update((answers) => new Map(answers).set(id, section));
-    const patience = setTimeout(() => {
-      if (isWanted() && !this.$answers().has(id)) show(undefined);
-    }, ORDERLY_MS);
     let content: SectionContent | null = { categoryList: [], productList: [] };
     try {
       if (!is_external_url) {
@@ -163,24 +137,11 @@ export class CategorySliderComponent implements OnInit {
         });
       }
     } catch (error) {
-      if (isWanted()) console.warn('[CategorySlider] No products', id, error);
+      console.warn('[CategorySlider] No products', id, error);
       content = this.$answers().get(id) ?? null;
     }
-    clearTimeout(patience);
     // Another load brings what is sold where the order goes by now.
-    if (!isWanted()) return;
-    if (this.$answers().has(id)) this.holdPlace();
-    show(content);
-  }
-
-  /** Phones would move the dishes that are being read when a section above them gets longer or shorter. */
-  private holdPlace(): void {
-    const scroller = this.$scroller();
-    const section = this.$elements().at(this.$active())?.nativeElement;
-    if (!scroller || !section) return;
-    const place = () => section.getBoundingClientRect().top;
-    const before = place();
-    afterNextRender(() => (scroller.scrollTop += place() - before), { injector: this.injector });
+    if (occasion === this.$occasion()) this.$answers.update((answers) => new Map(answers).set(id, content));
   }
 
   protected openSection(index: number): void {
@@ -217,11 +178,10 @@ export class CategorySliderComponent implements OnInit {
     const bar = this.$chipBar()?.nativeElement;
     const chip = bar?.children[index] as HTMLElement | undefined;
     if (!bar || !chip) return;
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     bar.scrollTo({
       // In the middle, unless that would cut the beginning of a long name.
       left: chip.offsetLeft - Math.max((bar.clientWidth - chip.offsetWidth) / 2, EDGE_PX),
-      behavior: isStill ? 'instant' : 'smooth',
+      behavior: isStillnessWanted() ? 'instant' : 'smooth',
     });
   }
 }

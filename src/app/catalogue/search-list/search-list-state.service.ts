@@ -17,6 +17,7 @@ interface SearchListState {
 export class SearchListStateService extends MenuStateBase<SearchListState> {
   private readonly cartStore = inject(CartStore);
 
+  readonly $loading = this.getComputedProp('loading');
   readonly $isErrorResponse = this.getComputedProp('isErrorResponse');
   readonly $found = this.getComputedProp('found');
 

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, input } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input } from '@angular/core';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OrderService } from '../../state/order/order.service';
@@ -23,7 +23,7 @@ const PAUSE_MS = 500;
   providers: [SearchListStateService],
   templateUrl: './search-list.component.html',
   styleUrl: './search-list.component.scss',
-  host: { '[class.renewing]': '$isRenewed()' },
+  host: { '[class.renewing]': 'searchListStateService.$found() && searchListStateService.$loading()' },
 })
 export class SearchListComponent {
   readonly search = input.required<string>();
@@ -32,20 +32,12 @@ export class SearchListComponent {
   protected readonly searchListStateService = inject(SearchListStateService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** What was found for another text stays until then. */
-  protected readonly $isRenewed = computed(() => {
-    const found = this.searchListStateService.$found();
-    return !!found && found.search !== this.search();
-  });
-
   constructor() {
     const { $occasion } = inject(OrderService);
-    let searchBefore = '';
     effect((onCleanup) => {
       $occasion();
-      const isTyping = this.search() !== searchBefore;
-      searchBefore = this.search();
-      const timer = setTimeout(() => this.repeat(), isTyping ? PAUSE_MS : 0);
+      this.search();
+      const timer = setTimeout(() => this.repeat(), PAUSE_MS);
       onCleanup(() => clearTimeout(timer));
     });
   }
