@@ -7,6 +7,7 @@ import { pizza } from '../demo-backend/organizations/pizza.ts';
 import { warehouse } from '../demo-backend/organizations/warehouse.ts';
 import { type Food, foods } from '../demo-backend/pictures/food.ts';
 import { drawPicture } from '../demo-backend/pictures/picture.ts';
+import { MOSCOW } from '../demo-backend/town/cities.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, fillCart, goToCart, goToCheckout } from './steps/checkout.ts';
 import { dish, expectCart, openForTakeaway, pickUpAt } from './steps/order.ts';
@@ -40,9 +41,10 @@ test.describe('in tiles', () => {
   test.use({ organization: coffee.id });
 
   test.beforeEach(async ({ app, page }) => {
-    await app.openAs(customer);
-    await page.getByRole('radio', { name: 'Москва' }).tap();
-    await page.getByRole('button', { name: 'Выбрать' }).tap();
+    const session = await app.handTo(customer);
+    // Not every start names the cities to choose from.
+    session.state.city_id = MOSCOW;
+    await app.open();
     await openMenu(page);
   });
 
