@@ -45,13 +45,11 @@ describe('after a login', () => {
   }
 
   it('is the customer logged in before anything asks for his data, whatever of it fails', async () => {
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     await logIn();
-    expect(steps).toEqual(['login', 'profile', 'messages', 'offline data', 'menus', 'till code']);
+    expect(steps).toEqual(['login', 'profile', 'menus', 'till code', 'messages', 'offline data']);
   });
 
   it('nobody waits for answers that do not come', async () => {
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     await logIn(() => new Promise(() => undefined));
     expect(steps).toContain('login');
   });

@@ -107,15 +107,17 @@ export class LoginRegistrationUtilsService {
     return { codeId, code, type: mode, ...(mode === LoginMode.Phone ? { phone } : { email }) };
   }
 
-  /** He is in at once: what is asked for from then on is his, and nobody waits for it. */
+  /** He is in at once. What comes on top is asked for in his name, and may fail without taking the login back. */
   async onLoginSuccess(): Promise<void> {
     await this.storageService.remove(authRestrictionKey);
     await this.authService.login();
-    void this.authService.passLoginToTavik(this.apiService);
-    void this.unreadMessagesService.setUnreadMessages();
-    this.sideTask('offline data', this.offlineStageService.cacheOfflineData());
-    this.sideTask('menus', this.setSideAndBottomMenu());
-    this.sideTask('till code', this.orderCodeStateService.getNewOfflineOrderCode());
+    void Promise.allSettled([
+      this.authService.passLoginToTavik(this.apiService),
+      this.setSideAndBottomMenu(),
+      this.orderCodeStateService.getNewOfflineOrderCode(),
+      this.unreadMessagesService.setUnreadMessages(),
+      this.offlineStageService.cacheOfflineData(),
+    ]);
   }
 
   /** For the start: the last run may have been closed while the customer was logging in. */
@@ -127,10 +129,5 @@ export class LoginRegistrationUtilsService {
 
   setSideAndBottomMenu(): Promise<void> {
     return this.mainMenuService.callApiMainMenu(this.orderSalePointStateService.cityId, true);
-  }
-
-  /** What comes on top of a login may fail without taking it back. */
-  private sideTask(name: string, task: Promise<unknown>): void {
-    task.catch((error: unknown) => console.error(`[Login] ${name}`, error));
   }
 }

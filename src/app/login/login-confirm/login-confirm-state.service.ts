@@ -32,6 +32,8 @@ export const LoginConfirmStateDefaults: LoginConfirmState = {
   isVkAuthSuccess: false,
 };
 
+const uncached = { timeCacheSeconds: 0, isShowLoading: false };
+
 /** What the code sheet asks of the backend. Each sheet has its own. */
 @Injectable()
 export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmState> {
@@ -56,8 +58,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
       next: (answer) => this.updateState('phoneConfirmationCode', answer),
       error: (failure) => void this.showError(failure),
       destroyRef,
-      timeCacheSeconds: 0,
-      isShowLoading: false,
+      ...uncached,
     });
   }
 
@@ -67,8 +68,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
       next: (answer) => this.updateState('loginConfirmationCode', answer),
       error: (failure) => void this.showError(failure),
       destroyRef,
-      timeCacheSeconds: 0,
-      isShowLoading: false,
+      ...uncached,
     });
   }
 
@@ -79,8 +79,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
     return this.runObservable({
       source$: () => this.oneTimeCodeService.use(() => this.apiService.buyerAddPhone(body), body),
       destroyRef,
-      timeCacheSeconds: 0,
-      isShowLoading: false,
+      ...uncached,
     });
   }
 
@@ -93,8 +92,7 @@ export class LoginConfirmStateService extends ApiSignalStateBase<LoginConfirmSta
         this.updateState('loginResponse', answer);
       },
       destroyRef,
-      timeCacheSeconds: 0,
-      isShowLoading: false,
+      ...uncached,
     });
   }
 

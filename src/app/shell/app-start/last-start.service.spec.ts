@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { PreviewContextService } from '../../core/start/preview-context.service';
-import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { LangsService } from './langs.service';
 import { LastStartService } from './last-start.service';
 
@@ -22,7 +21,6 @@ it.each([
       { provide: LangsService, useValue: { findLast: async () => null } },
       { provide: NetworkStateService, useValue: {} },
       { provide: PreviewContextService, useValue: { envParams: {} } },
-      { provide: TelegramMiniAppService, useValue: {} },
     ],
   });
   expect(!!(await TestBed.inject(LastStartService).read())).toBe(isShown);

@@ -4,7 +4,6 @@ import { NetworkStatus } from '../../core/codes/app-codes';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { PreviewContextService } from '../../core/start/preview-context.service';
 import type { AppVariables } from '../../core/texts/app-variables';
-import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
 import { type MainPageResponse, readMainPage } from '../../state/main-page/main-page.records';
 import { type Menus, readMenus } from '../../state/menus/menu-item';
 import { type AppStart, readAppStart } from './app-start.records';
@@ -24,7 +23,6 @@ export class LastStartService {
   private readonly langsService = inject(LangsService);
   private readonly networkStateService = inject(NetworkStateService);
   private readonly previewContextService = inject(PreviewContextService);
-  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
 
   /** Asked for at once, so that the device answers while the app gets ready. */
   private readonly stored = Promise.all([
@@ -46,9 +44,9 @@ export class LastStartService {
     return { start, texts, menus: menus ? readMenus(menus) : null };
   }
 
-  /** A preview may be of another brand, and the mini app's host brings whoever holds the phone. */
+  /** A preview may be of another brand. */
   private get isLastCustomer(): boolean {
     const isOffline = this.networkStateService.status === NetworkStatus.Error;
-    return !this.previewContextService.envParams.o && !this.telegramMiniAppService.isMiniApp && !isOffline;
+    return !this.previewContextService.envParams.o && !isOffline;
   }
 }
