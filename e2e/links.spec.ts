@@ -76,16 +76,10 @@ test.describe('a link to the web address', () => {
 test.describe('the code of a table', () => {
   test.use({ organization: organizations.find(({ brand }) => brand.name === 'Ribellon')!.id });
 
-  for (const platform of ['web', 'android']) {
-    test(`outlives the choice of the region: ${platform}`, async ({ app, page }) => {
-      await page.addInitScript((platform) => {
-        Object.defineProperty(window, 'DEMO_DEVICE', { value: { platform } });
-      }, platform);
-      await page.goto(`${app.address}${platform === 'web' ? '?qr-url-desk=7' : ''}`);
-      await page.getByRole('radio', { name: 'Казахстан' }).tap();
-      if (platform !== 'web') await app.tellDevice('App.appUrlOpen', { url: table });
-      await page.getByRole('button', { name: 'Подтвердить' }).tap();
-      await expect(page.locator('app-login-modal')).toBeVisible();
-    });
-  }
+  test('outlives the choice of the region', async ({ app, page }) => {
+    await page.goto(`${app.address}?qr-url-desk=7`);
+    await page.getByRole('radio', { name: 'Казахстан' }).tap();
+    await page.getByRole('button', { name: 'Подтвердить' }).tap();
+    await expect(page.locator('app-login-modal')).toBeVisible();
+  });
 });

@@ -97,16 +97,6 @@ test.describe('an app that cannot go on', () => {
     await expect(page.getByText('Кафе на Арбате').first()).toBeVisible();
   });
 
-  test('offers the way back after a failing server, too', async ({ app, demo, page }) => {
-    demo.world.faults = [{ operation: '*', status: 503 }];
-    await app.open();
-    const refresh = page.getByRole('button', { name: 'Обновить' });
-    await expect(refresh).toBeVisible();
-    demo.world.faults = [];
-    await refresh.tap();
-    await expect(page.locator('app-main ion-content')).toContainText('Мука');
-  });
-
   test('lets an old version go no further than the store', async ({ app, demo, page, context }) => {
     demo.world.majorAppVersion = 78;
     await app.open();

@@ -44,29 +44,28 @@ test.describe('the first start', () => {
 test.describe('a start that meets trouble', () => {
   test.use({ organization: bakery.id });
 
-  test('asks whether to try again when the backend refuses it', async ({ app, demo, page }) => {
-    demo.world.faults = [{ operation: 'app-start', error: 'Обслуживание', times: 1 }];
-    await app.open();
-    await page.locator('ion-alert').getByRole('button', { name: 'Да' }).click();
-    await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
-  });
-
-  for (const [operation, notice, route, content] of [
-    ['*', 'Нет соединения', '/sale_point/list', 'app-sale-point-map'],
-    ['main-page', 'Что-то пошло не так', '/main', 'main-page-block-image-slider'],
-  ]) {
-    test(`finds the app by itself when the backend works again: ${operation}`, async ({
-      app,
-      demo,
-      page,
-    }) => {
+  for (const [whom, hasStarted, fault] of [
+    ['a newcomer', false, { status: 502 }],
+    ['who has been here before', true, { error: 'Обслуживание' }],
+  ] as const) {
+    test(`asks ${whom} whether to try again, and does so only then`, async ({ app, demo, page }) => {
+      const banner = page.locator('main-page-block-image-slider').first();
+      if (hasStarted) {
+        await app.open();
+        await expect(banner).toBeVisible();
+      }
       await page.clock.install();
-      demo.world.faults = [{ operation, status: 502 }];
-      await app.open(route);
-      await expect(page.getByRole('heading', { name: notice })).toBeVisible();
+      demo.world.faults = [{ operation: 'app-start', ...fault }];
+      await page.goto(app.address);
+      const question = page.locator('ion-alert');
+      await expect(question).toContainText('Не удалось запустить приложение');
+      let starts = 0;
+      page.on('request', (request) => (starts += Number(request.url().endsWith('app-start'))));
+      await page.clock.runFor(60_000);
+      expect(starts).toBe(0);
       demo.world.faults = [];
-      await page.clock.fastForward(5000);
-      await expect(page.locator(content).first()).toBeVisible();
+      await question.getByRole('button', { name: 'Да' }).click();
+      await expect(banner).toBeVisible();
     });
   }
 
@@ -130,46 +129,6 @@ test.describe('a start that meets trouble', () => {
     await expect(page.locator('app-bottom-menu')).toContainText('Меню');
   });
 
-  test('goes on when the network was gone for a moment, and shows no other page for it', async ({
-    app,
-    context,
-    page,
-  }) => {
-    await app.openAs('79001112233');
-    await expect.poll(() => app.readStorage(`${bakery.id}_main-menu`)).toBeTruthy();
-    const asked: string[] = [];
-    page.on('request', (request) => asked.push(request.url().split('/').at(-1)!));
-    await page.route(
-      /app-start$/,
-      async (route) => {
-        await context.setOffline(true);
-        await route.abort('internetdisconnected');
-        await expect(page.locator('main-page-block-card')).toContainText('Баланс');
-        await expect(page.getByRole('button', { name: 'Обновить' })).toBeHidden();
-        await context.setOffline(false);
-      },
-      { times: 1 },
-    );
-    await page.reload();
-    await expect.poll(() => asked.filter((name) => name === 'app-start')).toHaveLength(2);
-    await expect.poll(() => asked.slice(asked.lastIndexOf('app-start'))).toContain('main-menu');
-    await expect(page.getByRole('button', { name: 'Обновить' })).toBeHidden();
-  });
-
-  test('shows the last main page while the backend is out of reach, and a code for the till', async ({
-    app,
-    page,
-  }) => {
-    await app.openAs('79001112233');
-    await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
-    await page.route(/\/api\//, (route) => route.abort('internetdisconnected'));
-    await page.reload();
-    await expect(page.locator('main-page-block-card')).toContainText('Баланс');
-    await page.getByRole('button', { name: 'Показать код' }).tap();
-    await expect(page.locator('app-order-code-page app-order-code-by-button .box')).toBeVisible();
-    await expect(page.locator('app-offline-page')).toBeHidden();
-  });
-
   for (const platform of ['web', 'android']) {
     test(`shows a customer his till code without a connection, and goes on when it is back: ${platform}`, async ({
       app,
@@ -228,12 +187,11 @@ test.describe('a later start', () => {
     const lastBanner = await banner.elementHandle();
     const name = page.getByRole('heading', { name: coffee.brand.name });
     const city = page.locator('[data-qa-main-page=city]');
-    await expect(city).toBeHidden();
+    await expect(city).toHaveText('Москва');
     const lastPlace = await name.boundingBox();
     await goOn();
     await expect(card).not.toHaveText(lastCard, { useInnerText: true });
     expect(await banner.evaluate((shown, last) => shown === last, lastBanner)).toBe(true);
-    await expect(city).toHaveText('Москва');
     expect(await name.boundingBox()).toEqual(lastPlace);
     // The header's colour, although the start has one for the time of the splash.
     await expect(page.locator('meta[name=theme-color]')).toHaveAttribute(

@@ -1,11 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom, race, timer } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { PushService } from '../../content/push.service';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
 import { ApiService } from '../../core/api/api.service';
-import { isConnectionWarning } from '../../core/api/records/api-response-envelope';
 import { startRequest } from '../../core/api/start-request';
 import { untilDone } from '../../core/api/until-done';
 import { AppStateService } from '../../core/app-state/app-state.service';
@@ -20,7 +19,6 @@ import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { RestartService } from '../../core/start/restart.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
-import { whenSeen } from '../../core/start/when-seen';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
@@ -43,11 +41,9 @@ import { HardwareBackService } from '../root/hardware-back.service';
 import { type AppStart, readAppStart } from './app-start.records';
 import { LangsService } from './langs.service';
 import { LastStartService } from './last-start.service';
-import { isUpdateRequired } from './major-version';
 
 /** How long the first screen of a new customer may wait for the organisation's own words. */
 const TEXTS_MS = 3000;
-const ANOTHER_TRY_MS = 5000;
 
 /** Fetches the organisation's configuration, spreads it over the app and settles what depends on it. */
 @Injectable({ providedIn: 'root' })
@@ -145,8 +141,11 @@ export class AppStartService extends ReadyServiceBase {
     return this.networkStateService.status === NetworkStatus.Error;
   }
 
+  /** Whether the backend no longer serves this major version. One without a number is never refused. */
   private get isUpdateRequired(): boolean {
-    return isUpdateRequired(this.globalWindow.APP_VERSION, this.appSettingsStateService.major_app_version);
+    const lowest = this.appSettingsStateService.major_app_version;
+    const major = parseInt(this.globalWindow.APP_VERSION, 10);
+    return !!major && lowest !== null && major < lowest;
   }
 
   /** Shows the customer what he saw last, while the backend is still being asked. */
@@ -163,30 +162,21 @@ export class AppStartService extends ReadyServiceBase {
     }
   }
 
+  /** The settings of the last start serve a phone without a connection, and no other. */
   private async request(): Promise<AppStart> {
-    const isConnected = !this.isWithoutNetwork;
-    try {
-      const answer = await this.apiService.appStart(
-        startRequest(
-          this.globalWindow,
-          this.platformService,
-          this.authService.getToken(),
-          this.pushService.supportCommandAlive(),
-        ),
-      );
-      if (this.answerCacheService.isOld(answer)) void this.startAgainWithNetwork();
-      return readAppStart(answer);
-    } catch (failure) {
-      if (isConnected && (await this.offlineService.isBackSoon())) return this.request();
-      // Out of reach, silent or unwilling: with the settings of the last start most of the app still works.
-      const lastAnswer = await this.apiCachedService.appStart();
-      if (lastAnswer) {
-        if (this.isWithoutNetwork) void this.startAgainWithNetwork();
-        return readAppStart(lastAnswer);
-      }
-      if (isConnectionWarning(failure)) return this.startAgainWithBackend();
-      throw failure;
-    }
+    const lastAnswer = this.isWithoutNetwork && (await this.apiCachedService.appStart());
+    if (lastAnswer) void this.startAgainWithNetwork();
+    return readAppStart(
+      lastAnswer ||
+        (await this.apiService.appStart(
+          startRequest(
+            this.globalWindow,
+            this.platformService,
+            this.authService.getToken(),
+            this.pushService.supportCommandAlive(),
+          ),
+        )),
+    );
   }
 
   /** Settings of another day are good for the customer's till code. */
@@ -194,25 +184,6 @@ export class AppStartService extends ReadyServiceBase {
     this.offlineService.isStartLost.set(true);
     await this.networkStateService.connected();
     await this.restartService.restart();
-  }
-
-  /**
-   * A first start has nothing to go on with. No phone tells when a dead line or the backend works again. Then all begins
-   * anew, because the page that a link has opened has asked in vain, too.
-   */
-  private async startAgainWithBackend(): Promise<never> {
-    this.offlineService.isStartLost.set(true);
-    await firstValueFrom(race(this.networkStateService.returned(), timer(ANOTHER_TRY_MS)));
-    // In a pocket it would empty the battery.
-    await whenSeen(this.globalWindow.document);
-    try {
-      await this.request();
-    } catch (failure) {
-      this.offlineService.isStartLost.set(false);
-      throw failure;
-    }
-    await this.restartService.restart();
-    return new Promise<never>(() => undefined);
   }
 
   private async configure(answer: AppStart): Promise<void> {
@@ -228,13 +199,9 @@ export class AppStartService extends ReadyServiceBase {
   private async fetchTexts(): Promise<void> {
     const lastTexts = await this.langsService.findLast();
     if (lastTexts) this.variablesStateService.setKestruneVariables(lastTexts);
-    const fetch = async () => {
+    const arrival = untilDone(async () => {
       const { data } = await firstValueFrom(this.langsService.findOne(this.globalWindow.ORGANIZATION_ID));
       this.variablesStateService.setKestruneVariables(data.data);
-    };
-    const arrival = fetch().catch((error: unknown) => {
-      console.error('[AppStartService] texts', error);
-      void untilDone(fetch);
     });
     if (!lastTexts) await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, TEXTS_MS))]);
   }
@@ -266,7 +233,7 @@ export class AppStartService extends ReadyServiceBase {
     if (cityId && !this.orderSalePointStateService.cityId) this.orderSalePointStateService.setCityId(cityId);
     const { cities, isMultiCitiesEnabled } = this.shopSettingsStateService.$settings();
     const { cityId: chosenId } = this.orderSalePointStateService;
-    if (!isMultiCitiesEnabled || this.offlineService.isStartLost()) return;
+    if (!isMultiCitiesEnabled) return;
     if (cities.some(({ id }) => id === chosenId)) return;
     if (!chosenId && cities.length === 1) return void this.cartStore.setCityId(cities[0].id);
     // The shop has left his city.

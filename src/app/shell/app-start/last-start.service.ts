@@ -34,13 +34,13 @@ export class LastStartService {
   /** The main page as it was, from the moment that it can be drawn until the backend has answered. */
   mainPage: MainPageResponse | null = null;
 
-  /** Gives nothing unless there is enough for the whole first screen. */
+  /** Gives nothing where the words are missing, which must not change under the customer's eyes. */
   async read(): Promise<LastStart | null> {
     const [startAnswer, mainPage, menus, texts] = await this.stored;
-    if (!startAnswer || !mainPage || !this.isLastCustomer) return null;
+    if (!startAnswer || !this.isLastCustomer) return null;
     const start = readAppStart(startAnswer);
     if (start.hasTextsApart && !texts) return null;
-    this.mainPage = readMainPage(mainPage);
+    this.mainPage = mainPage ? readMainPage(mainPage) : null;
     return { start, texts, menus: menus ? readMenus(menus) : null };
   }
 

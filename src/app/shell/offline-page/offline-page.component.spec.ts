@@ -4,32 +4,21 @@ import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
-import { NavigationService } from '../../core/navigation/navigation.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
-import { NetworkPlugin } from '../../core/platform/network.plugin';
 import { PreferencesPlugin } from '../../core/platform/preferences.plugin';
 import { OfflinePageComponent } from './offline-page.component';
 import { OfflineService } from './offline.service';
 
 describe('OfflinePageComponent', () => {
-  const navigation = { mainWithReload: vi.fn() };
   const day = 86_400_000;
   const at = (days: number) => new Date(Date.now() + days * day).toISOString();
-  let connected: boolean;
-
-  beforeEach(() => (connected = true));
 
   async function open(codes = ''): Promise<HTMLElement> {
     TestBed.configureTestingModule({
       providers: [
         { provide: ApiService, useValue: {} },
         { provide: AuthService, useValue: { loginChanged$: EMPTY } },
-        { provide: NavigationService, useValue: navigation },
-        {
-          provide: NetworkPlugin,
-          useValue: { getStatus: async () => ({ connected }), addListener: vi.fn() },
-        },
         { provide: PreferencesPlugin, useValue: new MemoryPreferences({ codeTemplateHtml: codes }) },
       ],
     });
@@ -62,21 +51,6 @@ describe('OfflinePageComponent', () => {
       expect(page.querySelector('app-order-code-template')).toBeNull();
     },
   );
-
-  it('starts a lost start anew, but only with a connection', async () => {
-    const page = await open();
-    loseStart();
-    const button = await vi.waitUntil(() => page.querySelector('button'), PATIENCE);
-    const isWorking = () => button.getAttribute('aria-busy') === 'true';
-    connected = false;
-    button.click();
-    await vi.waitUntil(isWorking, PATIENCE);
-    await vi.waitUntil(() => !isWorking(), PATIENCE);
-    expect(navigation.mainWithReload).not.toHaveBeenCalled();
-    connected = true;
-    button.click();
-    await vi.waitUntil(() => navigation.mainWithReload.mock.calls.length > 0, PATIENCE);
-  });
 
   it('lies over an app in use once the network is gone for more than a moment, and goes with its return', async () => {
     const page = await open();

@@ -2,9 +2,6 @@ import { Component, effect, inject, signal } from '@angular/core';
 import { IssuedCodes, OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { OrderCodeTemplateComponent } from '../../balance-card/order-code/order-code-template.component';
 import { NetworkStatusInterceptor } from '../../core/api/network-status.interceptor';
-import { NetworkStatus } from '../../core/codes/app-codes';
-import { NavigationService } from '../../core/navigation/navigation.service';
-import { NetworkStateService } from '../../core/network/network-state.service';
 import { CoverComponent } from '../../core/overlay/cover.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { OfflineService } from './offline.service';
@@ -20,8 +17,6 @@ const CHECK_MS = 600;
   styleUrls: ['../special-pages/special-page.scss', './offline-page.component.scss'],
 })
 export class OfflinePageComponent {
-  private readonly navigationService = inject(NavigationService);
-  private readonly networkStateService = inject(NetworkStateService);
   private readonly networkStatus = inject(NetworkStatusInterceptor);
   private readonly offlineService = inject(OfflineService);
   private readonly orderCodeStateService = inject(OrderCodeStateService);
@@ -44,9 +39,6 @@ export class OfflinePageComponent {
       new Promise((resolve) => setTimeout(resolve, CHECK_MS)),
     ]);
     this.$isChecking.set(false);
-    // Without a connection another start would leave the customer with nothing at all.
-    const isConnected = this.networkStateService.status !== NetworkStatus.Error;
-    if (isConnected && this.offlineService.isStartLost()) await this.navigationService.mainWithReload();
   }
 
   private async readCodes(): Promise<void> {

@@ -6,17 +6,12 @@ import { MetricaService } from '../../core/metrica/metrica.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { AppPlugin } from '../../core/platform/app.plugin';
-import { PlatformService } from '../../core/platform/platform.service';
 import { StartProgressService } from '../../core/start/start-progress.service';
-import { GlobalWindowToken } from '../../core/start/tokens';
 import { UrlParseService } from '../../core/start/url-parse.service';
 import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
 import { type VkIdAuthPayload, VkIdService } from '../../login/vk-id/vk-id.service';
 import { TABLE_PARAM } from '../../order-options/table/table-param';
 import { NavigationActionService } from '../../page/navigation-action/navigation-action.service';
-import { OfflineService } from '../offline-page/offline.service';
-
-const WAITING_LINK = 'waiting link';
 
 /** Links that open the app: a table's code, the way back from a VK ID sign-in, or any page. */
 @Injectable({ providedIn: 'root' })
@@ -25,12 +20,9 @@ export class LinkOpenerService {
   private readonly app = inject(AppPlugin);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly authService = inject(AuthService);
-  private readonly globalWindow = inject(GlobalWindowToken);
   private readonly metricaService = inject(MetricaService);
   private readonly navigationService = inject(NavigationService);
   private readonly navigationActionService = inject(NavigationActionService);
-  private readonly offlineService = inject(OfflineService);
-  private readonly platformService = inject(PlatformService);
   private readonly startProgressService = inject(StartProgressService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
@@ -38,9 +30,10 @@ export class LinkOpenerService {
   private readonly vkIdService = inject(VkIdService);
 
   initUrlOpenSub(): void {
-    void this.app.addListener('appUrlOpen', ({ url }) => this.follow(url));
-    const link = !this.platformService.isWeb && this.globalWindow.sessionStorage.getItem(WAITING_LINK);
-    if (link) void this.follow(link);
+    void this.app.addListener('appUrlOpen', async ({ url }) => {
+      await this.appStarted();
+      await this.handleDeepLink(url);
+    });
   }
 
   /** Follows the web address: only its first table is registered, later ones are the same visit. */
@@ -57,15 +50,6 @@ export class LinkOpenerService {
         next: (table) => this.registerDesk(table),
         error: (error: unknown) => console.error('Open desk for web error', error),
       });
-  }
-
-  /** Phones tell of a link once, but the start may begin anew: for a region, or when the network is back. */
-  private async follow(link: string): Promise<void> {
-    const { sessionStorage } = this.globalWindow;
-    sessionStorage.setItem(WAITING_LINK, link);
-    await this.appStarted();
-    sessionStorage.removeItem(WAITING_LINK);
-    await this.handleDeepLink(link);
   }
 
   private async handleDeepLink(link: string): Promise<void> {
@@ -109,7 +93,5 @@ export class LinkOpenerService {
   private async appStarted(): Promise<void> {
     await this.startProgressService.settled.ready();
     await firstValueFrom(this.appLoadingStateService.isMainPageLoaded$.pipe(filter(Boolean)));
-    // The next start follows it, with a connection.
-    if (this.offlineService.isStartLost()) await new Promise(() => undefined);
   }
 }
