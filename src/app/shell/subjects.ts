@@ -15,4 +15,7 @@ export const subjects = {
   content: () => import('../content/screens'),
   friends: () => import('../friends/screens'),
   shell: () => import('./screens'),
+  // Parts of the main page, which may be open for the first time when an update has taken them from the server.
+  activeOrders: () => import('./main-page/active-orders/active-orders-widget.component'),
+  mainPageMap: () => import('./main-page/map/main-page-map.component'),
 };

@@ -1,13 +1,11 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { CodeLoaderService } from '../../core/navigation/code-loader.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { OrderCodeMessageComponent } from './order-code-message.component';
 
 it('has its words from the start, so that the code below stays where the cashier looks', async () => {
   TestBed.configureTestingModule({
     providers: [
-      { provide: CodeLoaderService, useValue: { loadAlways: () => new Promise(() => undefined) } },
       { provide: VariablesStateService, useValue: { getVariable: () => '<p>Покажите <b>код</b></p>' } },
     ],
   });

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { CodeLoaderService } from '../../core/navigation/code-loader.service';
+import { untilDone } from '../../core/api/until-done';
 import { cleanWords } from '../../core/texts/clean-words';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 
@@ -36,8 +36,8 @@ export class OrderCodeMessageComponent {
   });
 
   constructor() {
-    void inject(CodeLoaderService)
-      .loadAlways(() => import('../../core/texts/sanitize-html'))
-      .then(({ sanitizeHtml }) => this.clean.set(sanitizeHtml));
+    void untilDone(() => import('../../core/texts/sanitize-html')).then(({ sanitizeHtml }) =>
+      this.clean.set(sanitizeHtml),
+    );
   }
 }

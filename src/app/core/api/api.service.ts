@@ -325,13 +325,12 @@ export class ApiService extends ReadyServiceBase {
     });
   }
 
-  mainMenu(body: RequestBody, force = false, manner?: Manner): Promise<Envelope> {
+  mainMenu(body: RequestBody, force = false): Promise<Envelope> {
     return this.apiHelperService.postCached({
       url: 'main-menu',
       requestData: body,
       force,
       setForOffline: true,
-      ...manner,
     });
   }
 

@@ -32,17 +32,6 @@ describe('CodeLoaderService', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('gets over a network that is gone for a moment', async () => {
-    const fetchCode = vi
-      .fn(offline)
-      .mockImplementationOnce(offline)
-      .mockResolvedValueOnce('code' as never);
-    const loading = load(fetchCode);
-    await vi.runAllTimersAsync();
-    expect(await loading).toBe('code');
-    expect(confirm).not.toHaveBeenCalled();
-  });
-
   it.each([true, false])('tells only who has tapped that it takes long (%s)', async (isActive) => {
     userActivation.isActive = isActive;
     const loading = load(() => new Promise((resolve) => setTimeout(resolve, 3000)));

@@ -14,7 +14,7 @@ const status = signal('создан');
   imports: [LateDirective],
   template: `
     <ng-container #late="late" [appLate]="fetchOrder" [bindings]="bindings" />
-    @if (late.$isDelayed()) {
+    @if (!late.$isDrawn()) {
       Подождите
     }
   `,

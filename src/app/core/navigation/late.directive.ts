@@ -9,7 +9,7 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { CodeLoaderService } from './code-loader.service';
+import { untilDone } from '../api/until-done';
 
 /**
  * Draws a component whose code comes later than the screen around it, however often it gets lost on the way:
@@ -21,9 +21,7 @@ export class LateDirective implements OnInit {
   readonly appLate = input.required<() => Promise<Type<unknown>>>();
   readonly bindings = input<Binding[]>([]);
 
-  /** It takes longer: whoever waits for it may want to read why. */
-  readonly $isDelayed = signal(false);
-  private readonly codeLoaderService = inject(CodeLoaderService);
+  readonly $isDrawn = signal(false);
   private readonly destroyRef = inject(DestroyRef);
   private readonly place = inject(ViewContainerRef);
 
@@ -32,11 +30,9 @@ export class LateDirective implements OnInit {
   }
 
   private async draw(): Promise<void> {
-    const component = await this.codeLoaderService.loadAlways(this.appLate(), () =>
-      this.$isDelayed.set(true),
-    );
+    const component = await untilDone(this.appLate());
     if (this.destroyRef.destroyed) return;
-    this.$isDelayed.set(false);
     this.place.createComponent(component, { bindings: this.bindings() });
+    this.$isDrawn.set(true);
   }
 }

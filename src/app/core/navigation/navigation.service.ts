@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Params } from '@angular/router';
 import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
 import { ModalService, SheetOptions, SheetProps, SheetResult } from '../overlay/modal.service';
-import { AppLoadingStateService } from '../platform/app-loading-state.service';
 import { AppLauncherPlugin } from '../platform/browser.plugin';
 import { RestartService } from '../start/restart.service';
 import { CodeLoaderService } from './code-loader.service';
@@ -17,7 +16,6 @@ export class NavigationService extends ModalService {
   private readonly navController = inject(NavController);
   private readonly modalRegistry = inject(MODAL_REGISTRY);
   private readonly codeLoaderService = inject(CodeLoaderService);
-  private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly appLauncher = inject(AppLauncherPlugin);
   private readonly restartService = inject(RestartService);
 
@@ -142,7 +140,6 @@ export class NavigationService extends ModalService {
   }
 
   urlWithReload(address: string): void {
-    this.appLoadingStateService.setIsSplashScreenVisible(true);
     void this.restartService.restart(address);
   }
 

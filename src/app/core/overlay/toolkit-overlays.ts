@@ -10,27 +10,17 @@ import {
   popoverController,
   toastController,
 } from '@ionic/core/components';
+import { untilDone } from '../api/until-done';
 import { cleanWords } from '../texts/clean-words';
 
 // The toolkit's own controllers bring all that draws an overlay into the first download, where nobody sees one
 // yet: a sixth of it. These fetch it when it is needed, or when the first screen stands.
 
-const ANOTHER_TRY_MS = 1000;
-
 let fetched: Promise<void> | undefined;
 
 /** Resolves once overlays can be drawn, which may be after the network has come back. */
 export function fetchOverlays(): Promise<void> {
-  return (fetched ??= (async () => {
-    for (;;) {
-      try {
-        (await import('./overlay-elements')).defineOverlayElements();
-        return;
-      } catch {
-        await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
-      }
-    }
-  })());
+  return (fetched ??= untilDone(async () => (await import('./overlay-elements')).defineOverlayElements()));
 }
 
 class OverlayController<Options, Overlay> extends OverlayBaseController<Options, Overlay> {

@@ -5,7 +5,7 @@ import { AuthService } from '../../core/auth/auth.service';
 import { DeparturesService } from '../../core/auth/departures.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
-import { CodeLoaderService } from '../../core/navigation/code-loader.service';
+import { untilDone } from '../../core/api/until-done';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -45,7 +45,6 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly alertService = inject(AlertService);
   private readonly authService = inject(AuthService);
   private readonly cartStorageService = inject(CartStorageService);
-  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly departuresService = inject(DeparturesService);
   private readonly orderService = inject(OrderService);
   private readonly navigationService = inject(NavigationService);
@@ -146,7 +145,7 @@ export class BootstrapService extends ReadyServiceBase {
   /** The app may have been killed while an order was on its way. Only then the start needs the code for orders. */
   private async resumeOrder(): Promise<void> {
     if (!this.settingsService.get('openOrder')) return;
-    const { OrderPlacingService } = await this.codeLoaderService.loadAlways(
+    const { OrderPlacingService } = await untilDone(
       () => import('../../cart/order-placing/order-placing.service'),
     );
     await this.injector.get(OrderPlacingService).resume();

@@ -1,17 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
+import { untilDone } from '../../core/api/until-done';
 import { CodeLoaderService } from '../../core/navigation/code-loader.service';
-import { NetworkStateService } from '../../core/network/network-state.service';
 import { fetchOverlays } from '../../core/overlay/toolkit-overlays';
 import { AppLoadingStateService } from '../../core/platform/app-loading-state.service';
 import { idle } from '../../core/start/idle';
 import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { subjects } from '../subjects';
-
-const ANOTHER_TRY_MS = 10_000;
-
-type Fetch = () => unknown;
 
 /**
  * Fetches every page and sheet as soon as the first screen stands, so that none of them waits for the network
@@ -22,7 +18,6 @@ export class PreloadService {
   private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly globalWindow = inject(GlobalWindowToken);
-  private readonly networkStateService = inject(NetworkStateService);
   private readonly startProgressService = inject(StartProgressService);
 
   async preloadAll(): Promise<void> {
@@ -32,27 +27,10 @@ export class PreloadService {
       this.appLoadingStateService.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)),
     );
     const addTheme = () => this.codeLoaderService.addScreenTheme();
-    // It tries until it succeeds, so nothing waits for it.
-    void fetchOverlays();
-    let missing: Fetch[] = [addTheme, ...Object.values(subjects)];
-    while ((missing = await this.fetchEach(missing)).length) {
-      await new Promise((resolve) => setTimeout(resolve, ANOTHER_TRY_MS));
-    }
-  }
-
-  /** One after the other, so that what the customer opens himself has the line. Answers those that failed. */
-  private async fetchEach(fetches: Fetch[]): Promise<Fetch[]> {
-    const failed: Fetch[] = [];
-    for (const fetch of fetches) {
-      await this.networkStateService.connected();
+    // One after the other, so that what the customer opens himself has the line.
+    for (const fetch of [fetchOverlays, addTheme, ...Object.values(subjects)]) {
       await idle(this.globalWindow);
-      try {
-        await fetch();
-      } catch {
-        // Whoever opens it before the next try is told then; until now nobody has missed it.
-        failed.push(fetch);
-      }
+      await untilDone<unknown>(fetch);
     }
-    return failed;
   }
 }

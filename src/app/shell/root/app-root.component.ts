@@ -14,7 +14,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { filter, take, takeUntil } from 'rxjs';
 import { recallLostPictures } from '../../core/image/lost-pictures';
 import { MetricaService } from '../../core/metrica/metrica.service';
-import { CodeLoaderService } from '../../core/navigation/code-loader.service';
+import { untilDone } from '../../core/api/until-done';
 import { LateDirective } from '../../core/navigation/late.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { TextLinksService } from '../../core/navigation/text-links.service';
@@ -67,7 +67,6 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   readonly $inlineCss = signal('');
   private readonly outlet = viewChild(IonRouterOutlet);
   private readonly bootstrapService = inject(BootstrapService);
-  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly keyboardHeightService = inject(KeyboardHeightService);
@@ -173,9 +172,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
 
   /** Stores update only shells: web pages need no code for it. */
   private async updateApp(): Promise<void> {
-    const { AppUpdateService } = await this.codeLoaderService.loadAlways(
-      () => import('../app-update/app-update.service'),
-    );
+    const { AppUpdateService } = await untilDone(() => import('../app-update/app-update.service'));
     await this.injector.get(AppUpdateService).inAppUpdate();
   }
 

@@ -3,7 +3,7 @@ import { distinctUntilChanged, filter, map, merge, skip } from 'rxjs';
 import { type LocalCart, readStoredLines } from '../../core/api/records/cart';
 import { AuthService } from '../../core/auth/auth.service';
 import { OrderType } from '../../core/codes/order-type';
-import { CodeLoaderService } from '../../core/navigation/code-loader.service';
+import { untilDone } from '../../core/api/until-done';
 import { SettingsService } from '../../core/storage/settings.service';
 import type { StateDefinition } from '../../core/store/define-state';
 import { Store } from '../../core/store/store';
@@ -39,7 +39,6 @@ export class CartStorageService {
   private readonly authService = inject(AuthService);
   private readonly cartReportService = inject(CartReportService);
   private readonly cartStore = inject(CartStore);
-  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly deliveryOverrideFlagService = inject(DeliveryOverrideFlagService);
   private readonly injector = inject(Injector);
   private readonly orderCartStateService = inject(OrderCartStateService);
@@ -122,9 +121,7 @@ export class CartStorageService {
   private async renewOrderTime(): Promise<void> {
     const { orderSalePoint } = this.orderSalePointStateService;
     if (!orderSalePoint) return;
-    const { SalePointHoursService } = await this.codeLoaderService.loadAlways(
-      () => import('../cart-store/sale-point-hours.service'),
-    );
+    const { SalePointHoursService } = await untilDone(() => import('../cart-store/sale-point-hours.service'));
     await this.injector.get(SalePointHoursService).renewOrderTime(orderSalePoint);
   }
 }

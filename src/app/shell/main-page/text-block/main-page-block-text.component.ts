@@ -1,7 +1,7 @@
 import { Component, ElementRef, OnInit, ViewEncapsulation, inject, input, signal } from '@angular/core';
 import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
 import { MetricaIdDirective } from '../../../core/metrica/metrica-id.directive';
-import { CodeLoaderService } from '../../../core/navigation/code-loader.service';
+import { untilDone } from '../../../core/api/until-done';
 import { BlockTapService } from '../../../page/block-tap/block-tap.service';
 import type { MainPageBlock } from '../../../state/main-page/main-page.records';
 import { frameCss, px } from '../block-frame';
@@ -20,7 +20,6 @@ import { frameCss, px } from '../block-frame';
 export class MainPageBlockTextComponent implements OnInit {
   readonly block = input.required<MainPageBlock>();
   protected readonly $text = signal<SafeHtml>('');
-  private readonly codeLoaderService = inject(CodeLoaderService);
   private readonly domSanitizer = inject(DomSanitizer);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly blockTapService = inject(BlockTapService);
@@ -51,9 +50,7 @@ export class MainPageBlockTextComponent implements OnInit {
 
   private async showText(text: string): Promise<void> {
     // Heavy, and not needed for the first screen.
-    const { sanitizeHtml } = await this.codeLoaderService.loadAlways(
-      () => import('../../../core/texts/sanitize-html'),
-    );
+    const { sanitizeHtml } = await untilDone(() => import('../../../core/texts/sanitize-html'));
     this.$text.set(this.domSanitizer.bypassSecurityTrustHtml(sanitizeHtml(text)));
   }
 }
