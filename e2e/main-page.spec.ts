@@ -17,9 +17,11 @@ test.describe('blocks', () => {
   }) => {
     demo.world.faults = [{ operation: 'main-page', error: 'Не собралась' }];
     await app.open();
-    await expect(page.locator('app-bottom-menu')).toBeVisible();
+    const again = page.getByRole('button', { name: 'Попробовать снова' });
+    await expect(again).toBeVisible();
+    await expect(page.locator('app-bottom-menu')).toContainText('Меню');
     demo.world.faults = [];
-    await page.getByRole('button', { name: 'Попробовать снова' }).click();
+    await again.click();
     await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
     await expect(page.locator('app-error-page')).toHaveCount(0);
   });

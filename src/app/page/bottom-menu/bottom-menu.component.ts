@@ -31,6 +31,8 @@ export class BottomMenuComponent implements AfterViewInit {
   private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
 
   protected readonly $isKeyboardHidden = signal(true);
+  /** Until then it would be a dot, as large as its border. */
+  protected readonly $isPictureLoaded = signal(false);
 
   protected readonly getIconLayout = computed(() => {
     const type = this.$style().bottomMenu?.icon_type;

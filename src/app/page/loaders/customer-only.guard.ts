@@ -14,9 +14,12 @@ export const customerOnly: CanActivateFn = (_route, { url }) => {
   const authService = inject(AuthService);
   const navigationService = inject(NavigationService);
   const pageLoadingService = inject(PageLoadingService);
-  // The start may still find out who the customer is: then he need not log in.
   const { settled } = inject(StartProgressService);
-  const waiting = pageLoadingService.during(() => settled.ready());
+  const waiting = pageLoadingService.during(async () => {
+    await authService.ready();
+    // The start may still find out who the customer is: then he need not log in.
+    if (!authService.isLogged) await settled.ready();
+  });
   return waiting.pipe(
     switchMap(async () => {
       // The page would open below them.

@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { LastChoice } from '../../core/async/last-choice';
 import { AuthService } from '../../core/auth/auth.service';
 import { CacheKey } from '../../core/codes/cache-key';
 import { ImageService } from '../../core/image/image.service';
@@ -14,6 +15,7 @@ import {
   MainPageResponse,
   readMainPage,
 } from '../../state/main-page/main-page.records';
+import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AppStartService } from '../app-start/app-start.service';
 import { AppLoadingService } from './app-loading.service';
 import { MainPageBlocksGrouping } from '../../state/main-page/main-page-blocks-grouping';
@@ -42,6 +44,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   readonly $data = this.getComputedProp('data');
   readonly $isRenewing = this.getComputedProp('isRenewing');
   private readonly apiService = inject(ApiService);
+  private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly appStartService = inject(AppStartService);
   private readonly appLoadingService = inject(AppLoadingService);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
@@ -49,7 +52,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   private readonly imageService = inject(ImageService);
   private readonly styleStateService = inject(StyleStateService);
   private readonly validateService = inject(ValidateService);
-  private latestFetch = 0;
+  private readonly lastFetch = new LastChoice();
   private askedCityId?: string;
 
   constructor() {
@@ -57,9 +60,8 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   }
 
   async fetchMainPage(force: boolean, isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    const fetch = ++this.latestFetch;
     // A slow answer for another city or for the guest must not replace what was asked for later.
-    const isLatest = () => fetch === this.latestFetch;
+    const isOvertaken = this.lastFetch.begin();
     // What the customer saw last stays until the new page is there.
     this.setLoading(!this.$isRenewing());
     this.setFailure(null);
@@ -69,12 +71,14 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
         this.appLoadingService.getMainPageReqData(),
         this.appStartService.ready(),
       ]);
-      if (!isLatest()) return;
+      if (isOvertaken()) return;
+      // There the catalogue is the first page, and nobody sees this one.
+      if (this.appSettingsStateService.mainPageTypeCatalog) return this.endLoading();
       this.askedCityId = body.city_id;
       await this.runObservable<MainPageResponse>({
         source$: async () => readMainPage(await this.apiService.mainPage(body, force)),
         next: (answer) => {
-          if (isLatest()) this.setMainPageData(answer);
+          if (!isOvertaken()) this.setMainPageData(answer);
         },
         destroyRef,
         isForceCache,
@@ -83,9 +87,9 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
         // A skeleton must not just flicker, but under the splash nobody sees one: there every moment counts.
         ...(this.appLoadingStateService.$isSplashScreenVisible() && { delayTime: 0 }),
       });
-      if (isLatest()) this.endLoading();
+      if (!isOvertaken()) this.endLoading();
     } catch (error) {
-      if (isLatest()) this.endLoading(error);
+      if (!isOvertaken()) this.endLoading(error);
       throw error;
     }
   }

@@ -21,8 +21,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { Subject, filter, firstValueFrom, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
-import { isConnectionWarning, reasonOf } from '../../core/api/records/api-response-envelope';
-import { untilDone } from '../../core/api/until-done';
+import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { LoadingStatus } from '../../core/codes/app-codes';
@@ -49,11 +48,13 @@ import { AppSettingsStateService } from '../../state/app-settings/app-settings-s
 import { CartStore } from '../../state/cart-store/cart-store';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import type { MainPageBlock } from '../../state/main-page/main-page.records';
+import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { AppStartService } from '../app-start/app-start.service';
 import { LastStartService } from '../app-start/last-start.service';
 import { BootstrapService } from '../bootstrap/bootstrap.service';
+import { subjects } from '../subjects';
 import { ActiveOrdersStateService } from './active-orders/active-orders-state.service';
 import { CanShowActiveOrdersWidgetPipe } from './active-orders/can-show-active-orders-widget.pipe';
 import { MainPageBlockWithButtonsComponent } from './block-with-buttons/main-page-block-with-buttons.component';
@@ -109,7 +110,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly appStartService = inject(AppStartService);
   private readonly appStateService = inject(AppStateService);
-  private readonly authService = inject(AuthService);
+  protected readonly authService = inject(AuthService);
   private readonly bootstrapService = inject(BootstrapService);
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
@@ -120,6 +121,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private readonly injector = inject(Injector);
   private readonly lastStartService = inject(LastStartService);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
+  private readonly mainMenuService = inject(MainMenuService);
   private readonly marketingEventsService = inject(MarketingEventsService);
   private readonly menu = inject(MenuController);
   private readonly navigationService = inject(NavigationService);
@@ -149,12 +151,15 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected readonly $organization = toSignal(this.appStateService.currentOrganization());
   private readonly $organizations = toSignal(this.appStateService.organizations(), { initialValue: [] });
   protected readonly $hasSeveralOrganizations = computed(() => this.$organizations().length > 1);
-  private readonly $cityId = toSignal(this.orderSalePointStateService.cityId$);
-  protected readonly $hasSeveralCities = computed(
-    () => this.shopSettingsStateService.$settings().isMultiCitiesEnabled,
+  /** Until the start has settled it, the city is that of the last time. */
+  private readonly $cityId = toSignal(
+    merge(this.orderSalePointStateService.cityId$, this.mainMenuService.prepareCityId()),
   );
-  protected readonly $cityName = computed(() => this.$cityId() && this.cartStore.cityName);
-  protected readonly $hasCity = computed(() => this.$hasSeveralCities() && !!this.$cityName());
+  protected readonly $cityName = computed(() => {
+    const { cities, isMultiCitiesEnabled } = this.shopSettingsStateService.$settings();
+    return isMultiCitiesEnabled && cities.find(({ id }) => id === this.$cityId())?.name;
+  });
+  protected readonly $hasCity = computed(() => !!this.$cityName());
 
   private readonly $drawnBlocks = signal(FIRST_BLOCKS);
   protected readonly $blocks = computed(
@@ -193,11 +198,9 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     inputBinding('updateMap', () => this.updateMap$),
   ];
   protected readonly fetchMap = () =>
-    import('./map/main-page-map.component').then(({ MainPageMapComponent }) => MainPageMapComponent);
+    subjects.mainPageMap().then(({ MainPageMapComponent }) => MainPageMapComponent);
   protected readonly fetchActiveOrders = () =>
-    import('./active-orders/active-orders-widget.component').then(
-      ({ ActiveOrdersWidgetComponent }) => ActiveOrdersWidgetComponent,
-    );
+    subjects.activeOrders().then(({ ActiveOrdersWidgetComponent }) => ActiveOrdersWidgetComponent);
   protected readonly fetchReceiptReminder = () =>
     import('./receipt-reminder/receipt-reminder.component').then(
       ({ ReceiptReminderComponent }) => ReceiptReminderComponent,
@@ -208,7 +211,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private isEntered = false;
   /** Once: a guest who would not log in is back for another reason. */
   private catalogOpened?: Promise<boolean>;
-  private returning?: Promise<void>;
 
   constructor() {
     afterNextRender(() => this.guardEdge());
@@ -272,12 +274,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     else await this.doRefresh();
   }
 
-  /** The map comes by itself, but is asked for ever more rarely: whoever taps need not wait for that. */
-  protected reload(): void {
-    // The connection may have come back while he is busy elsewhere.
-    if (!this.navigationService.isModalOpen()) void this.navigationService.mainWithReload();
-  }
-
   protected onCountryNameClick(): void {
     void this.navigationService.openSetCountryModal();
   }
@@ -323,7 +319,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
           reasonOf(error) || this.variablesStateService.getVariable('global.baseErrorText'),
           ToastColor.WARNING,
         );
-      else if (isConnectionWarning(error)) this.returning ??= this.waitForBackend();
     }
     // A load that began later is still on its way, and what follows is for its answer.
     if (this.mainPageStateService.$loading()) return;
@@ -336,14 +331,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       if (this.authService.isLogged && (await this.catalogOpened)) return;
     }
     afterNextRender(() => this.startProgressService.shown.reach(), { injector: this.injector });
-  }
-
-  /** No phone tells when a dead line or the backend works again. */
-  private async waitForBackend(): Promise<void> {
-    await untilDone(() => this.mainPageStateService.refreshQuietly(this.destroyRef));
-    this.returning = undefined;
-    // With the answer that has just come. The customer may have asked for it himself meanwhile.
-    if (this.mainPageStateService.$isErrorResponse()) await this.getMainPage();
   }
 
   /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */
@@ -364,10 +351,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     });
   }
 
-  /** Where the catalogue is the first page, this one has only loaded what the login needs. */
   private leadToCatalog(): void {
-    if (this.$isCatalog() && this.isShown && this.mainPageStateService.$data())
-      this.catalogOpened = this.openCatalog();
+    if (this.$isCatalog() && this.isShown) this.catalogOpened = this.openCatalog();
   }
 
   private fetchPaymentFlows(): void {

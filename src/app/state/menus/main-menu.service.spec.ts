@@ -42,6 +42,7 @@ describe('MainMenuService', () => {
   const load = async (answer: object, cityId?: string | null) => {
     mainMenu.mockResolvedValue({ success: true, ...answer });
     await TestBed.inject(MainMenuService).callApiMainMenu(cityId, true);
+    await new Promise((resolve) => setTimeout(resolve));
     return TestBed.inject(NavigationStateService);
   };
 
@@ -58,10 +59,10 @@ describe('MainMenuService', () => {
     expect(mainMenu).toHaveBeenLastCalledWith({}, true);
   });
 
-  it('gives entries their icons, and leaves out one that leads nowhere', async () => {
+  it('gives entries their icons', async () => {
     const icons = ['map', 'gift-2', 'user-1-', 'no such word'];
     const side_menu = icons.map((icon) => ({ title: icon, action: 'profile', icon }));
-    const menus = await load({ side_menu: [...side_menu, { title: 'Меню', action: null }] });
+    const menus = await load({ side_menu });
     expect(menus.$leftMenuItems().map((item) => item.class)).toEqual([
       'app-icon-placeholder',
       'app-icon-gift-2',
@@ -92,12 +93,15 @@ describe('MainMenuService', () => {
     expect(await entries()).toEqual(['profile Мой профиль', 'profile Профиль']);
   });
 
-  it('keeps the menus when new ones cannot be loaded', async () => {
+  it('keeps the menus until new ones have come, be it after a failure', async () => {
     const menus = await load({ bottom_menu: [profile] });
-    mainMenu.mockRejectedValue({ success: false });
-    await expect(TestBed.inject(MainMenuService).callApiMainMenu()).rejects.toEqual({ success: false });
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    mainMenu.mockRejectedValueOnce({ success: false }).mockResolvedValueOnce({ bottom_menu: null });
+    await TestBed.inject(MainMenuService).callApiMainMenu();
+    await vi.advanceTimersByTimeAsync(1000);
     expect(menus.$showBottomMenu()).toBe(true);
-    await load({ bottom_menu: null });
+    await vi.advanceTimersByTimeAsync(5000);
     expect(menus.$showBottomMenu()).toBe(false);
   });
 });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { untilDone } from '../../core/api/until-done';
+import { LastChoice } from '../../core/async/last-choice';
 import { PlatformService } from '../../core/platform/platform.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { type Menus, readMenus } from './menu-item';
@@ -17,25 +18,20 @@ export class MainMenuService {
   private readonly platformService = inject(PlatformService);
   private readonly sideMenuIconService = inject(SideMenuIconService);
   private readonly storageService = inject(StorageService);
-  private latestCall = 0;
+  private readonly lastCall = new LastChoice();
   /** Read once and early: later in the start the device is busy storing answers. */
   private keptCityId = this.readCityId();
 
+  /** Resolves once the city is kept. The menus may come late: the last ones show meanwhile, and nobody waits. */
   async callApiMainMenu(cityId?: string | null, force = false): Promise<void> {
-    const call = ++this.latestCall;
+    const isOvertaken = this.lastCall.begin();
     const city_id = await this.prepareCityId(cityId);
-    const load = async (...manner: [force: boolean, { inBackground: true }?]) => {
-      const menus = readMenus(await this.apiService.mainMenu(city_id ? { city_id } : {}, ...manner));
+    void untilDone(async () => {
+      if (isOvertaken()) return;
+      const menus = readMenus(await this.apiService.mainMenu(city_id ? { city_id } : {}, force));
       // A slow answer for the city before must not replace the menus of this one.
-      if (call === this.latestCall) this.setSideAndBottomMenu(menus);
-    };
-    try {
-      await load(force);
-    } catch (failure) {
-      // A new customer has no menus until they come, and without them no way to most pages.
-      void untilDone(() => call !== this.latestCall || load(true, { inBackground: true }));
-      throw failure;
-    }
+      if (!isOvertaken()) this.setSideAndBottomMenu(menus);
+    });
   }
 
   setSideAndBottomMenu({ side_menu, bottom_menu }: Menus): void {

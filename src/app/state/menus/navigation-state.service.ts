@@ -5,7 +5,8 @@ import { BottomMenuRules } from './bottom-menu-rules';
 import { MenuItem } from './menu-item';
 
 interface NavigationState {
-  bottomMenuItems: MenuItem[];
+  /** Null until the first menus have come. */
+  bottomMenuItems: MenuItem[] | null;
   leftMenuItems: MenuItem[];
 }
 
@@ -20,12 +21,13 @@ export class NavigationStateService extends SignalStateBase<NavigationState> {
     const isAtTable = this.orderStateService.getIsMobileOrderActive();
     const { replaced, by } = BottomMenuRules[isAtTable ? 'waiter' : 'profile'];
     const { bottomMenuItems } = this.$state();
-    return bottomMenuItems.map((item) => (item.action === replaced ? { ...item, ...by } : item));
+    return (bottomMenuItems ?? []).map((item) => (item.action === replaced ? { ...item, ...by } : item));
   });
-  readonly $showBottomMenu = computed(() => this.$bottomMenuItems().length > 0);
+  /** Also before the first one has come: else it would cover what can be tapped by then. */
+  readonly $showBottomMenu = computed(() => this.$state().bottomMenuItems?.length !== 0);
 
   constructor() {
-    super({ bottomMenuItems: [], leftMenuItems: [] });
+    super({ bottomMenuItems: null, leftMenuItems: [] });
   }
 
   setLeftMenuItems(items: MenuItem[]): void {
