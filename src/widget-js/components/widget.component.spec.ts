@@ -172,6 +172,17 @@ it('shows a phone number in its usual form from the start', async () => {
   expect($<HTMLInputElement>('#tavik_1').value).toBe('+7 (903) 123 - 45 - 67');
 });
 
+it.each<[string, object, string]>([
+  ['a country that isn’t in the list', { mask: { value: 'GE', code: '+995' } }, '995'],
+  ['the usual country, where none was saved', {}, '7'],
+])('begins the number with the code of %s', async (_country, settings, code) => {
+  const phone = { id: '1', elementType: 'phoneInput', elementSubtype: 'international', ...settings } as const;
+  const { widget } = openWidget([phone]);
+  await wait();
+  type('1', '9031234567');
+  expect(widget.data.entries[0].value).toBe(`${code}9031234567`);
+});
+
 it('takes no digit that cannot stand in its place of a time, instead of guessing another time', async () => {
   openWidget([{ id: '1', elementType: 'timepicker' }]);
   await wait();

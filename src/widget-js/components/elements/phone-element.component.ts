@@ -22,6 +22,7 @@ const countries: PhoneCountry[] = [
 export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps> {
   private readonly isHomeland = this.props.elementSubtype !== 'international';
   private country = this.startCountry();
+  private readonly countries = this.offeredCountries();
   protected readonly field = this.makeField('input', {
     type: 'tel',
     value: this.startText(),
@@ -31,7 +32,7 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
   private readonly select = makeElement(
     'select',
     { class: 'widget-phone-element__select', 'aria-label': 'Страна', disabled: this.isHomeland },
-    ...(this.isHomeland ? [russia] : countries).map(({ value, label }) =>
+    ...this.countries.map(({ value, label }) =>
       makeElement('option', { value, title: label, selected: value === this.country.value }, value),
     ),
   );
@@ -100,7 +101,7 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
   }
 
   private onMaskChange(): void {
-    this.country = countries.find(({ value }) => value === this.select.value) ?? this.country;
+    this.country = this.countries[this.select.selectedIndex];
     this.field.value = this.country.code;
     this.field.placeholder = this.country.code;
     this.setMaskStyle();
@@ -115,13 +116,13 @@ export class PhoneElementComponent extends FieldElementComponent<PhoneInputProps
   private startCountry(): PhoneCountry {
     if (this.isHomeland) return russia;
     const { defaultValue, mask } = this.props;
-    const wanted = defaultValue.code ? defaultValue : mask;
-    return (
-      countries.find(({ value }) => value === wanted.value) ??
-      // Numbers of a country that isn't in the list can still be typed under one with the same code.
-      countries.find(({ code }) => code === wanted.code) ??
-      countries[0]
-    );
+    return defaultValue.code ? defaultValue : mask.code ? mask : russia;
+  }
+
+  /** One that isn't in the list keeps its own code: under another one the number would be a stranger's. */
+  private offeredCountries(): PhoneCountry[] {
+    const isListed = countries.some(({ value }) => value === this.country.value);
+    return isListed ? countries : [this.country, ...(this.isHomeland ? [] : countries)];
   }
 
   private startText(): string {

@@ -1,9 +1,41 @@
-import { maskitoTransform } from '@maskito/core';
+import { Maskito, type MaskitoOptions, maskitoTransform } from '@maskito/core';
 import { homelandMask, internationalMask, readableMask } from './phone-mask';
 
 it.each(['+7 903 123-45-67', '89031234567', '9031234567', '7 (903) 123 45 67'])('reads %s', (text) => {
   expect(maskitoTransform(text, readableMask)).toBe('+7 (903) 123 - 45 - 67');
   expect(maskitoTransform(text, homelandMask)).toBe('+79031234567');
+});
+
+/** As fingers do it: whatever the mask doesn't change is written by the browser. */
+function type(keys: Iterable<string>, options: MaskitoOptions): string {
+  const field = document.body.appendChild(document.createElement('input'));
+  field.value = maskitoTransform('', options);
+  const mask = new Maskito(field, options);
+  for (const data of keys) {
+    const key = new InputEvent('beforeinput', { data, inputType: 'insertText', cancelable: true });
+    if (field.dispatchEvent(key)) field.setRangeText(data, field.selectionStart!, field.selectionEnd!, 'end');
+    field.dispatchEvent(new InputEvent('input', { data, inputType: 'insertText' }));
+  }
+  mask.destroy();
+  return field.value.replace(/\D/g, '');
+}
+
+it.each([
+  ['9031234567', '79031234567'],
+  ['89031234567', '79031234567'],
+  ['79031234567', '79031234567'],
+  ['+79031234567', '79031234567'],
+  // Landlines of Petersburg, free calls, and Kazakhstan.
+  ['8121234567', '78121234567'],
+  ['88121234567', '78121234567'],
+  ['88005553535', '78005553535'],
+  ['7771234567', '77771234567'],
+  ['77771234567', '77771234567'],
+])('takes %s for a number behind +7, typed, pasted or filled in', (text, number) => {
+  for (const mask of [readableMask, homelandMask]) {
+    expect([type(text, mask), type([text], mask)]).toEqual([number, number]);
+    expect(maskitoTransform(text, mask).replace(/\D/g, '')).toBe(number);
+  }
 });
 
 it.each([readableMask, homelandMask])('takes no number of another country for a Russian one', (mask) => {

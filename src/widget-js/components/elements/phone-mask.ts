@@ -31,29 +31,37 @@ const takeWhole =
 const keepBehind = (start: () => string) =>
   maskitoCaretGuard((value) => [value.startsWith(start()) ? start().length : 0, value.length]);
 
-const place = /\d/;
-/** What people dial before a number inside the country never stands at its first place. */
-const firstPlace = /[1-69]/;
 const russianNumber = takeWhole(
   () => '7',
   // The number of another country would become that of a stranger.
-  (digits) => (digits.startsWith('7') ? digits.slice(1) : ''),
+  (digits) => (digits.startsWith('7') ? `+${digits}` : ''),
 );
+
+/** An 8 or a 7 may be the beginning of a number or dialled before it, which only an eleventh digit tells. */
+const dropDialled: MaskitoPreprocessor = ({ elementState, data }, action) => {
+  const { value, selection } = elementState;
+  const number = value.replace(/\D/g, '').slice(1);
+  if (action !== 'insert' || !/^\d/.test(data)) return { elementState, data };
+  if (!value) return { elementState, data: `+7${data}` };
+  const isMore = /^[78]\d{9}$/.test(number) && selection[0] === value.length;
+  return isMore
+    ? { elementState: caretAfter(''), data: `+7${number.slice(1)}${data}` }
+    : { elementState, data };
+};
+const preprocessors = [russianNumber, dropDialled];
+const places = (count: number) => Array<RegExp>(count).fill(/\d/);
 
 /** "+7 (903) 123 - 45 - 67" */
 export const readableMask: MaskitoOptions = {
-  mask: [
-    ...['+', '7', ' ', '(', firstPlace, place, place, ')', ' ', place, place, place],
-    ...[' ', '-', ' ', place, place, ' ', '-', ' ', place, place],
-  ],
-  preprocessors: [russianNumber],
+  mask: [...'+7 (', ...places(3), ...') ', ...places(3), ...' - ', ...places(2), ...' - ', ...places(2)],
+  preprocessors,
   plugins: [keepBehind(() => '+7 (')],
 };
 
 /** "+79031234567", with the country's code always in its place */
 export const homelandMask: MaskitoOptions = {
-  mask: ['+', '7', firstPlace, ...Array<RegExp>(9).fill(place)],
-  preprocessors: [russianNumber],
+  mask: [...'+7', ...places(10)],
+  preprocessors,
   postprocessors: [maskitoPrefixPostprocessorGenerator('+7')],
   plugins: [keepBehind(() => '+7')],
 };
