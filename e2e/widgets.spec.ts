@@ -159,7 +159,10 @@ test('holds nobody: one without a way out gets one, and one that shows nothing g
 
   await page.waitForTimeout(2100);
   const late = { animation: { appearance: 'zoom', appearanceDuration: 100, appearanceDelay: 2500 } };
-  const elementsProps = [words, { id: '2', elementType: 'close', size: { width: 32, height: 32 }, ...late }];
+  const elementsProps = [
+    { ...words, animation: { appearance: 'none' } },
+    { id: '2', elementType: 'close', size: { width: 32, height: 32 }, ...late },
+  ];
   await showDrawn(page, { animationMode: 'widgetElements', elementsProps });
   await expect(popUp(page).getByRole('button', { name: 'Закрыть' })).toBeVisible();
   await expect(cross).toHaveCount(1);

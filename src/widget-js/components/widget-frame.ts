@@ -126,9 +126,14 @@ export class WidgetFrame {
     return page.canBeSeen;
   }
 
-  /** Between two pages, the widget takes no room. */
+  /** Until the next page is due, there is nothing of the widget. */
   clear(): void {
     this.box.element.hidden = true;
+    this.overlay.hidden = true;
+    if (!this.page) return;
+    this.page = undefined;
+    this.wayOut?.remove();
+    this.announce();
   }
 
   /** The page begins to go. */
@@ -182,8 +187,9 @@ export class WidgetFrame {
 
   /** Lets the page around know, as its own sheets do: in a browser, the back button closes what is open. */
   private announce(): void {
-    this.modality.set(this.isInSight && !!this.page?.props.overlay.use);
-    const event = this.isInSight ? 'tavikWidgetWillPresent' : 'tavikWidgetWillDismiss';
+    const isThere = this.isInSight && !!this.page;
+    this.modality.set(isThere && this.page!.props.overlay.use);
+    const event = isThere ? 'tavikWidgetWillPresent' : 'tavikWidgetWillDismiss';
     this.holder.dispatchEvent(new CustomEvent(event, { bubbles: true }));
   }
 
@@ -264,7 +270,7 @@ export class WidgetFrame {
   }
 
   /** Nobody may be held by a widget whose cross was forgotten, lies under something else or is too small to be hit. */
-  private offerWayOut(page: WidgetPageComponent): void {
+  offerWayOut(page: WidgetPageComponent): void {
     this.wayOut?.remove();
     this.wayOut = undefined;
     if (this.mode !== WidgetModeType.BASIC || page.hasWayOut) return;

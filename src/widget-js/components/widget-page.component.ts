@@ -92,10 +92,13 @@ export class WidgetPageComponent implements ElementPage {
   /** How long it is before the page, or the first of its elements, begins to come. */
   get delay(): number {
     const { animationMode, animation } = this.props;
-    const all = animationMode === ONE_BY_ONE ? this.moving.map(({ props }) => props.animation) : [animation];
-    const delays = all.map(({ appearance, appearanceDelay }) =>
-      isAnimation(appearance) ? appearanceDelay : 0,
-    );
+    const all =
+      animationMode === ONE_BY_ONE
+        ? this.moving.filter(({ isHidden }) => !isHidden).map(({ props }) => props.animation)
+        : [animation];
+    const delays = all
+      .filter(({ appearance }) => appearance)
+      .map(({ appearance, appearanceDelay }) => (isAnimation(appearance) ? appearanceDelay : 0));
     return delays.length ? Math.min(...delays) : 0;
   }
 

@@ -302,7 +302,7 @@ it('takes no tap from the app, and leaves it none that only wanted to close the 
   const behind = document.body.appendChild(document.createElement('button'));
   const tapped = vi.fn();
   behind.addEventListener('click', tapped);
-  const { widget } = openWidget([name], { overlay: { use: true } });
+  const { widget } = openWidget([name], { overlay: { use: true, clickable: true } });
   tap(behind);
   expect(tapped).toHaveBeenCalledTimes(1);
   await wait();
@@ -492,19 +492,36 @@ it('keeps the answers of two widgets apart that have the same questions', async 
   expect(stars.map(({ checked }) => checked)).toEqual([true, true]);
 });
 
-it('comes when it is due, but covers the app for no longer than a moment before', async () => {
-  const animation = { appearance: 'fade', appearanceDelay: 8000 } as const;
-  const isThere = () => $('.d2lkz2v0-widget__wrapper').style.display === 'block';
-  const { reported } = openWidget([name], { animation });
+it('lets each page and each element come when it is due, and leaves the app usable until then', async () => {
+  const outside = document.body.appendChild(document.createElement('main'));
+  const due = (appearanceDelay: number) => ({ appearance: 'fade', appearanceDelay }) as const;
+  const { reported } = openWidget(
+    [
+      { ...button('3', 'ask', { type: 'page', pageId: 'thank' }), animation: due(8000) },
+      { ...name, id: '4', animation: due(13_000) },
+      { ...name, id: '5' },
+      { ...name, id: '6', pageId: 'thank' },
+    ],
+    {
+      pages: [
+        { id: 'ask', animationMode: 'widgetElements' },
+        { id: 'thank', animation: due(5000) },
+      ],
+      overlay: { use: true },
+    },
+  );
+  const isThere = (id: string) => $(`#d2lkz2v0-${id}`).style.display === 'block';
   await wait(7900);
-  expect([isThere(), reported.length]).toEqual([false, 0]);
+  expect([!!outside.inert, isThere('3'), reported.length]).toEqual([false, false, 0]);
   await wait(200);
-  expect([isThere(), reported.length]).toEqual([true, 1]);
-  document.body.replaceChildren();
-
-  openWidget([name], { animation, overlay: { use: true } });
-  await wait(2100);
-  expect(isThere()).toBe(true);
+  expect([outside.inert, isThere('3'), isThere('4')]).toEqual([true, true, false]);
+  await wait(5000);
+  expect([isThere('4'), isThere('5'), reported.length]).toEqual([true, false, 1]);
+  press('3');
+  await wait(4900);
+  expect(outside.inert).toBe(false);
+  await wait(200);
+  expect(outside.inert).toBe(true);
 });
 
 it('leaves nothing over the app when it cannot be shown', async () => {

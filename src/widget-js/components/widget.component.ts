@@ -271,16 +271,15 @@ export class WidgetComponent {
     this.remove();
   }
 
-  /**
-   * Keeps a place for the page until it is due. Dark ground over the app is there from the start, as is a place among
-   * the app's own blocks; of any other pop-up there is nothing before its time, and the app can be used.
-   */
+  /** Before a pop-up's page is due there is nothing of it, and the app can be used. Among the app's blocks it has its place. */
   private async makeRoom(page: WidgetPageComponent): Promise<void> {
-    const isThereAtOnce = page.props.overlay.use || this.mode === WidgetModeType.STATIC;
-    if (isThereAtOnce) this.frame!.place(page);
-    else this.frame!.clear();
-    if (page.delay && this.mode !== WidgetModeType.IMAGE) await wait(page.delay);
-    if (!isThereAtOnce) this.frame?.place(page);
+    const frame = this.frame!;
+    const delay = this.mode === WidgetModeType.IMAGE ? 0 : page.delay;
+    const isThereAtOnce = !delay || this.mode === WidgetModeType.STATIC;
+    if (isThereAtOnce) frame.place(page);
+    else frame.clear();
+    if (delay) await wait(delay);
+    if (this.frame && !isThereAtOnce) frame.place(page);
   }
 
   private async showPage(page: WidgetPageComponent): Promise<void> {
@@ -293,13 +292,16 @@ export class WidgetComponent {
     const toggle = this.announce(page, true);
     const shown = page.toggle(true, this.mode !== WidgetModeType.IMAGE);
     raise(frame.widget, 'pageShowed', toggle);
+    // On a page that he has left meanwhile, there is nothing to be seen.
+    const isStillThere = () => this.frame && this.lastToggle === toggle;
+    let haveAllCome = false;
     const settled = shown.then(() => {
-      // On a page that he has left meanwhile, there is nothing to be seen.
-      if (!this.frame || this.lastToggle !== toggle) return;
-      if (!frame.settle(page)) this.giveUp(`Page "${page.id}" has nothing to show`);
+      haveAllCome = true;
+      if (isStillThere() && !frame.settle(page)) this.giveUp(`Page "${page.id}" has nothing to show`);
     });
-    // Some elements come much later than their page, which can be used by then.
+    // Some elements come much later than their page, which can be used, and left, by then.
     await Promise.race([settled, wait(LONGEST_MOVE_MS)]);
+    if (!haveAllCome && isStillThere()) frame.offerWayOut(page);
     page.isShowed = true;
   }
 

@@ -28,14 +28,16 @@ export const alignment = record<{ horizontal: string; vertical: string }>({
   vertical: text('center'),
 });
 
-export const animation = record<AnimationSettings>({
-  appearance: text('none'),
-  appearanceDuration: time,
-  appearanceDelay: time,
-  disappearance: text('none'),
-  disappearanceDuration: time,
-  disappearanceDelay: time,
-});
+const motion = (usual: AnimationSettings['appearance']) =>
+  record<AnimationSettings>({
+    appearance: text(usual),
+    appearanceDuration: time,
+    appearanceDelay: time,
+    disappearance: text('none'),
+    disappearanceDuration: time,
+    disappearanceDelay: time,
+  });
+export const animation = motion('none');
 
 export const font: Readers<TextStyle> = {
   fontFamily: faces('Open Sans'),
@@ -89,7 +91,7 @@ const common: Readers<WidgetElementProps> = {
       color: text('rgba(0, 0, 0, 0.2)'),
     }),
   ),
-  animation,
+  animation: motion(''),
   tooltip: optional(
     record<Tooltip>({
       useAsTooltip: flag(),

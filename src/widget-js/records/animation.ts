@@ -21,7 +21,8 @@ export type AnimationName =
 
 /** How something comes and goes. Times are in milliseconds. */
 export interface AnimationSettings {
-  appearance: AnimationName;
+  /** An element that comes by itself, and isn't told how, stays out of sight. */
+  appearance: AnimationName | '';
   appearanceDuration: number;
   appearanceDelay: number;
   disappearance: AnimationName;

@@ -34,7 +34,7 @@ export async function animate(
     await wait(delay);
     if (running.get(element) !== run) return;
   }
-  if (isShown) element.style.display = 'block';
+  if (isShown) element.style.display = name ? 'block' : 'none';
   if (isAnimation(name)) {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     if (isStill) duration = Math.min(duration, STILL_MS);

@@ -23,7 +23,7 @@ const pageStyle = {
   overlay: record<WidgetPageStyleProps['overlay']>({
     use: flag(),
     color: text('rgba(0, 0, 0, 0.5)'),
-    clickable: flag(true),
+    clickable: flag(),
   }),
   animationMode: text('page'),
   animation,
@@ -47,7 +47,7 @@ export function transformWidget(saved: WidgetSettings & Pick<WidgetRecord, 'hash
     pages: onlyPage ? [onlyPage] : pages,
     elementsProps: elements.map((element) => {
       const page = pages.find(({ id }) => id === element.pageId) ?? onlyPage;
-      return page ? { ...element, animation: keepShort(element.animation, page) } : element;
+      return page ? { ...element, animation: leaveSoon(element.animation, page) } : element;
     }),
   };
 }
@@ -56,13 +56,16 @@ export function transformWidget(saved: WidgetSettings & Pick<WidgetRecord, 'hash
 function transformPage(saved: unknown, widget: object): WidgetPageProps {
   const own = Object.entries(membersOf(saved)).filter(([, value]) => !isUnset(value));
   const page = readPage({ ...widget, title: '', ...Object.fromEntries(own) });
-  return { ...page, animation: keepShort(page.animation, page) };
+  return { ...page, animation: leaveSoon(page.animation, page) };
 }
 
-/** Until its page comes, a widget that covers the app shows nothing, and leaves no way out. */
-function keepShort(animation: AnimationSettings, { overlay }: WidgetPageStyleProps): AnimationSettings {
+/** What is on its way out takes no taps: over the app, that must not last. */
+function leaveSoon(animation: AnimationSettings, { overlay }: WidgetPageStyleProps): AnimationSettings {
   if (!overlay.use) return animation;
-  const { appearance, disappearance, ...times } = animation;
-  const short = Object.entries(times).map(([name, time]) => [name, Math.min(time, LONGEST_MOVE_MS)]);
-  return { appearance, disappearance, ...(Object.fromEntries(short) as typeof times) };
+  const { disappearanceDelay, disappearanceDuration } = animation;
+  return {
+    ...animation,
+    disappearanceDelay: Math.min(disappearanceDelay, LONGEST_MOVE_MS),
+    disappearanceDuration: Math.min(disappearanceDuration, LONGEST_MOVE_MS),
+  };
 }
