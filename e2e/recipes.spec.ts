@@ -13,10 +13,8 @@ test('a link leads a guest through the login to the recipes that have a picture'
   page,
 }) => {
   const [lost] = bakery.recipes;
-  await page.route(
-    (url) => url.href.endsWith(lost!),
-    (route) => route.abort(),
-  );
+  const isLost = (url: URL) => url.href.endsWith(lost!);
+  await page.route(isLost, (route) => route.abort());
   await app.open('/recipes/list');
   await askForCode(page, phone.slice(1));
   await codeField(page).pressSequentially(await readCode(demo.world));
@@ -24,6 +22,8 @@ test('a link leads a guest through the login to the recipes that have a picture'
   const others = bakery.recipes.filter(Boolean).length - 1;
   await expect(page.getByRole('img', { name: 'Рецепт' })).toHaveCount(others);
   await expect(page.getByText('Рецепт не загрузился')).toBeVisible();
+  await page.unroute(isLost);
+  await expect(page.getByRole('img', { name: 'Рецепт' })).toHaveCount(others + 1);
   await page.getByRole('button', { name: 'Назад' }).tap();
   await expect(page).toHaveURL(/#\/main/);
 });

@@ -17,10 +17,20 @@ import { RecipeEntry, RecipesListLoaderTarget } from './recipes-list.resolver';
       <div class="page-blocks" tabindex="0">
         @for (recipe of data().list; track $index) {
           <div id="recipe-page-item" class="recipe-container">
-            @if ($lost().includes(recipe)) {
+            @let isLost = $lost().includes(recipe);
+            @if (isLost) {
               <p class="card"><img src="img/is-not-photo.svg" alt="" />Рецепт не загрузился</p>
-            } @else if (recipe.card_image) {
-              <img class="recipe-img card" [src]="recipe.card_image" alt="Рецепт" (error)="lose(recipe)" />
+            }
+            @if (recipe.card_image) {
+              <!-- Stays when it is lost, as the app asks for it again. -->
+              <img
+                class="recipe-img card"
+                alt="Рецепт"
+                [hidden]="isLost"
+                [src]="recipe.card_image"
+                (error)="mark(recipe, true)"
+                (load)="mark(recipe, false)"
+              />
             }
           </div>
         } @empty {
@@ -43,7 +53,7 @@ export class RecipesListPage {
   /** Those whose pictures didn't come. */
   protected readonly $lost = signal<readonly RecipeEntry[]>([]);
 
-  protected lose(recipe: RecipeEntry): void {
-    this.$lost.update((lost) => [...lost, recipe]);
+  protected mark(recipe: RecipeEntry, isLost: boolean): void {
+    this.$lost.update((lost) => [...lost.filter((other) => other !== recipe), ...(isLost ? [recipe] : [])]);
   }
 }

@@ -6,9 +6,13 @@ import { WidgetService } from './widget.service';
 describe('WidgetService', () => {
   const engine = { show: vi.fn(), embed: vi.fn() };
 
-  function finishLoading(): void {
+  /** Its styles come first, then its script. */
+  async function finishLoading(): Promise<void> {
     TestBed.inject(GlobalWindowToken).ecom = { widget: engine as unknown as WidgetEngine };
-    for (const part of document.querySelectorAll('link, script')) part.dispatchEvent(new Event('load'));
+    for (const part of ['link', 'script']) {
+      document.querySelector(part)!.dispatchEvent(new Event('load'));
+      await vi.advanceTimersByTimeAsync(0);
+    }
   }
 
   beforeEach(() => {
@@ -25,15 +29,29 @@ describe('WidgetService', () => {
     widgetService.loadBundle();
     await vi.advanceTimersByTimeAsync(0);
     expect(engine.show).not.toHaveBeenCalled();
-    finishLoading();
-    await vi.advanceTimersByTimeAsync(0);
+    await finishLoading();
     expect(engine.show).toHaveBeenCalledExactlyOnceWith('quiz', null, undefined);
+  });
+
+  it('fetches an engine that got lost again: for a block by itself, for a pop-up with the next tap', async () => {
+    const widgetService = TestBed.inject(WidgetService);
+    widgetService.loadBundle();
+    const tapped = widgetService.show('quiz', null);
+    document.querySelector('link')!.dispatchEvent(new Event('error'));
+    expect(await tapped).toBe(false);
+    widgetService.callEmbed.next(['quiz', 'place']);
+    void widgetService.show('quiz', null);
+    await vi.advanceTimersByTimeAsync(1000);
+    document.querySelector('link')!.dispatchEvent(new Event('error'));
+    await vi.advanceTimersByTimeAsync(3000);
+    await finishLoading();
+    expect(engine.embed).toHaveBeenCalledExactlyOnceWith('quiz', 'place');
   });
 
   it('draws one widget into each place, and none where the block has gone', async () => {
     const widgetService = TestBed.inject(WidgetService);
     widgetService.loadBundle();
-    finishLoading();
+    await finishLoading();
     widgetService.callEmbed.next(['quiz', 'place']);
     widgetService.callEmbed.next(['quiz', 'gone']);
     // The page is refreshed at once.

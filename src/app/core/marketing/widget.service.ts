@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, delay, tap } from 'rxjs';
+import { untilDone } from '../api/until-done';
 import { SiteWindowService } from '../navigation/site-window.service';
 import { GlobalWindowToken } from '../start/tokens';
 import type { WidgetEngine } from './ecom-bridge';
@@ -15,8 +16,7 @@ export class WidgetService {
   private readonly globalWindow = inject(GlobalWindowToken);
   private readonly widgetPlaceService = inject(WidgetPlaceService);
   private readonly siteWindowService = inject(SiteWindowService);
-  private engineCame!: (engine: Promise<WidgetEngine>) => void;
-  private readonly engine = new Promise<WidgetEngine>((resolve) => (this.engineCame = resolve));
+  private engine?: Promise<WidgetEngine>;
 
   /** Pairs of widget hash and id of the element that the widget is drawn into. */
   readonly callEmbed = new Subject<[hash: string, containerId: string]>();
@@ -30,57 +30,64 @@ export class WidgetService {
         delay(EMBED_DELAY_MS),
         takeUntilDestroyed(),
       )
-      .subscribe((pair) => {
-        const [hash, containerId] = pair;
-        void this.ask((engine) => {
-          const isThere = !!this.globalWindow.document.getElementById(containerId);
-          if (isThere && latest.get(containerId) === pair) engine.embed(hash, containerId);
-        });
-      });
+      .subscribe((pair) => void this.embed(pair, () => latest.get(pair[1]) === pair));
   }
 
   loadBundle(): void {
-    const { document } = this.globalWindow;
     this.globalWindow.ecom = Object.assign(this.globalWindow.ecom ?? {}, {
       siteWindow: this.siteWindowService,
       getPlace: () => this.widgetPlaceService.getPlace(),
     });
-    const style = Object.assign(document.createElement('link'), {
-      rel: 'stylesheet',
-      href: 'widget-js/assets/styles/widgetBundle.css',
-    });
-    const script = Object.assign(document.createElement('script'), { src: 'widget-js/bundle.js' });
-    // Without its styles a widget in the page would show all that it has at once.
-    const loaded = [style, script].map(
-      (part) =>
-        new Promise((done, fail) => {
-          part.addEventListener('load', done);
-          part.addEventListener('error', fail);
-        }),
-    );
-    this.engineCame(Promise.all(loaded).then(() => this.globalWindow.ecom!.widget!));
     // Only who asks for a widget misses it.
-    this.engine.catch(() => undefined);
-    document.body.append(style, script);
+    this.load().catch(() => undefined);
   }
 
   /** Tells whether the widget has come. */
   async show(hash: string, showId: string | null, gamification?: unknown): Promise<boolean> {
-    return !!(await this.ask((engine) => engine.show(hash, showId, gamification)));
+    try {
+      return await (await this.load()).show(hash, showId, gamification);
+    } catch (error) {
+      console.error('[WidgetService]', error);
+      return false;
+    }
   }
 
   close(hash: string, showId: string | null): void {
-    void this.ask((engine) => engine.close(hash, showId));
+    this.globalWindow.ecom?.widget?.close(hash, showId);
   }
 
-  private async ask<Answer>(
-    question: (engine: WidgetEngine) => Answer | Promise<Answer>,
-  ): Promise<Answer | undefined> {
-    try {
-      return await question(await this.engine);
-    } catch (error) {
-      console.error('[WidgetService]', error);
-      return undefined;
-    }
+  private async embed([hash, containerId]: string[], isLatest: () => boolean): Promise<void> {
+    const engine = await untilDone(() => this.load());
+    const isThere = !!this.globalWindow.document.getElementById(containerId);
+    if (isThere && isLatest()) engine.embed(hash, containerId);
   }
+
+  /** What got lost is fetched anew for whoever asks next. */
+  private load(): Promise<WidgetEngine> {
+    this.engine ??= this.fetchEngine().catch((error: unknown) => {
+      this.engine = undefined;
+      throw error;
+    });
+    return this.engine;
+  }
+
+  private async fetchEngine(): Promise<WidgetEngine> {
+    const { document } = this.globalWindow;
+    const href = 'widget-js/assets/styles/widgetBundle.css';
+    // Without its styles a widget in the page would show all that it has at once.
+    await addToPage(Object.assign(document.createElement('link'), { rel: 'stylesheet', href }));
+    await addToPage(Object.assign(document.createElement('script'), { src: 'widget-js/bundle.js' }));
+    return this.globalWindow.ecom!.widget!;
+  }
+}
+
+function addToPage(part: HTMLElement): Promise<unknown> {
+  return new Promise((done, fail) => {
+    part.addEventListener('load', done);
+    part.addEventListener('error', () => {
+      part.remove();
+      fail(new Error('The widget engine got lost'));
+    });
+    document.body.append(part);
+  });
 }
