@@ -1,4 +1,4 @@
-import type { AnimationSettings } from '../../src/widget-js/records/animation';
+import type { AnimationName } from '../../src/widget-js/records/animation';
 import type { ElementSettings, WidgetSettings } from '../../src/widget-js/records/widget-record';
 import { coffee } from '../organizations/coffee.ts';
 import { colors } from './look.ts';
@@ -107,7 +107,7 @@ export function round(radius: number, below = radius) {
   return { topLeft: radius, topRight: radius, bottomRight: below, bottomLeft: below };
 }
 
-export const moving = (appearance: AnimationSettings['appearance'], duration = 300, delay = 0) => ({
+export const moving = (appearance: AnimationName, duration = 300, delay = 0) => ({
   appearance,
   appearanceDuration: duration,
   appearanceDelay: delay,

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { HttpService, type HttpRequestRecord } from '../api/http.service';
 import { IntegrationSettingsStateService } from '../integration-settings/integration-settings-state.service';
-import { NetworkStateService } from '../network/network-state.service';
 import { DeviceIdService } from '../platform/device-id.service';
 import { FormStore } from './form-outbox.service';
 import type { EcomEvent } from './marketing-events.records';
@@ -58,22 +57,6 @@ describe('MarketingEventsService', () => {
     });
   });
 
-  it('tells of what happens on a page with its title, which may come later', async () => {
-    await start();
-    const visitor = marketingEventsService.getState();
-    marketingEventsService.setPageNamed(false);
-    marketingEventsService.getEvents().visit();
-    marketingEventsService.getEvents().goal('catalog');
-    await vi.advanceTimersByTimeAsync(2000);
-    expect(batches()).toEqual([]);
-    visitor.setTitle('Выпечка');
-    marketingEventsService.setPageNamed(true);
-    await vi.advanceTimersByTimeAsync(10_000);
-    const told = batches().flat().slice(0, 2);
-    expect(told.map(({ ecom_event_name }) => ecom_event_name)).toEqual(['ecom_visit', 'goal']);
-    expect(told.map(({ ecom_page_title }) => ecom_page_title)).toEqual(['Выпечка', 'Выпечка']);
-  });
-
   it('starts on a device that does not tell its id', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     getUniqueDeviceId.mockRejectedValue(new Error('Not allowed'));
@@ -105,32 +88,6 @@ describe('MarketingEventsService', () => {
     await vi.advanceTimersByTimeAsync(0);
     expect(names()).toEqual([['a'], ['ecom_popup_submit'], ['b', 'c', 'd', 'ecom_close']]);
     expect(post.mock.lastCall![0].keepalive).toBe(true);
-  });
-
-  it('sends a form that was filled in without a connection as soon as there is one, and once', async () => {
-    await start();
-    const networkStateService = TestBed.inject(NetworkStateService);
-    networkStateService.updateNetworkStatus(false, false);
-    marketingEventsService.dispatchEvent('ecom_popup_submit');
-    await vi.advanceTimersByTimeAsync(0);
-    expect(post).not.toHaveBeenCalled();
-    networkStateService.updateNetworkStatus(true, false);
-    networkStateService.updateNetworkStatus(false, false);
-    networkStateService.updateNetworkStatus(true, false);
-    await vi.advanceTimersByTimeAsync(0);
-    expect(names()).toEqual([['ecom_popup_submit']]);
-  });
-
-  it('keeps what happens without a connection, but not that the app was open', async () => {
-    await start();
-    const networkStateService = TestBed.inject(NetworkStateService);
-    networkStateService.updateNetworkStatus(false, false);
-    marketingEventsService.getEvents().visit();
-    await vi.advanceTimersByTimeAsync(20_000);
-    expect(post).not.toHaveBeenCalled();
-    networkStateService.updateNetworkStatus(true, false);
-    await vi.advanceTimersByTimeAsync(5000);
-    expect(names()).toEqual([['ecom_visit', 'ecom_online']]);
   });
 
   it('leaves nothing waiting in an app that is out of sight, and may be ended there', async () => {

@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, firstValueFrom, fromEvent, interval, retry } from 'rxjs';
+import { fromEvent, interval } from 'rxjs';
+import { untilDone } from '../api/until-done';
 import { IntegrationSettingsStateService } from '../integration-settings/integration-settings-state.service';
 import { DeviceIdService } from '../platform/device-id.service';
 import { GlobalWindowToken } from '../start/tokens';
@@ -46,9 +47,7 @@ export class MarketingEventsService {
     if (!projectKey) return this.gate.pass();
     this.visitor.init(projectKey, await this.readDeviceId());
     // What has happened by now waits for it, forms included.
-    const { EventEnricher } = await firstValueFrom(
-      defer(() => import('./event-enricher')).pipe(retry({ delay: PING_MS })),
-    );
+    const { EventEnricher } = await untilDone(() => import('./event-enricher'));
     this.gate.init(this.injector.get(EventEnricher));
     interval(PING_MS)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -56,15 +55,7 @@ export class MarketingEventsService {
     // Phones close pages without the older events, or keep them to come back to.
     fromEvent(this.globalWindow, 'pagehide')
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => {
-        this.setPageNamed(true);
-        this.dispatchEvent('ecom_close');
-      });
-  }
-
-  /** Each event tells the title of its page. Where that comes with the page's data, events wait for it. */
-  setPageNamed(isNamed: boolean): void {
-    this.gate.setPageNamed(isNamed);
+      .subscribe(() => this.dispatchEvent('ecom_close'));
   }
 
   dispatchEvent(name: string, fields: Record<string, unknown> = {}): void {

@@ -1,8 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, fromEvent } from 'rxjs';
-import { NetworkStatus } from '../codes/app-codes';
-import { NetworkStateService } from '../network/network-state.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { EventSender } from './event-sender';
 import { FormOutboxService } from './form-outbox.service';
@@ -22,7 +20,6 @@ const DELAY_MS = 300;
 @Injectable({ providedIn: 'root' })
 export class PopupAwareBatchSender {
   private readonly formOutboxService = inject(FormOutboxService);
-  private readonly networkStateService = inject(NetworkStateService);
   private readonly sender = inject(EventSender);
   private batch: EcomEvent[] = [];
   private lastEventAt = -Infinity;
@@ -44,8 +41,6 @@ export class PopupAwareBatchSender {
     const name = event.ecom_event_name;
     // A customer has taken the trouble to fill it in.
     if (name === 'ecom_popup_submit') return void this.formOutboxService.submit(event);
-    // That the app is open is news only now.
-    if (name === 'ecom_online' && this.isOffline) return;
     this.batch.push(event);
     const now = Date.now();
     const isAfterPause = now - this.lastEventAt > PAUSE_MS;
@@ -55,12 +50,8 @@ export class PopupAwareBatchSender {
     else if (isAfterPause) this.timer = setTimeout(() => this.flush(), DELAY_MS);
   }
 
-  private get isOffline(): boolean {
-    return this.networkStateService.status === NetworkStatus.Error;
-  }
-
   private flush(): void {
-    if (!this.batch.length || this.isOffline) return;
+    if (!this.batch.length) return;
     void this.sender.sendBatch(this.batch);
     this.batch = [];
   }

@@ -36,7 +36,6 @@ import { LinkOpenerService } from './link-opener.service';
 import { OtherTabService } from './other-tab.service';
 import { PageChangesDirective } from './page-changes.directive';
 import { pageStyle } from './page-style';
-import { whenTitled } from './when-titled';
 
 /** A guard has refused the page, or its data could not be had. */
 const refusals: unknown[] = [
@@ -88,7 +87,6 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   /** Only one brand asks for it: the others' customers need not wait for its code. */
   protected readonly fetchAgeCheck = async () =>
     (await import('../age-check/check-age-overlay.component')).CheckAgeOverlayComponent;
-  private endWaiting = () => {};
 
   constructor() {
     super();
@@ -149,17 +147,12 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
 
   private reportPage(url: string): void {
     void this.metricaService.trackOpenPage(url);
-    // What was told of the last page may still wait for its title.
-    this.endWaiting();
     const visitor = this.marketingEventsService.getState();
     visitor.setRoute(url || '/main');
-    this.marketingEventsService.setPageNamed(false);
-    this.marketingEventsService.getEvents().visit();
     // The pages below it are still there, with titles of their own.
-    this.endWaiting = whenTitled(this.outlet()?.getLastRouteView()?.element, (title) => {
-      visitor.setTitle(title || this.metricaService.getEventNameByUrl(url));
-      this.marketingEventsService.setPageNamed(true);
-    });
+    const title = this.outlet()?.getLastRouteView()?.element?.querySelector('ion-title')?.textContent.trim();
+    visitor.setTitle(title || this.metricaService.getEventNameByUrl(url));
+    this.marketingEventsService.getEvents().visit();
   }
 
   private initMainPageLoadedSub(): void {
