@@ -87,13 +87,10 @@ export class ShopProductComponent {
   });
   protected readonly $sizes = computed(() => this.productRow().product.children ?? []);
   protected readonly $shown = computed(() => findShown(this.$product()));
-  /** What goes into the cart by itself. */
-  private readonly $sold = computed(() =>
-    this.$sizes().length ? this.$sizes() : [this.productRow().product],
-  );
   private readonly $lines = computed(() => {
     const lines = this.orderCartStateService.$products();
-    return this.$sold().flatMap(({ id }) => lines[id] ?? []);
+    const sold = this.$sizes().length ? this.$sizes() : [this.productRow().product];
+    return sold.flatMap(({ id }) => lines[id] ?? []);
   });
   protected readonly $count = computed(() => sum(this.$lines().map(({ count }) => count)));
   protected readonly $isSoldOut = computed(() => isSoldOut(this.$row()));
