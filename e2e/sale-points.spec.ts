@@ -160,7 +160,7 @@ test.describe('a take-away order', () => {
     await expectPickUpAt(page, demo.world, 'arbat');
   });
 
-  test('waits at the café that stood under the finger when the list changed its order', async ({
+  test('takes no tap for another café in the moment in which the list changes its order', async ({
     app,
     demo,
     page,
@@ -175,17 +175,15 @@ test.describe('a take-away order', () => {
     const picker = await openPicker(app, demo.world, page);
     const first = picker.getByRole('radio').first();
     await expect(first).toContainText('Кафе на Тверской');
-    const firstThen = await first.evaluate(async (row) => {
+    const hit = await first.evaluate(async (row) => {
       const { x, y } = row.getBoundingClientRect();
       dispatchEvent(new Event('positionFound'));
-      while (row.getBoundingClientRect().y === y) await new Promise(requestAnimationFrame);
-      const place = { clientX: x + 20, clientY: y + 20, bubbles: true };
-      // The list closes with the tap.
-      const now = row.closest('ion-modal')!.querySelector('[role=radio]')!.textContent;
-      document.elementFromPoint(place.clientX, place.clientY)!.dispatchEvent(new MouseEvent('click', place));
-      return now;
+      while (row.isConnected) await new Promise(requestAnimationFrame);
+      return document.elementFromPoint(x + 20, y + 20)!.closest('button');
     });
-    expect(firstThen).not.toContain('Кафе на Тверской');
+    expect(hit).toBeNull();
+    await expect(first).not.toContainText('Кафе на Тверской');
+    await picker.getByRole('radio', { name: 'Кафе на Тверской' }).tap();
     await expectPickUpAt(page, demo.world, 'tverskaya');
   });
 

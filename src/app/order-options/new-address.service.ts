@@ -1,7 +1,7 @@
 import { readAddressList } from '../core/api/records/sale-point';
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
-import { OnceOnly } from '../core/api/lost-answer';
+import { sendOrFind } from '../core/api/lost-answer';
 import { NavigationService } from '../core/navigation/navigation.service';
 import { AppSettingsStateService } from '../state/app-settings/app-settings-state.service';
 import type { AddressParts } from './address-fields.component';
@@ -13,10 +13,6 @@ export class NewAddressService {
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly mapsScriptService = inject(MapsScriptService);
   private readonly navigationService = inject(NavigationService);
-  /** The form is on its way out, and the list below it loads only then: it is no longer empty. */
-  readonly $isAdded = signal(false);
-  private isFormOpen = false;
-  private readonly once = new OnceOnly();
 
   /**
    * Lets the customer enter one, as his organisation wants it. Tells whether there is a new one. A map that cannot be
@@ -25,21 +21,17 @@ export class NewAddressService {
   async ask(): Promise<boolean> {
     const { isAddressAddWithMap, isAddressAddWithMapAndAreas } = this.appSettingsStateService;
     const isMapWanted = isAddressAddWithMap || isAddressAddWithMapAndAreas;
-    this.isFormOpen = true;
     const answer = await this.navigationService.openDeliveryAddressAddModal(
       isMapWanted && this.mapsScriptService.$isReady(),
     );
-    this.isFormOpen = false;
-    this.$isAdded.set(false);
     return answer === true;
   }
 
   async add(address: AddressParts): Promise<void> {
-    await this.once.sendOrFind(
+    await sendOrFind(
       () => this.apiService.shippingAddressAdd(address),
       () => this.isSaved(address),
     );
-    this.$isAdded.set(this.isFormOpen);
   }
 
   private async isSaved({ address_for_geocode: _, ...parts }: AddressParts): Promise<boolean> {

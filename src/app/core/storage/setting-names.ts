@@ -9,7 +9,6 @@ export const CUSTOMER_SETTINGS = [
   'orderState',
   'openOrder',
   'sentGift',
-  'addressDraft',
   'codeSentAt',
 ] as const;
 

@@ -7,7 +7,6 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
-import { DraftService } from '../../core/storage/draft.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -42,7 +41,6 @@ const emptyForm = {
 export class ShopDeliveryAddressAddModal {
   private readonly alertService = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly draftService = inject(DraftService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly navigationService = inject(NavigationService);
   private readonly newAddressService = inject(NewAddressService);
@@ -68,8 +66,6 @@ export class ShopDeliveryAddressAddModal {
   protected readonly $values = signal({
     ...emptyForm,
     house: this.isAmbrisov ? '1' : '',
-    // A street from a list has to be chosen there again.
-    ...(!this.isIikoIntegration && this.draftService.find<typeof emptyForm>('addressDraft')),
   });
   protected readonly $isHouseShown = computed(
     () => !this.isAmbrisov && (!this.isIikoIntegration || !!this.$values().street),
@@ -100,7 +96,6 @@ export class ShopDeliveryAddressAddModal {
 
   protected change([part, text]: [AddressPart, string]): void {
     this.$values.update((values) => ({ ...values, [part]: text }));
-    this.draftService.keep('addressDraft', this.$values());
   }
 
   protected changePlace(place: { city: string; street: string }): void {
@@ -129,9 +124,7 @@ export class ShopDeliveryAddressAddModal {
   private async save(): Promise<void> {
     const body = this.readValues();
     try {
-      await this.draftService.takeWhile('addressDraft', () =>
-        this.newAddressService.add({ ...body, address_for_geocode: this.addressForGeocode(body) }),
-      );
+      await this.newAddressService.add({ ...body, address_for_geocode: this.addressForGeocode(body) });
     } catch (failure) {
       this.$isSaving.set(false);
       if (!this.destroyRef.destroyed) await this.alertService.error(failure);

@@ -40,7 +40,7 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly marketingEventsService = inject(MarketingEventsService);
   private readonly navigationService = inject(NavigationService);
-  protected readonly newAddressService = inject(NewAddressService);
+  private readonly newAddressService = inject(NewAddressService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   protected readonly deliveryAddressStateService = inject(DeliveryAddressStateService);
 

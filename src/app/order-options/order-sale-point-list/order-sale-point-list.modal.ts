@@ -33,7 +33,6 @@ import { SalePointMapComponent } from '../sale-point-map/sale-point-map.componen
 import { SalePointMarks } from '../sale-point-map/sale-point-marks';
 import { SalePointListSkeletonComponent } from '../sale-point-row/sale-point-list-skeleton.component';
 import { SalePointRowComponent } from '../sale-point-row/sale-point-row.component';
-import { steadyTaps } from '../sale-point-row/steady-taps';
 import { SalePointSearchComponent } from '../sale-point-search/sale-point-search.component';
 
 /** Where the customer picks his order up: nearest first, or on a map. */
@@ -82,7 +81,6 @@ export class OrderSalePointListModal implements ViewDidEnter {
   protected readonly $rows = growingList(this.$found, this.end);
 
   constructor() {
-    steadyTaps(this.$list, this.end);
     effect(() => {
       const [only, ...others] = this.selfSalePointsStateService.$list();
       // Not before the sheet stands: until then closing it would close the one below.

@@ -22,7 +22,6 @@ import { SalePointMapComponent } from '../sale-point-map/sale-point-map.componen
 import { SalePointMarks } from '../sale-point-map/sale-point-marks';
 import { SalePointListSkeletonComponent } from '../sale-point-row/sale-point-list-skeleton.component';
 import { SalePointRowComponent } from '../sale-point-row/sale-point-row.component';
-import { steadyTaps } from '../sale-point-row/steady-taps';
 import { SalePointSearchComponent } from '../sale-point-search/sale-point-search.component';
 import { BrandMarks } from './brand-marks';
 import { SalePointListStateService } from './sale-point-list-state.service';
@@ -77,7 +76,6 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
   protected readonly $isAllowRefresher = isScrolledToTop(this.content);
 
   constructor() {
-    steadyTaps(this.$list, this.end);
     this.readWish();
     const geopositionStateService = inject(GeopositionStateService);
     inject(GeolocationService)

@@ -3,6 +3,7 @@ import { ApiService } from '../../core/api/api.service';
 import { type ReadBy, optional, record, text, withDefault } from '../../core/api/read';
 import { isConnectionWarning, reasonOf } from '../../core/api/records/api-response-envelope';
 import { type SalePoint, readSalePoint } from '../../core/api/records/sale-point';
+import { OneByOne } from '../../core/async/one-by-one';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -54,7 +55,7 @@ export class MobileOrderService {
   private readonly urlParseService = inject(UrlParseService);
   private readonly callWaiterIntervalService = inject(CallWaiterIntervalService);
   private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
-  private lastRegistration: Promise<unknown> = Promise.resolve();
+  private readonly registrations = new OneByOne();
 
   /**
    * Never fails: the guest has read why when it gives false, and may scan again. One code after another, or the
@@ -62,10 +63,8 @@ export class MobileOrderService {
    */
   async registerDesk(tableValue: string, fromDeepLink = false): Promise<boolean> {
     const code = this.prepareUrl(tableValue, fromDeepLink);
-    const registration = this.lastRegistration.catch(() => undefined).then(() => this.register(code));
-    this.lastRegistration = registration;
     try {
-      return await registration;
+      return await this.registrations.run(() => this.register(code));
     } catch (failure) {
       if (isConnectionWarning(failure)) {
         // Whoever has come by the table's own link has nothing here to tap once more.
