@@ -41,11 +41,9 @@ export class AddressSearchService {
   }
 
   async suggest(text: string): Promise<void> {
-    await this.lastSuggestion.make(async (isOvertaken) => {
-      const found = await this.ask((script) => script.suggest(text));
-      if (!isOvertaken()) this.$suggestions.set((found ?? []).map(({ value }) => ({ name: value })));
-      return true;
-    });
+    const isOvertaken = this.lastSuggestion.begin();
+    const found = await this.ask((script) => script.suggest(text));
+    if (!isOvertaken()) this.$suggestions.set((found ?? []).map(({ value }) => ({ name: value })));
   }
 
   /** Gives false when there was no answer. */
