@@ -21,8 +21,11 @@ async function turnWheel(page: Page, field: string, ...turns: [number, string][]
   const wheel = page.locator('ion-modal').filter({ visible: true }).last();
   for (const [place, value] of turns) {
     const column = wheel.locator('ion-picker-column').nth(place);
-    await column.getByText(value, { exact: true }).tap();
-    await expect(column.locator('.option-active')).toHaveText(value);
+    // A column that still turns takes no tap.
+    await expect(async () => {
+      await column.getByText(value, { exact: true }).tap();
+      await expect(column.locator('.option-active')).toHaveText(value, { timeout: 1000 });
+    }).toPass();
   }
   await wheel.getByRole('button', { name: 'Выбрать' }).tap();
 }

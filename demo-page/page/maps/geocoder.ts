@@ -15,7 +15,6 @@ export async function geocode(request: string | MapCoordinates): Promise<Geocode
     getPremiseNumber: () => address.house,
   };
   return {
-    metaData: { geocoder: { request: String(request) } },
     geoObjects: { get: (index) => (index === 0 ? found : undefined) },
   };
 }

@@ -155,8 +155,6 @@ export interface StaticPane {
 }
 
 export interface GeocodeAnswer {
-  /** What was asked for: of two coordinates their text, parted by a comma. */
-  readonly metaData: { geocoder: { request: string } };
   readonly geoObjects: { get(index: number): FoundAddress | undefined };
 }
 
