@@ -1,14 +1,13 @@
 import { foodCourt } from '../demo-backend/organizations/food-court.ts';
+import { MOSCOW } from '../demo-backend/town/cities.ts';
 import { expect, test } from './fixtures.ts';
 import { swipe } from './steps/swipe.ts';
 
 test.use({ organization: foodCourt.id });
 
-test.beforeEach(async ({ app, page }) => {
+test.beforeEach(async ({ app }) => {
+  (await app.handTo('79001112233')).state.city_id = MOSCOW;
   await app.open();
-  await page.getByRole('radio', { name: 'Москва' }).tap();
-  await page.getByRole('button', { name: 'Выбрать' }).tap();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('finds a café by a part of its street and opens it', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { foodCourt } from '../demo-backend/organizations/food-court.ts';
 import { pizza } from '../demo-backend/organizations/pizza.ts';
+import { MOSCOW } from '../demo-backend/town/cities.ts';
 import { expect, test } from './fixtures.ts';
 import { addAddress, chooseAddress, openAddressList } from './steps/addresses.ts';
 import { screen } from './steps/screen.ts';
@@ -12,9 +13,8 @@ test.describe('without maps', () => {
 
   test('places are listed, and their page tells the address', async ({ app, page }) => {
     const places = screen(page).getByRole('listitem');
+    (await app.handTo('79001112233')).state.city_id = MOSCOW;
     await app.open();
-    await page.getByRole('radio', { name: 'Москва' }).tap();
-    await page.getByRole('button', { name: 'Выбрать' }).tap();
     await expect(places).toHaveCount(5);
 
     await app.open('/sale_point/list');
