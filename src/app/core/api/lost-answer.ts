@@ -24,25 +24,6 @@ export async function sendOrFind<Answer, Found>(
   }
 }
 
-/** The same for what can be tried again with other words: by then an earlier try may have arrived. */
-export class OnceOnly {
-  private isInDoubt = false;
-
-  async sendOrFind<Answer, Found>(
-    send: () => Promise<Answer>,
-    find: () => Promise<Found | false | null>,
-  ): Promise<Answer | Found> {
-    try {
-      const done = (this.isInDoubt && (await find())) || (await sendOrFind(send, find));
-      this.isInDoubt = false;
-      return done;
-    } catch (failure) {
-      this.isInDoubt ||= !isRefusal(failure);
-      throw failure;
-    }
-  }
-}
-
 /** Looks for what was sent without an answer until it is there or can no longer come. Tells which. */
 export async function hasArrived(
   sentAt: number,
