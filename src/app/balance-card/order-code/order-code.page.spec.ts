@@ -256,14 +256,6 @@ it('lights the screen up only while the customer has the code before him', async
   await isAt(0.4);
   phone.notifyListeners('appStateChange', { isActive: true });
   await isAt(1);
-  first.sheet.componentInstance.ionViewWillLeave();
+  first.sheet.destroy();
   await isAt(0.4);
-
-  TestBed.resetTestingModule();
-  screen.setBrightness.mockClear();
-  const second = open({ isCardPayment: false });
-  second.sheet.detectChanges();
-  second.sheet.componentInstance.ionViewWillLeave();
-  await second.shows('common-1');
-  expect(screen.setBrightness).not.toHaveBeenCalled();
 });

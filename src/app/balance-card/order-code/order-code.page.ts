@@ -68,7 +68,6 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly orderCodeStateService = inject(OrderCodeStateService);
   private readonly clockService = inject(ClockService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly light = inject(ScreenLight);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly metricaService = inject(MetricaService);
   private readonly navigationService = inject(NavigationService);
@@ -103,10 +102,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       const timer = setTimeout(() => this.attempt(() => this.fetchCode()), left);
       onCleanup(() => clearTimeout(timer));
     });
-    const isCodeShown = computed(() => !!this.shown());
-    effect(() => {
-      if (isCodeShown()) void this.light.raise();
-    });
+    inject(ScreenLight).follow(computed(() => !!this.shown()));
   }
 
   ngOnInit(): void {
@@ -119,7 +115,6 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillLeave(): void {
-    void this.light.restore();
     // The till may have read the code: then the card under this sheet shows the balance from before.
     if (this.shown()) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }

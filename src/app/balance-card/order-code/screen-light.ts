@@ -1,4 +1,5 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, type Signal, effect, inject, signal } from '@angular/core';
+import { OneByOne } from '../../core/async/one-by-one';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.plugin';
@@ -8,46 +9,33 @@ import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.pl
 export class ScreenLight {
   private readonly platformService = inject(PlatformService);
   private readonly screen = inject(ScreenBrightnessPlugin);
+  private readonly changes = new OneByOne();
+  private readonly $isAppInFront = signal(true);
   private kept: number | null = null;
-  private isCodeShown = false;
-  private isAppInFront = true;
-  private hasLeft = false;
 
   constructor() {
     // A phone that is locked forgets our brightness, and the customer's other apps have no use for it.
-    const listening = inject(AppPlugin).addListener('appStateChange', ({ isActive }) => {
-      this.isAppInFront = isActive;
-      void this.adjust();
+    const listening = inject(AppPlugin).addListener('appStateChange', ({ isActive }) =>
+      this.$isAppInFront.set(isActive),
+    );
+    inject(DestroyRef).onDestroy(() => {
+      void listening.then((listener) => listener.remove());
+      this.turn(false);
     });
-    inject(DestroyRef).onDestroy(() => void listening.then((listener) => listener.remove()));
   }
 
-  async raise(): Promise<void> {
-    this.isCodeShown = true;
-    await this.adjust();
+  /** To be called where effects can begin. */
+  follow($isCodeShown: Signal<boolean>): void {
+    effect(() => this.turn($isCodeShown() && this.$isAppInFront()));
   }
 
-  /** For good: the code may come only when the sheet is closed, and then nobody is left to take the light back. */
-  async restore(): Promise<void> {
-    this.hasLeft = true;
-    await this.adjust();
-  }
-
-  private get isWanted(): boolean {
-    return this.isCodeShown && this.isAppInFront && !this.hasLeft;
-  }
-
-  private async adjust(): Promise<void> {
+  private turn(isBright: boolean): void {
     if (!this.platformService.isNativePlatform()) return;
-    if (this.isWanted && this.kept === null) {
-      const { brightness } = await this.screen.getBrightness();
-      if (!this.isWanted || this.kept !== null) return;
-      this.kept = brightness;
-      await this.screen.setBrightness({ brightness: 1 });
-    } else if (!this.isWanted && this.kept !== null) {
-      const brightness = this.kept;
-      this.kept = null;
+    void this.changes.run(async () => {
+      if (isBright === (this.kept !== null)) return;
+      const brightness = this.kept ?? 1;
+      this.kept = isBright ? (await this.screen.getBrightness()).brightness : null;
       await this.screen.setBrightness({ brightness });
-    }
+    });
   }
 }
