@@ -108,7 +108,6 @@ describe('AuthService', () => {
     page_lastDeliveryAddresses: '{"Москва":{"id":"home"}}',
     page_lastSalePoints: '{"null":{"id":"cafe"}}',
     page_orderState: '{"address_id":"home"}',
-    page_unsentOrderState: '{"address_id":"home"}',
     page_openOrder: '{"step":"answered"}',
     page_sentGift: '{"phone":"79001234567"}',
     'page_buyer-info': 'copy',

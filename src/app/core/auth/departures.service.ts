@@ -6,6 +6,7 @@ import { IN_BACKGROUND } from '../api/network-status.interceptor';
 import type { Operation } from '../api/operations';
 import { type ApiResponseEnvelope, isAnswer } from '../api/records/api-response-envelope';
 import { requestHeaders } from '../api/start-request';
+import { untilDone } from '../api/until-done';
 import { PlatformService } from '../platform/platform.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { SettingsService } from '../storage/settings.service';
@@ -13,7 +14,6 @@ import type { AuthService } from './auth.service';
 
 /** Name of the list on the device. One with "_token" stays there when all else is cleared. */
 const storageName = 'left_tokens';
-const pauseMs = 60_000;
 /** The backend's words when it has nobody behind a token. */
 const nobody = ['Организация не найдена', 'Ошибка авторизации', 'Покупатель организации не найден'];
 /** The order's context belongs to the token: the next customer would find the last one's address in it. */
@@ -75,10 +75,10 @@ export class DeparturesService {
 
   /** Resolves when the backend has heard of all of them. Who uses the device now is told by `auth`, which needs this service. */
   async tellAll(auth: AuthService): Promise<void> {
-    while (this.list.length) {
+    await untilDone(async () => {
       for (const departure of this.list) await this.tellAgain(departure, auth);
-      await new Promise((resolve) => setTimeout(resolve, pauseMs));
-    }
+      if (this.list.length) throw new Error('The backend has not heard yet who has left');
+    });
   }
 
   private async tellAgain(departure: Departure, auth: AuthService): Promise<void> {
