@@ -115,7 +115,6 @@ describe('ProductListStateService', () => {
     expect(productListStateService.$state()).toMatchObject({
       loading: false,
       isErrorResponse: true,
-      category: null,
     });
     expect(shown()).toEqual([]);
   });

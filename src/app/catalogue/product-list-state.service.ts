@@ -50,7 +50,8 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
     return this.loadMenu({
       ...this.getRequest({ ...this.getMenuRequest(), category_id: categoryId }),
       next: (content) => this.show(content),
-      clear: () => this.show(emptyCategory),
+      // It is the same category there.
+      clear: () => this.show({ ...emptyCategory, category: this.$category() }),
       // The customer counts from his tap.
       delayTime: Math.max(this.delayTimeState - OPENING_MS, 0),
       isForceCache,

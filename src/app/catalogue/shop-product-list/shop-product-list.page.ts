@@ -1,17 +1,6 @@
-import {
-  Component,
-  DestroyRef,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-  untracked,
-} from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import type { ViewDidLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { Category } from '../../core/api/records/category';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -73,11 +62,6 @@ export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
       !this.productListStateService.$categoryList().length &&
       !this.productListStateService.$productList().length,
   );
-  /** Stays while another café's dishes come: it is the same category there. */
-  protected readonly $namedCategory = linkedSignal<Category | null, Category | null>({
-    source: this.productListStateService.$category,
-    computation: (category, before) => category ?? before?.value ?? null,
-  });
   private readonly isQuennivar = inject(OrgService).isQuennivar;
   /** One brand's guests order a round with one tap for each drink. */
   protected readonly $isShortList = computed(
