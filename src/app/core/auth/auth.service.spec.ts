@@ -158,7 +158,7 @@ describe('AuthService', () => {
     await next.login();
     asked.length = 0;
     delete answers['logout'];
-    void TestBed.inject(DeparturesService).tellAll(next);
+    TestBed.inject(DeparturesService).tellAll();
     await vi.waitFor(() => expect(asked).toContainEqual(['logout', 'old']));
     expect([next.isLogged, (await start()).getToken()]).toEqual([true, next.getToken()]);
   });

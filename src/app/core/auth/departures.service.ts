@@ -10,7 +10,6 @@ import { untilDone } from '../api/until-done';
 import { PlatformService } from '../platform/platform.service';
 import { GlobalWindowToken } from '../start/tokens';
 import { SettingsService } from '../storage/settings.service';
-import type { AuthService } from './auth.service';
 
 /** Name of the list on the device. One with "_token" stays there when all else is cleared. */
 const storageName = 'left_tokens';
@@ -73,21 +72,13 @@ export class DeparturesService {
     return cleared.success || isNobody(cleared);
   }
 
-  /** Resolves when the backend has heard of all of them. Who uses the device now is told by `auth`, which needs this service. */
-  async tellAll(auth: AuthService): Promise<void> {
-    await untilDone(async () => {
-      for (const departure of this.list) await this.tellAgain(departure, auth);
-      if (this.list.length) throw new Error('The backend has not heard yet who has left');
-    });
-  }
-
-  private async tellAgain(departure: Departure, auth: AuthService): Promise<void> {
-    // Who is just leaving is being told of already.
-    if (departure.token === auth.getToken()) return;
-    try {
-      if (await this.tell(departure)) await this.strike(departure);
-    } catch (failure) {
-      console.warn('[DeparturesService]', failure);
+  /** For the start: tells the backend of all who have left before. */
+  tellAll(): void {
+    for (const departure of this.list) {
+      void untilDone(async () => {
+        if (!(await this.tell(departure))) throw new Error("The last customer's order is still there");
+        await this.strike(departure);
+      });
     }
   }
 

@@ -1,6 +1,6 @@
 /**
- * What belongs to the customer, and leaves the device with him: his cart, where his orders go, what he has not been told
- * of yet and what he has not saved.
+ * What belongs to the customer, and leaves the device with him: his cart, where his orders go, and what he has not been
+ * told of yet.
  */
 export const CUSTOMER_SETTINGS = [
   'cart',

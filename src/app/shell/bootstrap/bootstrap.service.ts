@@ -1,7 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { PushService } from '../../content/push.service';
-import { AuthService } from '../../core/auth/auth.service';
 import { DeparturesService } from '../../core/auth/departures.service';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
@@ -43,7 +42,6 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly appStartService = inject(AppStartService);
   private readonly pushService = inject(PushService);
   private readonly alertService = inject(AlertService);
-  private readonly authService = inject(AuthService);
   private readonly cartStorageService = inject(CartStorageService);
   private readonly departuresService = inject(DeparturesService);
   private readonly orderService = inject(OrderService);
@@ -129,7 +127,7 @@ export class BootstrapService extends ReadyServiceBase {
     );
     setTimeout(() => this.keepPageStillUnderKeyboard(), 2500);
     void this.pushService.init();
-    void this.departuresService.tellAll(this.authService);
+    this.departuresService.tellAll();
     void this.attempt('marketing', () => this.startMarketing());
     void this.unreadMessagesService.init();
   }
