@@ -133,6 +133,7 @@ test.describe('catalogue first', () => {
     await page.locator('app-main').getByRole('button', { name: 'Войти' }).click();
     await expect(page.locator('ion-modal')).toBeVisible();
 
+    await page.route(/main-page$/, () => expect.soft(null, 'nobody sees the main page').toBeTruthy());
     await app.openAs(customer);
     await expect(page).toHaveURL(/shop\/category-list/);
   });

@@ -3,19 +3,23 @@ import type { Route } from '@playwright/test';
 import { placeOrder } from '../demo-backend/customers/orders.ts';
 import { bakery } from '../demo-backend/organizations/bakery.ts';
 import { expect, test } from './fixtures.ts';
+import { screen } from './steps/screen.ts';
 
 test.use({ organization: bakery.id });
 
 const laterCode = /chunk-.*\.js$/;
 
-test('opens pages that the server no longer has, once the first screen has stood for a moment', async ({
+test('shows all that the server no longer has, once the first screen has stood for a moment', async ({
   app,
+  demo,
   page,
 }) => {
+  const [buyer] = demo.world.buyersOf(bakery);
+  placeOrder(demo.world, bakery, buyer, 'takeaway');
   let fetched = 0;
   page.on('requestfinished', (request) => (fetched += Number(laterCode.test(request.url()))));
-  await app.open();
-  await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
+  await app.openAs(buyer.phone, '/sale_point/list');
+  await expect(page.locator('app-bottom-menu')).toContainText('Меню');
   const fetchedInAWhile = async () => {
     const before = fetched;
     await wait(1000);
@@ -23,8 +27,10 @@ test('opens pages that the server no longer has, once the first screen has stood
   };
   await expect.poll(fetchedInAWhile).toBe(0);
   await page.route(laterCode, (route) => route.abort());
-  await page.locator('app-bottom-menu [data-action=sale_point_list]').tap();
-  await expect(page).toHaveURL(/sale_point\/list/);
+  await page.locator('app-bottom-menu').getByText('Главная').tap();
+  await expect(page.locator('app-active-orders-widget').getByRole('button')).toBeVisible();
+  await screen(page).locator('app-bottom-menu').getByText('Профиль').tap();
+  await expect(page).toHaveURL(/profile/);
 });
 
 test('draws running orders and banners all the same that got lost on their way', async ({
