@@ -17,6 +17,7 @@ import { OrderType } from '../../core/codes/order-type';
 import { PaymentTypeCode } from '../../core/codes/payment';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { MetricaService } from '../../core/metrica/metrica.service';
+import { NavigationService } from '../../core/navigation/navigation.service';
 import { ChooseAddressService } from '../../order-options/choose-address/choose-address.service';
 import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
@@ -295,6 +296,14 @@ describe('OrderPlacingService', () => {
     });
     expect(await passTimeUntil(place())).toBe(true);
     expect([seen, countCart()]).toEqual([['result'], 0]);
+  });
+
+  it('names the hour of a take-away as the café’s where the phone shows another one', async () => {
+    vi.stubEnv('TZ', 'Asia/Yekaterinburg');
+    await passTimeUntil(fillCart());
+    const showResult = vi.spyOn(TestBed.inject(NavigationService), 'openShopOrderResultModal');
+    await passTimeUntil(place());
+    expect(showResult).toHaveBeenCalledWith(expect.objectContaining({ isElsewhere: true }));
   });
 
   it('lets customers order where the backend tells nothing of their earlier orders', async () => {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { OrderType } from '../../core/codes/order-type';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
+import { readMoment } from '../../core/texts/backend-date';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import {
@@ -84,7 +85,9 @@ export class SentOrderService {
   ): Promise<AnsweredOrder> {
     const result = { ...due, ...answer };
     this.orderReportService.reportPlaced(summary, result, toOrderType(order.orderTypeCode));
-    return this.openOrderService.keep({ ...order, step, result });
+    // The café answers by its own clock. At checkout a take-away is shown by that of the phone.
+    const isElsewhere = order.isElsewhere || areHoursApart(due?.shipping_date, answer.shipping_date);
+    return this.openOrderService.keep({ ...order, step, result, isElsewhere });
   }
 
   /** Leaves the customer with what he has to know of an order that the café has. */
@@ -134,4 +137,10 @@ export class SentOrderService {
 
 function toOrderType(code: number | null): OrderType | null {
   return code === null ? null : new OrderType(code);
+}
+
+/** A busy kitchen may name a time some minutes off; clocks of other zones are hours apart. */
+function areHoursApart(shown?: string, answered?: string): boolean {
+  const [one, other] = [shown, answered].map((time) => readMoment(time)?.getTime());
+  return !!one && !!other && Math.abs(one - other) >= 3_600_000;
 }
