@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { BonusesPipe, fillBonuses } from './bonuses.pipe';
+import { fillBonuses } from './fill-bonuses';
 import { numberText, quantityText } from './numbers';
 import { PricePipe } from './price.pipe';
 
@@ -21,9 +21,7 @@ it.each([
   [[2, 3, 4, 22, 104, 1.5], 'бонуса'],
   [[0, 5, 11, 12, 14, 19, 20, 111, 112], 'бонусов'],
 ])('puts the word after %o bonuses as "%s"', (amounts, word) => {
-  const pipe = TestBed.runInInjectionContext(() => new BonusesPipe());
   for (const amount of amounts) {
-    expect(pipe.transform(amount)).toBe(`${numberText(amount)}\u00a0${word}`);
     expect(fillBonuses('Подарено {{bonus}} бонусов', amount)).toBe(`Подарено ${numberText(amount)} ${word}`);
   }
 });

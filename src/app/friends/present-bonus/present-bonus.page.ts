@@ -18,7 +18,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PhoneCountriesService } from '../../core/phone/phone-countries.service';
 import { phoneText } from '../../core/phone/phone-text';
-import { fillBonuses } from '../../core/texts/bonuses.pipe';
+import { fillBonuses } from '../../core/texts/fill-bonuses';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';

@@ -10,7 +10,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { BrowserWindowPlugin } from '../../core/platform/browser-window.plugin';
 import type { ListenerHandle } from '../../core/platform/plugin-events';
-import { fillBonuses } from '../../core/texts/bonuses.pipe';
+import { fillBonuses } from '../../core/texts/fill-bonuses';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { numberText } from '../../core/texts/numbers';
 import { VariablesStateService } from '../../core/texts/variables-state.service';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PlatformService } from '../../core/platform/platform.service';
-import { BonusesPipe, fillBonuses } from '../../core/texts/bonuses.pipe';
+import { fillBonuses } from '../../core/texts/fill-bonuses';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
@@ -16,7 +16,7 @@ import type {
 /** What the customer can do in social networks for bonuses, and what he has done already. */
 @Component({
   selector: 'app-social-earn-bonus-list',
-  imports: [BonusesPipe, BottomMenuComponent, IonContent, PageHeaderComponent, VarTextPipe],
+  imports: [BottomMenuComponent, IonContent, PageHeaderComponent, VarTextPipe],
   templateUrl: './social-earn-bonus-list.page.html',
   styleUrl: './social-earn-bonus-list.page.scss',
 })

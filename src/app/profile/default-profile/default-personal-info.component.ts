@@ -8,7 +8,7 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
 import { PhonePipe } from '../../core/phone/phone.pipe';
-import { fillBonuses } from '../../core/texts/bonuses.pipe';
+import { fillBonuses } from '../../core/texts/fill-bonuses';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ValidateService } from '../../core/validation/validate.service';

@@ -6,7 +6,6 @@ import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { readMoment } from '../../core/texts/backend-date';
-import { BonusesPipe } from '../../core/texts/bonuses.pipe';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { PricePipe } from '../../core/texts/price.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -19,7 +18,7 @@ import { growingList } from '../../page/growing-list/growing-list';
 @MarketingPageVisit('order-list-modal')
 @Component({
   selector: 'app-order-list-modal',
-  imports: [BonusesPipe, DatexPipe, ErrorPageComponent, PricePipe, SheetComponent, VarTextPipe],
+  imports: [DatexPipe, ErrorPageComponent, PricePipe, SheetComponent, VarTextPipe],
   templateUrl: './order-list.modal.html',
   styleUrl: './order-list.modal.scss',
 })

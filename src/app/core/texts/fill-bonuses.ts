@@ -1,6 +1,4 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
 import { num2str, numberText } from './numbers';
-import { VariablesStateService } from './variables-state.service';
 
 const words = ['бонус', 'бонуса', 'бонусов'] as const;
 const wordsOfLimit = ['бонуса', 'бонусов', 'бонусов'] as const;
@@ -11,14 +9,4 @@ export function fillBonuses(text: string, amount: number): string {
   return text
     .replace(/(?<={{\w+}}\s*)бонусов/, num2str(amount, forms))
     .replace(/{{\w+}}/g, numberText(amount));
-}
-
-/** "21 бонус", "74 бонуса", or with the brand's own word under the key. */
-@Pipe({ name: 'bonuses' })
-export class BonusesPipe implements PipeTransform {
-  private readonly variablesStateService = inject(VariablesStateService);
-
-  transform(amount: number | string, wordKey = 'profile.balance.bonusesLabel'): string {
-    return fillBonuses(`{{amount}}\u00a0${this.variablesStateService.getVariable(wordKey)}`, Number(amount));
-  }
 }
