@@ -1,12 +1,14 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
-import { LibraryFunctionService } from './library-function.service';
+import { Pipe, PipeTransform } from '@angular/core';
+
+export function cutText(text: string | null | undefined, length: number): string {
+  if (!text) return '';
+  return text.length > length ? `${text.slice(0, length - 3)}...` : text;
+}
 
 /** Names on small tiles. A wide one has room for more. */
 @Pipe({ name: 'cutText' })
 export class CutTextPipe implements PipeTransform {
-  private readonly libraryFunctionService = inject(LibraryFunctionService);
-
   transform(text: string | null | undefined, limit = 35, isWide = false): string {
-    return this.libraryFunctionService.cutText(text, isWide ? 45 : limit);
+    return cutText(text, isWide ? 45 : limit);
   }
 }

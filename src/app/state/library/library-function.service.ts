@@ -8,6 +8,7 @@ import { readBackendDate } from '../../core/texts/backend-date';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import { ProductInfoStateService, ProductListRequest } from '../products/product-info-state.service';
 import { ServerStateService } from '../server-state/server-state.service';
+import { cutText } from './cut-text.pipe';
 
 type DateValue = Date | number | string;
 
@@ -73,10 +74,7 @@ export class LibraryFunctionService {
     return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
   }
 
-  cutText(text: string | null | undefined, length: number): string {
-    if (!text) return '';
-    return text.length > length ? `${text.slice(0, length - 3)}...` : text;
-  }
+  readonly cutText = cutText;
 
   /** The mark of an order type that can be chosen in the order parameters. */
   getDataAction({ isDelivery, isTakeAway, isPreorder, value }: OrderType): OrderTypeValue | '' {
