@@ -109,14 +109,15 @@ export class BootstrapService extends ReadyServiceBase {
     await this.resumeOrder();
   }
 
-  /** Asks whether to try again. Only a pressed "No" leaves the app: something else may remove the question. */
+  /** Asks whether to try again, until he has answered: the phone's back button takes the question away. */
   async updateAndRestart(): Promise<void> {
     const again = await this.alertService.confirm({
       header: this.variablesStateService.getVariable('bootstrapLoadError.header'),
       message: this.variablesStateService.getVariable('bootstrapLoadError.message'),
     });
-    if (again === true) await this.navigationService.mainWithReload();
-    if (again === false) await this.platformService.exitApp();
+    if (again === undefined) return this.updateAndRestart();
+    if (again) await this.navigationService.mainWithReload();
+    else await this.platformService.exitApp();
   }
 
   /** Nobody waits for any of it, and a phone that refuses some of it can sell food all the same. */

@@ -69,7 +69,8 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
       // Side by side: the device answers slowly while the app starts.
       const [body] = await Promise.all([
         this.appLoadingService.getMainPageReqData(),
-        this.appStartService.ready(),
+        // A start that has failed asks by itself whether to begin anew.
+        this.appStartService.ready().catch(() => new Promise(() => undefined)),
       ]);
       if (isOvertaken()) return;
       // There the catalogue is the first page, and nobody sees this one.

@@ -18,13 +18,12 @@ import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular/
 import { IonContent } from '@ionic/angular/ion-content';
 import { GestureController } from '@ionic/angular/gesture-controller';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { Subject, filter, firstValueFrom, merge } from 'rxjs';
+import { Subject, filter, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
 import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
 import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
-import { LoadingStatus } from '../../core/codes/app-codes';
 import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
@@ -265,13 +264,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected async doRefresh(event?: { target: RefresherComponent }): Promise<void> {
     await this.getMainPage(true);
     event?.target.hideRefresher();
-  }
-
-  protected async repeat(): Promise<void> {
-    const status = await firstValueFrom(this.appStateService.loadingStatus());
-    // Without the organisation's settings nothing else can load either: the app has to start anew.
-    if (status === LoadingStatus.LoadingError) await this.navigationService.mainWithReload();
-    else await this.doRefresh();
   }
 
   protected onCountryNameClick(): void {
