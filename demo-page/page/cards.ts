@@ -27,7 +27,8 @@ function openApp(figure: HTMLElement, folder: string): Promise<void> {
   frame.addEventListener('load', () => {
     const style = document.createElement('style');
     // What the app wants to say would lie over the card.
-    style.textContent = 'ion-modal, ion-toast, app-check-age-overlay { display: none !important }';
+    style.textContent =
+      'ion-modal, ion-toast, app-check-age-overlay, app-receipt-reminder { display: none !important }';
     frame.contentDocument?.head.append(style);
   });
   return new Promise((shown) => {

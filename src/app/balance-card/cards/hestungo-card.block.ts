@@ -23,7 +23,7 @@ export class HestungoCardBlock extends CardBlockBase {
           lines: [
             [
               // As a text it is smaller than the number beside it.
-              { value: ({ card }) => amount(card?.balance_action) },
+              { value: ({ card }) => `${amount(card?.balance_action)}` },
               { icon: 'app-icon-star', large: true },
               { value: ({ card }) => amount(card?.balance_present, card?.balance_accumulated) },
               { icon: 'app-icon-star' },

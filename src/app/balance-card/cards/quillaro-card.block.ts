@@ -7,7 +7,7 @@ import { CardViewComponent } from '../card-view.component';
 type Balance = 'balance_accumulated' | 'balance_present' | 'balance_action';
 
 /** As a text it is no larger than the words around it. */
-const part = (balance: Balance): CardPart => ({ value: ({ card }) => amount(card?.[balance]) });
+const part = (balance: Balance): CardPart => ({ value: ({ card }) => `${amount(card?.[balance])}` });
 
 @Component({
   selector: 'block-card-quillaro',
