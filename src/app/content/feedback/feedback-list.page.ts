@@ -7,6 +7,7 @@ import { readMoment } from '../../core/texts/backend-date';
 import { DatexPipe } from '../../core/texts/datex.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { BackButtonComponent } from '../../page/page-header/back-button.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { type BrandRatingEntry, FeedbackListLoaderTarget } from './feedback-list.resolver';
 import { FeedbackThanksService } from './feedback-thanks.service';
@@ -14,9 +15,19 @@ import { FeedbackThanksService } from './feedback-thanks.service';
 /** What the customer has thought of his visits and orders so far. */
 @Component({
   selector: 'app-feedback',
-  imports: [BottomMenuComponent, DatexPipe, EmptyPageComponent, IonContent, PageHeaderComponent, VarTextPipe],
+  imports: [
+    BackButtonComponent,
+    BottomMenuComponent,
+    DatexPipe,
+    EmptyPageComponent,
+    IonContent,
+    PageHeaderComponent,
+    VarTextPipe,
+  ],
   template: `
-    <app-page-header textKey="rating.header.title" />
+    <app-page-header textKey="rating.header.title">
+      <app-back-button slot="start" data-qa-feedback-list-page="back-button" />
+    </app-page-header>
     <ion-content data-qa-feedback-list-page="body">
       <div class="page-blocks" tabindex="0">
         @for (entry of $list(); track $index) {

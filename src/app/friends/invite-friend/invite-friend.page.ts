@@ -13,7 +13,6 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
-import { invitation } from './invitation';
 import { InviteFriendSkeletonComponent } from './invite-friend-skeleton.component';
 import { InviteFriendStateService } from './invite-friend-state.service';
 
@@ -60,10 +59,8 @@ export class InviteFriendPage implements OnInit {
 
   protected async shareCode(): Promise<void> {
     const title = this.variablesStateService.getVariable('inviteFriend.dialogTitle');
-    const text = invitation(
-      this.appSettingsStateService.sms_invite_text,
-      this.inviteFriendStateService.$referralCode(),
-    );
+    const code = this.inviteFriendStateService.$referralCode();
+    const text = this.appSettingsStateService.sms_invite_text.replaceAll('{{code}}', code);
     try {
       const { activityType } = await this.sharing.share({ title, dialogTitle: title, text });
       if (activityType === 'clipboard')

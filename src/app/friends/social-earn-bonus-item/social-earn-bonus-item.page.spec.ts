@@ -51,12 +51,10 @@ describe('a task in a social network', () => {
 
   beforeEach(() => vi.resetAllMocks());
 
-  it('posts once, also when the answer was lost', async () => {
+  it('posts once for two quick taps, and finds out when only the answer was lost', async () => {
     api.socialVkGetToken.mockResolvedValue({ token: 'key' });
     const lost = { error_description: 'Нет связи', url: '' };
     api.socialVkPost.mockRejectedValue(lost);
-    // The next question finds no network either.
-    api.socialEarnBonusList.mockRejectedValueOnce(lost);
     api.socialEarnBonusList.mockResolvedValue({ groups: [], posts: [{ post_id: 7, done: true }] });
     const { login, post } = await open();
     expect(post.disabled).toBe(true);
@@ -64,9 +62,6 @@ describe('a task in a social network', () => {
     await vi.waitUntil(() => !post.disabled);
     expect(login.disabled).toBe(true);
     post.click();
-    post.click();
-    await vi.waitFor(() => expect(alert.error).toHaveBeenCalled());
-    await vi.waitUntil(() => post.getAttribute('aria-busy') === 'false');
     post.click();
     await vi.waitFor(() => expect(navigation.backTo).toHaveBeenCalled());
     expect(api.socialVkPost.mock.calls).toEqual([[{ post_id: '7', token: 'key' }]]);

@@ -74,8 +74,6 @@ export class SocialEarnBonusItemPage {
       .map((block) => this.describe(block)),
   );
   private listeners: Promise<ListenerHandle>[] = [];
-  /** An answer got lost, or the list could not be opened after a good one. */
-  private mayBePaid = false;
 
   constructor() {
     effect(() => {
@@ -215,9 +213,7 @@ export class SocialEarnBonusItemPage {
 
   private collect(confirm: () => Promise<unknown>): Promise<void> {
     return this.whileBusy(async () => {
-      // A second post would be one too many.
-      if (!this.mayBePaid || !(await this.isPaid())) await sendOrFind(confirm, () => this.isPaid());
-      this.mayBePaid = true;
+      await sendOrFind(confirm, () => this.isPaid());
       await this.finish();
     });
   }
@@ -228,10 +224,7 @@ export class SocialEarnBonusItemPage {
     try {
       await work();
     } catch (failure) {
-      if (!isRefusal(failure)) {
-        this.mayBePaid = true;
-        this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
-      }
+      if (!isRefusal(failure)) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       void this.alertService.error(failure);
     } finally {
       this.$isBusy.set(false);

@@ -1,7 +1,11 @@
+import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, ElementRef, OnInit, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
+import { VarTextReactivePipe } from '../../core/texts/var-text-reactive.pipe';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
+import { MessagesButtonComponent } from '../../page/messages-button/messages-button.component';
+import { BackButtonComponent } from '../../page/page-header/back-button.component';
 import { PageHeaderComponent } from '../../page/page-header/page-header.component';
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
@@ -13,17 +17,29 @@ import { SocialListStateService } from './social-list-state.service';
 @Component({
   selector: 'app-social-list-page',
   imports: [
+    AsyncPipe,
+    BackButtonComponent,
     BottomMenuComponent,
     ErrorPageComponent,
     IonContent,
+    MessagesButtonComponent,
     PageHeaderComponent,
     RefresherComponent,
     SocialListItemComponent,
     SocialListSkeletonComponent,
+    VarTextReactivePipe,
   ],
   providers: [SocialListStateService],
   template: `
-    <app-page-header textKey="social.header.title" hasMessages data-qa-social-header="header" />
+    <div class="header" data-qa-social-header="header">
+      <app-page-header data-qa-social-header="toolbar">
+        <app-back-button slot="start" data-qa-social-header="back-button" />
+        <span slot="title" data-qa-social-header="title">{{
+          'social.header.title' | var_text_reactive | async
+        }}</span>
+        <app-messages-button slot="end" data-qa-social-header="message-button" />
+      </app-page-header>
+    </div>
     <ion-content #content [scrollEvents]="true" data-qa-social-list="content">
       <app-refresher [allowRefresher]="$isAllowRefresher()" (onRefresh)="doRefresh($event)" />
       <div class="page-blocks">
@@ -52,6 +68,7 @@ import { SocialListStateService } from './social-list-state.service';
     </ion-content>
     <app-bottom-menu data-qa-social-list="bottom-menu" />
   `,
+  styles: '.header { display: contents; }',
 })
 export class SocialListPage implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
