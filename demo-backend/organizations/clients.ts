@@ -1,6 +1,10 @@
-import { tremaldoBonusContent, vaskelineBonusContent } from '../../src/app/content/client-content.ts';
+import {
+  tremaldoBonusContent,
+  vaskelineBonusContent,
+  vaskelineShopCategory,
+} from '../../src/app/content/client-content.ts';
 import { type ClientName, organizationIds } from '../../src/app/core/org/organization-ids.ts';
-import { sweetsMenu } from '../menu/menus.ts';
+import { restaurantMenu, sweetsMenu } from '../menu/menus.ts';
 import type { Food } from '../pictures/food.ts';
 import { quennivarArticles, tremaldoArticles, vaskelineArticles } from './client-articles.ts';
 import { balance, banner, slider, stamps } from './blocks.ts';
@@ -176,6 +180,7 @@ const special: Partial<Record<ClientName, (brand: Brand) => Partial<Seed>>> = {
     texts: { 'group.title': 'Клуб' },
     articles: vaskelineArticles,
     sideMenu: withTiles(vaskelineBonusContent.idMenu),
+    menu: [{ ...restaurantMenu[0], id: vaskelineShopCategory }, ...restaurantMenu.slice(1)],
   }),
   tremaldo: () => ({ articles: tremaldoArticles, sideMenu: withTiles(tremaldoBonusContent.idMenu) }),
   bastiloy: () => ({ about: 'Печати на баннере и напоминание о чеках' }),

@@ -18,6 +18,9 @@ export const vaskelineBonusContent = {
   idGift: 'b7662cb7-d223-432c-a74b-dc736b121401',
 } as const;
 
+/** The category of the menu that its customers order from. */
+export const vaskelineShopCategory = '5f0c2d1e-6a0b-4c6e-9a53-3b7f1c2e8d40';
+
 export const tremaldoBonusContent = { idMenu: '01383c6f-b43d-4202-b939-0689ba9b5e85' } as const;
 
 export const nolveskBonusContent = { idMenu: '87a02669-06e7-495d-8bc4-bc643ffa11a4' } as const;

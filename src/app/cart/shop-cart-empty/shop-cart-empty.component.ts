@@ -1,7 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { NavigationService } from '../../core/navigation/navigation.service';
+import { OrgService } from '../../core/org/org.service';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
+import { vaskelineShopCategory } from '../../content/client-content';
 
 /** Stands in for a cart with nothing in it. */
 @Component({
@@ -20,10 +22,16 @@ export class ShopCartEmptyComponent {
   readonly previousRoute = input<string>();
   private readonly navController = inject(NavController);
   private readonly navigationService = inject(NavigationService);
+  private readonly orgService = inject(OrgService);
 
   protected async goBack(): Promise<void> {
-    // There would be nothing to order.
-    if (this.previousRoute() === '/shop/order') await this.navigationService.shop();
-    else if (!(await this.navController.pop())) await this.navigationService.main();
+    if (this.previousRoute() !== '/shop/order') {
+      if (!(await this.navController.pop())) await this.navigationService.main();
+      // At the checkout there would be nothing to order.
+    } else if (this.orgService.isVaskeline) {
+      await this.navigationService.shopProductList(vaskelineShopCategory);
+    } else {
+      await this.navigationService.shop();
+    }
   }
 }

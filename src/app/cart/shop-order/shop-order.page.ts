@@ -3,7 +3,6 @@ import {
   ChangeDetectorRef,
   Component,
   ElementRef,
-  OnDestroy,
   afterRenderEffect,
   computed,
   inject,
@@ -34,8 +33,6 @@ import { CartStore } from '../../state/cart-store/cart-store';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { OrderCommentStateService } from '../../state/order-comment/order-comment-state.service';
-import { OrderDateTimeStateService } from '../../state/order-date-time/order-date-time-state.service';
-import { OrderTimeService } from '../../state/order-time/order-time.service';
 import { OrderTypeStateService } from '../../state/order-type/order-type-state.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
@@ -55,8 +52,6 @@ import { ShopCartInactiveProductsComponent } from '../shop-cart-inactive-product
 import { ShopOrderFooterComponent } from '../shop-order-footer/shop-order-footer.component';
 import { OrderObstaclesService } from './order-obstacles.service';
 import { ShopOrderTotalsComponent } from './shop-order-totals.component';
-
-const MINUTE_MS = 60_000;
 
 /** The last look at the order: how, where and when, what it costs, and the button that places it. */
 @Component({
@@ -83,19 +78,17 @@ const MINUTE_MS = 60_000;
   providers: [OrderChangesService, OrderCustomerService, OrderObstaclesService, ProfileStateService],
   templateUrl: './shop-order.page.html',
 })
-export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
+export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   private readonly alertService = inject(AlertService);
   private readonly authService = inject(AuthService);
   private readonly orderChangesService = inject(OrderChangesService);
   private readonly orderCommentStateService = inject(OrderCommentStateService);
   private readonly orderCustomerService = inject(OrderCustomerService);
-  private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly marketingEventsService = inject(MarketingEventsService);
   private readonly metricaService = inject(MetricaService);
   private readonly mobileOrderService = inject(MobileOrderService);
   private readonly navigationService = inject(NavigationService);
-  private readonly orderTimeService = inject(OrderTimeService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly orderPlacingService = inject(OrderPlacingService);
   private readonly settled = inject(StartProgressService).settled;
@@ -127,7 +120,6 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
       !this.cartStateService.loading &&
       this.cartStateService.calcedCart.paymentAmount === undefined,
   );
-  private clock?: ReturnType<typeof setInterval>;
   /** The order as the customer sees it: a new price may be known, and not stand on the button yet. */
   private drawn = this.orderPlacingService.agree();
   private readonly $commentWasChecked = signal(false);
@@ -157,25 +149,10 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave, OnDestroy {
     this.orderCustomerService.load();
     this.setupPaymentType();
     this.$isReady.set(true);
-    clearInterval(this.clock);
-    this.clock = setInterval(() => this.renewNearestTime(), MINUTE_MS);
   }
 
   ionViewDidLeave(): void {
-    clearInterval(this.clock);
     this.view.reattach();
-  }
-
-  ngOnDestroy(): void {
-    clearInterval(this.clock);
-  }
-
-  /** "As soon as possible" moves on while he reads. A time that he has picked himself stays until he orders. */
-  private renewNearestTime(): void {
-    const { date, isNearestTime } = this.orderDateTimeStateService;
-    if (this.$isLocked() || !date || !isNearestTime || this.orderTimeService.getNearestTimeValue(date))
-      return;
-    void this.orderChangesService.changePlace(RecalcCartLocation.ORDER);
   }
 
   protected changeOrderType(type: OrderType): void {
