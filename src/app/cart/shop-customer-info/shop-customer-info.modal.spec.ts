@@ -14,7 +14,7 @@ describe('ShopCustomerInfoModal', () => {
   const api = { buyerInfo: vi.fn(), buyerUpdate: vi.fn() };
   const closeModal = vi.fn();
 
-  async function open(name = '') {
+  async function open(name = '', isNameRequired = true) {
     api.buyerInfo.mockReset().mockResolvedValue({ id: '1', name: 'Анна', surname: 'Соколова' });
     api.buyerUpdate.mockReset();
     closeModal.mockReset();
@@ -33,7 +33,7 @@ describe('ShopCustomerInfoModal', () => {
       payment_types: {},
       interval_settings: { interval_days: {} },
       customer_name_is_active: true,
-      customer_name_is_required: true,
+      customer_name_is_required: isNameRequired,
       // Not shown, so it cannot be missing.
       customer_surname_is_required: true,
     });
@@ -76,6 +76,16 @@ describe('ShopCustomerInfoModal', () => {
     apply.click();
     expect(customer.getPhone()).toBe('79161234567');
     expect(api.buyerInfo).not.toHaveBeenCalled();
+  });
+
+  it('keeps a name away that the customer has taken out', async () => {
+    const { customer, read, write, apply } = await open('Анна', false);
+    await write('[autocomplete=given-name]', '');
+    customer.setPersons(2);
+    expect(await read('[autocomplete=given-name]')).toBe('');
+    apply.click();
+    expect(customer.getName()).toBe('');
+    await vi.waitFor(() => expect(api.buyerUpdate).toHaveBeenCalledWith({ name: '' }), PATIENCE);
   });
 
   it('fills in what comes after it has opened, and leaves what was written meanwhile', async () => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import type { BuyerInfo } from '../../core/api/records/buyer-info';
 import { FieldComponent } from '../../core/field/field.component';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
@@ -60,19 +60,14 @@ export class ShopCustomerInfoModal {
     },
   ].filter(({ isShown }) => isShown);
 
+  private readonly $written = signal<Partial<Record<NamePart, string>>>({});
   // His profile may still be on its way when the sheet opens: it fills what he has not written meanwhile.
-  protected readonly $names = linkedSignal<Record<NamePart, string>, Record<NamePart, string>>({
-    source: () => ({
-      surname: this.orderParamsUserInfoStateService.getSurname(),
-      name: this.orderParamsUserInfoStateService.getName(),
-      middleName: this.orderParamsUserInfoStateService.getMiddleName(),
-    }),
-    computation: (known, before) => ({
-      surname: before?.value.surname || known.surname,
-      name: before?.value.name || known.name,
-      middleName: before?.value.middleName || known.middleName,
-    }),
-  });
+  protected readonly $names = computed<Record<NamePart, string>>(() => ({
+    surname: this.orderParamsUserInfoStateService.getSurname(),
+    name: this.orderParamsUserInfoStateService.getName(),
+    middleName: this.orderParamsUserInfoStateService.getMiddleName(),
+    ...this.$written(),
+  }));
   protected readonly $phoneMasked = linkedSignal<string, string>({
     source: () => this.orderParamsUserInfoStateService.getFormattedPhone(),
     computation: (known, before) => before?.value || known,
@@ -90,7 +85,7 @@ export class ShopCustomerInfoModal {
       event,
       event.target as HTMLInputElement,
     );
-    this.$names.update((names) => ({ ...names, [part]: letters }));
+    this.$written.update((names) => ({ ...names, [part]: letters }));
   }
 
   protected async save(): Promise<void> {
