@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { ApiService } from '../../core/api/api.service';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -59,14 +58,13 @@ export class AcceptNotificationsModalComponent {
   protected readonly isSending = signal(false);
   private readonly acceptNotificationsService = inject(AcceptNotificationsService);
   private readonly alertService = inject(AlertService);
-  private readonly apiService = inject(ApiService);
   private readonly navigationService = inject(NavigationService);
   private readonly sheet = ownSheet();
 
   protected async setAcceptNotification(): Promise<void> {
     this.isSending.set(true);
     try {
-      await this.acceptNotificationsService.setIsRefusedReceiveMessages(this.apiService, false);
+      await this.acceptNotificationsService.setIsRefusedReceiveMessages(false);
       await this.sheet.close();
     } catch (failure) {
       // The question stays: the customer can press again or put it off.

@@ -15,6 +15,7 @@ interface NewsletterConsent {
 export class AcceptNotificationsService {
   isRefusedReceiveMessages = false;
   private readonly alertService = inject(AlertService);
+  private readonly apiService = inject(ApiService);
   private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
 
@@ -28,7 +29,7 @@ export class AcceptNotificationsService {
 
   async openModal(): Promise<void> {
     const navigation = this.injector.get(NavigationService);
-    await this.authService.passLoginToTavik(this.injector.get(ApiService));
+    await this.authService.passLoginToTavik(this.apiService);
     // The customer may be showing his code at the till.
     await navigation.allClosed();
     // What the login has to tell comes first, such as the bonuses for a registration.
@@ -36,9 +37,8 @@ export class AcceptNotificationsService {
     if (this.isRefusedReceiveMessages) await navigation.openAcceptNotificationsModal();
   }
 
-  /** The backend's client is handed in, because logging in needs both of them. */
-  async setIsRefusedReceiveMessages(api: ApiService, isRefused: boolean): Promise<void> {
-    const answer = readBuyer(await api.buyerUpdate({ is_refused_receive_messages: isRefused }));
+  async setIsRefusedReceiveMessages(isRefused: boolean): Promise<void> {
+    const answer = readBuyer(await this.apiService.buyerUpdate({ is_refused_receive_messages: isRefused }));
     this.isRefusedReceiveMessages = !!answer.is_refused_receive_messages;
     // Else the profile would still show the refusal, and save it again with the next change.
     this.injector.get(MainPageUpdateStateService).balanceMayHaveChanged$.next();
