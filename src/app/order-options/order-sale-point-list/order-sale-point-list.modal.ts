@@ -26,7 +26,6 @@ import { SelfSalePointsStateService } from '../../state/self-sale-points/self-sa
 import { ChooseAddressService } from '../choose-address/choose-address.service';
 import { FieldNotDismissModalDirective } from '../field-not-dismiss-modal.directive';
 import { GeolocationService } from '../maps/geolocation.service';
-import { PositionNoteComponent } from '../maps/position-note.component';
 import { SalePointUtilsService } from '../maps/sale-point-utils.service';
 import { YandexMapsService } from '../maps/yandex-maps.service';
 import { SalePointMapComponent } from '../sale-point-map/sale-point-map.component';
@@ -42,7 +41,6 @@ import { SalePointSearchComponent } from '../sale-point-search/sale-point-search
   imports: [
     ErrorPageComponent,
     FieldNotDismissModalDirective,
-    PositionNoteComponent,
     RadioGroupDirective,
     SalePointListSkeletonComponent,
     SalePointMapComponent,

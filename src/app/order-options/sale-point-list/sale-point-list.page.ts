@@ -15,7 +15,6 @@ import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { GeopositionStateService } from '../../state/geoposition/geoposition-state.service';
 import { GeolocationService } from '../maps/geolocation.service';
-import { PositionNoteComponent } from '../maps/position-note.component';
 import { SalePointUtilsService } from '../maps/sale-point-utils.service';
 import { YandexMapsService } from '../maps/yandex-maps.service';
 import { SalePointMapComponent } from '../sale-point-map/sale-point-map.component';
@@ -34,7 +33,6 @@ import { SalePointListStateService } from './sale-point-list-state.service';
     ErrorPageComponent,
     IonContent,
     PageHeaderComponent,
-    PositionNoteComponent,
     RefresherComponent,
     SalePointListSkeletonComponent,
     SalePointMapComponent,
