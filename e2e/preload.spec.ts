@@ -65,12 +65,12 @@ test('draws running orders and banners all the same that got lost on their way',
 test('offers to start anew when a page cannot be had', async ({ app, page }) => {
   await page.route(laterCode, async (route) => {
     const answer = await route.fetch();
-    const isPage = (await answer.text()).includes('app-set-country-page');
+    const isPage = (await answer.text()).includes('app-content-list');
     await (isPage ? route.abort() : route.fulfill({ response: answer }));
   });
   await app.open();
-  await expect(page.locator('main-page-block-image-slider').first()).toBeVisible();
-  await page.evaluate(() => (location.hash = '#/set_country_page'));
+  await page.locator('[data-qa-side-menu=button]').tap();
+  await page.locator('app-left-menu').getByRole('button', { name: 'Акции и новости' }).tap();
   const again = page.locator('ion-alert').getByRole('button', { name: 'Попробовать снова' });
   await expect(again).toBeVisible();
   const restarted = page.waitForRequest(/app-start$/);

@@ -25,12 +25,27 @@ describe('CodeLoaderService', () => {
   }
 
   beforeEach(() => {
+    userActivation.isActive = true;
     vi.useFakeTimers();
     vi.clearAllMocks();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
   });
 
   afterEach(() => vi.useRealTimers());
+
+  it('fetches what the app opens by itself until it comes, and asks nobody', async () => {
+    userActivation.isActive = false;
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const loading = load(
+      vi
+        .fn(offline)
+        .mockImplementationOnce(offline)
+        .mockResolvedValueOnce('code' as never),
+    );
+    await vi.runAllTimersAsync();
+    expect(await loading).toBe('code');
+    expect(confirm).not.toHaveBeenCalled();
+  });
 
   it.each([true, false])('tells only who has tapped that it takes long (%s)', async (isActive) => {
     userActivation.isActive = isActive;

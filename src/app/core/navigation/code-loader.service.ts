@@ -1,4 +1,5 @@
 import { ComponentRef, EnvironmentInjector, Injectable, createComponent, inject } from '@angular/core';
+import { untilDone } from '../api/until-done';
 import { NetworkStatus } from '../codes/app-codes';
 import { AlertService } from '../overlay/alert.service';
 import { ToastControllerService } from '../overlay/toast-controller.service';
@@ -8,7 +9,7 @@ import { VariablesStateService } from '../texts/variables-state.service';
 
 const NOTICEABLE_MS = 1000;
 
-/** Fetches parts of the app that the customer has asked for before they were there. */
+/** Fetches the pages and sheets that are asked for before they are there. */
 @Injectable({ providedIn: 'root' })
 export class CodeLoaderService {
   private readonly alertService = inject(AlertService);
@@ -21,15 +22,17 @@ export class CodeLoaderService {
 
   /** Gives nothing when the code cannot be had; the customer knows by then. */
   async load<Code>(fetchCode: () => Promise<Code>): Promise<Code | undefined> {
-    // A tap that shows nothing for so long looks like a broken app. What the app opens by itself nobody misses.
+    const fetchAll = async () => (await Promise.all([fetchCode(), this.addScreenTheme()]))[0];
     const { userActivation } = this.globalWindow.navigator as Partial<Navigator>;
-    const isTapped = userActivation?.isActive ?? true;
-    const notice = setTimeout(() => {
-      if (isTapped) this.toastControllerService.apiErrMessage$.next(NetworkStatus.Slow);
-    }, NOTICEABLE_MS);
+    // Nobody has tapped for it: the app opens it by itself, and nobody misses it yet.
+    if (userActivation?.isActive === false) return untilDone(fetchAll);
+    // A tap that shows nothing for so long looks like a broken app.
+    const notice = setTimeout(
+      () => this.toastControllerService.apiErrMessage$.next(NetworkStatus.Slow),
+      NOTICEABLE_MS,
+    );
     try {
-      const [code] = await Promise.all([fetchCode(), this.addScreenTheme()]);
-      return code;
+      return await fetchAll();
     } catch (error) {
       console.error('[CodeLoaderService]', error);
     } finally {

@@ -246,6 +246,11 @@ export class AppStartService extends ReadyServiceBase {
     try {
       return (await this.serverStateService.get()).city_id;
     } catch (error) {
+      // A moment without a network is no reason to ask the customer.
+      if (this.isWithoutNetwork) {
+        await this.networkStateService.connected();
+        return this.lastCity();
+      }
       console.error('[AppStartService] city', error);
       return this.mainMenuService.prepareCityId();
     }
