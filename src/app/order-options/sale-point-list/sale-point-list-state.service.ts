@@ -60,7 +60,10 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
         };
         return readSalePoints(await this.apiService.salePointList(body, true));
       },
-      next: (points) => this.handleSuccessFetchSalePoints(points),
+      next: (points) => {
+        // Asked for before the start had found the customer's city.
+        if (cityId === this.orderSalePointStateService.cityId) this.handleSuccessFetchSalePoints(points);
+      },
       isShown: () => this.$list().length > 0,
       destroyRef,
       isForceCache,

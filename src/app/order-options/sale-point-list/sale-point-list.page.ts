@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { filter } from 'rxjs';
+import { filter, skip } from 'rxjs';
 import type { SalePoint } from '../../core/api/records/sale-point';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -14,6 +14,7 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { GeopositionStateService } from '../../state/geoposition/geoposition-state.service';
+import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { GeolocationService } from '../maps/geolocation.service';
 import { SalePointUtilsService } from '../maps/sale-point-utils.service';
 import { YandexMapsService } from '../maps/yandex-maps.service';
@@ -75,6 +76,9 @@ export class SalePointListPage implements ViewWillEnter, ViewWillLeave {
 
   constructor() {
     this.readWish();
+    inject(OrderSalePointStateService)
+      .cityId$.pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => void this.fetchSalePoints());
     const geopositionStateService = inject(GeopositionStateService);
     inject(GeolocationService)
       .position.pipe(filter(Boolean), takeUntilDestroyed())
