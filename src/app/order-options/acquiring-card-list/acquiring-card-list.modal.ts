@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, OnInit, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { ChoiceComponent } from '../../core/field/choice.component';
 import { RadioGroupDirective } from '../../core/field/radio-group.directive';
@@ -29,27 +29,24 @@ export class AcquiringCardListModal implements OnInit {
   readonly $fromOrderPage = input(false);
 
   protected readonly cards = signal<AcquiringCard[]>([]);
-  protected readonly chosenCardId = signal<string | null>(null);
-  protected readonly isAnotherCard = signal(false);
-  protected readonly isBind = signal(false);
   protected readonly isRegistering = signal(false);
+  protected readonly cartStateService = inject(CartStateService);
   private readonly alertService = inject(AlertService);
   private readonly apiService = inject(ApiService);
-  private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navigationService = inject(NavigationService);
   private readonly cardRegistrationService = inject(CardRegistrationService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
+  /** Whoever opened the list may charge a card that nobody has chosen for the cart. It counts as chosen until a tap. */
+  private readonly usedCardId = linkedSignal(() => this.$selectedCardId() ?? null);
+  protected readonly chosenCardId = computed(
+    () => this.cartStateService.acquiringCardId ?? this.usedCardId(),
+  );
+
   ngOnInit(): void {
-    this.setCardDependencies();
-    // Whoever opened the list may charge a card that nobody has chosen for the cart. It counts as chosen until a tap.
-    const usedCardId = this.$selectedCardId();
-    if (usedCardId && !this.cartStateService.acquiringCardId) {
-      this.chosenCardId.set(usedCardId);
-      this.isAnotherCard.set(false);
-    }
+    if (!this.cartStateService.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
     void this.loadCardList();
   }
 
@@ -57,53 +54,38 @@ export class AcquiringCardListModal implements OnInit {
     return groupCardNumber(card_number);
   }
 
-  protected getIsChosenCard({ id }: AcquiringCard): boolean {
-    return id === this.chosenCardId();
-  }
-
   protected chooseCard({ id }: AcquiringCard): void {
     if (this.$selectMode()) this.payWith(id);
   }
 
   protected addCard(): void {
+    this.usedCardId.set(null);
     this.cartStore.setAcquiringCardId(null);
-    this.setCardDependencies();
+    this.cartStore.setActiveValueForNewCard(true);
   }
 
-  protected changeBindCard(isBind: boolean): void {
-    if (!this.isAnotherCard() || isBind === this.cartStateService.newCardPayment.isBind) return;
+  protected changeBindCard(): void {
     this.cartStore.changeBindValueForNewCard();
-    this.setCardDependencies();
   }
 
   protected async apply(): Promise<void> {
     if (this.isRegistering()) return;
     const cardId = this.chosenCardId();
-    if (cardId && !this.cartStateService.acquiringCardId) this.payWith(cardId);
-    const { isActive, isBind } = this.cartStateService.newCardPayment;
-    if (
-      !this.shopSettingsStateService.$isAcquiringSber() &&
-      !this.cartStateService.acquiringCardId &&
-      isActive &&
-      isBind
-    ) {
-      await this.registerCard();
-    } else {
-      await this.navigationService.closeModal(!!this.cartStateService.acquiringCardId || isActive);
-    }
+    if (cardId) this.payWith(cardId);
+    const isToSave = !this.shopSettingsStateService.$isAcquiringSber() && !cardId;
+    if (isToSave && this.cartStateService.newCardPayment.isBind) await this.registerCard();
+    else await this.navigationService.closeModal(true);
   }
 
   private payWith(cardId: string): void {
     this.cartStore.setActiveValueForNewCard(false);
     this.cartStore.setAcquiringCardId(cardId);
-    this.setCardDependencies();
   }
 
   private async registerCard(): Promise<void> {
     this.isRegistering.set(true);
     const newCard = await this.cardRegistrationService.register();
     if (newCard) await this.loadCardList();
-    this.setCardDependencies();
     this.isRegistering.set(false);
     // Whoever has left this sheet meanwhile must not lose the one below it.
     if (!this.$fromOrderPage() || this.destroyRef.destroyed) return;
@@ -121,13 +103,5 @@ export class AcquiringCardListModal implements OnInit {
     } catch (failure) {
       await this.alertService.error(failure);
     }
-  }
-
-  /** Without one of the saved cards another one pays. */
-  private setCardDependencies(): void {
-    if (!this.cartStateService.acquiringCardId) this.cartStore.setActiveValueForNewCard(true);
-    this.chosenCardId.set(this.cartStateService.acquiringCardId);
-    this.isAnotherCard.set(this.cartStateService.newCardPayment.isActive);
-    this.isBind.set(this.cartStateService.newCardPayment.isBind);
   }
 }

@@ -58,8 +58,6 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
 
   /** Also those that the shop's bank can't charge, for who looks after his cards. */
   fetchAllCards(destroyRef: DestroyRef): Promise<void> {
-    // Who pays next asks again: there may be another card now.
-    this.cacheStateService.deleteCache(CacheKey.ACQUIRING_CARDS);
     return this.runObservable({
       source$: async () => readCards(await this.apiService.loadAcquiringCard({})),
       next: ({ data }) => this.updateState('list', data),
