@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { untilDone } from '../../core/api/until-done';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
+import { OneByOne } from '../../core/async/one-by-one';
 import { ClockService } from '../../core/clock/clock.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
@@ -80,9 +81,8 @@ export class OrderPlacingService {
   private readonly serverStateService = inject(ServerStateService);
   private readonly shopCartStateService = inject(ShopCartStateService);
   private readonly tableOrderService = inject(TableOrderService);
+  private readonly oneByOne = new OneByOne();
   private isWatching = false;
-  /** The latest look at an order that was left open. */
-  private look: Promise<boolean> = Promise.resolve(true);
 
   /** Whether everything is known by which the café can call the customer. */
   isValidCustomerInfo(): boolean {
@@ -119,11 +119,8 @@ export class OrderPlacingService {
     this.isWatching = true;
     // Nobody may have a connection yet, or he is still paying in the app of his bank.
     await untilDone(async () => {
-      this.look = this.lookAfterOrder().catch((error: unknown) => {
-        console.error('[OrderPlacing]', error);
-        return false;
-      });
-      if (!(await this.look)) throw new Error('Nobody can tell yet how the last order ends');
+      const isOver = await this.oneByOne.run(() => this.lookAfterOrder());
+      if (!isOver) throw new Error('Nobody can tell yet how the last order ends');
     });
     this.isWatching = false;
   }
@@ -132,7 +129,6 @@ export class OrderPlacingService {
   private async lookAfterOrder(): Promise<boolean> {
     const order = this.getOpenOrder();
     if (!order) return true;
-    if (this.cartStateService.loadingOrder) return false;
     const fate = await this.openOrderService.lead(() => this.sentOrderService.follow(order));
     if (!fate || fate === 'accepted') return !!fate;
     const isWaiting = fate === 'unknown' || fate === 'unconfirmed';
@@ -158,8 +154,7 @@ export class OrderPlacingService {
     if (this.cartStateService.loadingOrder) return false;
     this.cartStateService.setLoadingOrder(true);
     try {
-      await this.look;
-      const isPlaced = await this.openOrderService.lead(work);
+      const isPlaced = await this.oneByOne.run(() => this.openOrderService.lead(work));
       if (isPlaced === undefined) await this.alertService.error(ELSEWHERE);
       return !!isPlaced;
     } catch (error) {
@@ -224,7 +219,6 @@ export class OrderPlacingService {
       ...form,
       step: 'sent',
       knownOrders,
-      // The bill of a table also holds what others have ordered.
       // With nothing to pay, nothing waits for the bank.
       isPaidAtBank: form.sum !== 0 && this.orderRequestService.isPaidAtBank(request),
       summary: this.orderReportService.summarize(request),
