@@ -109,6 +109,8 @@ export class OrderPlacingService {
       if (fate === 'accepted') return true;
       const isOpen = fate === 'unconfirmed' && !earlier?.isGivenUp;
       if (fate === 'unknown' || fate === 'untraceable' || isOpen) return this.tell(fate);
+      // The café has it since he pressed the button: the last look at an order without an answer has found it.
+      if (agreed.contents && !this.orderRequestService.getContents()) return true;
       return this.place(keepOrderParams, agreed);
     });
   }

@@ -39,7 +39,7 @@ describe('ShopOrderResultModal', () => {
           },
         },
         { provide: DeliveryOverrideFlagService, useValue: { isNeedOverride: isDayOnly } },
-        { provide: OpenOrderService, useValue: { forget: note('told') } },
+        { provide: OpenOrderService, useValue: {} },
       ],
     });
     const sheet = TestBed.createComponent(ShopOrderResultModal, {
@@ -75,7 +75,7 @@ describe('ShopOrderResultModal', () => {
       'Дата доставки: 12.05.2027 14:30',
     ]);
     close();
-    expect(happened).toEqual(['told', 'main page']);
+    expect(happened).toEqual(['main page']);
   });
 
   it('tells a time of another zone as one of the café', async () => {
@@ -101,7 +101,7 @@ describe('ShopOrderResultModal', () => {
     expect(element.textContent).toContain('Мы принесем Ваш заказ к столу');
     expect(rows).toEqual(['Номер стола: У окна']);
     close();
-    expect(happened).toEqual(['told', 'menu']);
+    expect(happened).toEqual(['menu']);
   });
 
   it('shows nothing but the reason when there is one', async () => {

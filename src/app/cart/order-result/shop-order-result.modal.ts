@@ -1,5 +1,5 @@
 import { Component, OnDestroy, computed, inject, input } from '@angular/core';
-import type { ViewWillLeave } from '@ionic/angular/common';
+import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular/common';
 import type { OrderType } from '../../core/codes/order-type';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
 import { NavigationService } from '../../core/navigation/navigation.service';
@@ -23,7 +23,7 @@ import type { OrderResult } from '../order-placing/place-order';
   templateUrl: './shop-order-result.modal.html',
   styleUrl: './shop-order-result.modal.scss',
 })
-export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
+export class ShopOrderResultModal implements ViewDidEnter, ViewWillLeave, OnDestroy {
   readonly $orderType = input<OrderType | null>(null);
   readonly $result = input.required<OrderResult>();
   /** Whether who only looks at his phone would come at the wrong hour. */
@@ -32,6 +32,7 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
   protected readonly BY_CAFE_CLOCK = BY_CAFE_CLOCK;
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly navigationService = inject(NavigationService);
+  private readonly openOrderService = inject(OpenOrderService);
   protected readonly table = inject(OrderStateService).getOrderState();
   protected readonly isDayOnly = inject(DeliveryOverrideFlagService).isNeedOverride;
 
@@ -55,9 +56,9 @@ export class ShopOrderResultModal implements ViewWillLeave, OnDestroy {
     return shipping_date ?? interval_period?.start_period;
   });
 
-  constructor() {
-    // From here on he knows. Without this the next start would tell him again.
-    void inject(OpenOrderService).forget();
+  /** He sees it. Until here the next start would tell him of the order. */
+  ionViewDidEnter(): void {
+    void this.openOrderService.forget();
   }
 
   /** The next page gets ready behind the sheet: the checkout there still looks as if it sent the order. */
