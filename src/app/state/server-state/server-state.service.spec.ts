@@ -190,11 +190,9 @@ describe('ServerStateService', () => {
 
     start();
     backend.get = async () => ({ type: 'delivery', address_id: 'a1' });
-    const items = serverStateService.get();
+    expect(await serverStateService.get()).toEqual({ type: 'delivery', address_id: 'a2' });
     await vi.advanceTimersByTimeAsync(0);
     expect(backend.written).toEqual([{ address_id: 'a2' }]);
-    await backend.answer(noConnection);
-    expect(await items).toEqual({ type: 'delivery', address_id: 'a2' });
   });
 
   it('goes on with what it knows where a start gets no answer', async () => {

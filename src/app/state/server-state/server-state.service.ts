@@ -74,6 +74,8 @@ export class ServerStateService extends ReadyServiceBase {
     this.resume();
     // City and cart ask at the same time, and a browser sends the second of two equal requests after the first.
     this.reading ??= this.requests.run(() => this.read()).finally(() => (this.reading = null));
+    // What the last run has left. The start waits for the answer, and for nothing else.
+    if (this.unsent.size) void this.writeSoon();
     return this.reading;
   }
 
@@ -117,7 +119,6 @@ export class ServerStateService extends ReadyServiceBase {
     const { items, unsent = [] } = this.settingsService.getRecord<Partial<Kept>>(storageKey) ?? {};
     this.items = readServerState(items);
     for (const name of unsent) this.unsent.add(name);
-    if (unsent.length) void this.writeSoon();
   }
 
   private keep(): void {
