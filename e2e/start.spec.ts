@@ -59,10 +59,10 @@ test.describe('a start that meets trouble', () => {
       await page.goto(app.address);
       const question = page.locator('ion-alert');
       await expect(question).toContainText('Не удалось запустить приложение');
-      let starts = 0;
-      page.on('request', (request) => (starts += Number(request.url().endsWith('app-start'))));
+      const asked: string[] = [];
+      page.on('request', (request) => asked.push(request.url()));
       await page.clock.runFor(60_000);
-      expect(starts).toBe(0);
+      expect(asked.filter((address) => address.includes('/proxy/'))).toEqual([]);
       demo.world.faults = [];
       await question.getByRole('button', { name: 'Да' }).click();
       await expect(banner).toBeVisible();

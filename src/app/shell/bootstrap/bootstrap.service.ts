@@ -87,8 +87,7 @@ export class BootstrapService extends ReadyServiceBase {
       // What the customer saw last, if there was a last time, and then today's settings.
       await this.appStartService.ready();
     } catch {
-      // The cause has been reported. The menus and a sign-in that has just come back need no settings.
-      void this.appStartService.settle();
+      // The cause has been reported.
       return this.updateAndRestart();
     }
     // What is there for the first screen gets drawn first: on a cheap phone the rest would hold it back.
