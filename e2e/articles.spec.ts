@@ -52,7 +52,7 @@ test('gives the gift of an article that stands on a page, also when only its ans
   demo.world.faults = [{ operation: 'mobile-trigger', status: 502, times: 1, isDone: true }];
   const [buyer] = demo.world.buyersOf(coffee);
   const before = buyer.balance.present;
-  await app.open(`/content/show/${demo.world.idForApps('welcome')}`);
+  await app.open('/content/show/welcome');
   await page.getByRole('button', { name: 'Забрать подарок' }).tap();
   await expect(page).toHaveURL(/#\/main/);
   await expect(page.locator('ion-alert')).toHaveCount(0);

@@ -37,7 +37,7 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
   const order = () => steps().slice(steps().findLastIndex((step) => String(step).includes('/product-list/')));
   await expect.poll(order).toEqual([
     // Its title comes with the page's data.
-    ' /shop/product-list/deli',
+    ` /shop/product-list/${demo.world.idForApps('deli')}`,
     'catalog',
     'add_to_cart',
     'Корзина /shop/cart',
@@ -57,7 +57,7 @@ test('tells marketing of an order, step by step', async ({ app, demo, page }) =>
     'main',
   ]);
   expect(events().find(({ ecom_event_name }) => ecom_event_name === 'order.status')?.payload).toMatchObject({
-    order_id: buyer.purchases[0].order?.id,
+    order_id: demo.world.idForApps(buyer.purchases[0].order!.id),
     payment: { type: 'CARD_ONLINE', sum: 718.7 },
     delivery: { type: 'DELIVERY' },
   });

@@ -4,14 +4,13 @@ import type { World } from '../demo-backend/world.ts';
 import type { AppWindow } from '../src/app/core/start/app-window.ts';
 import { expect, test } from './fixtures.ts';
 import { holdBack } from './steps/hold-back.ts';
+import { openForTakeaway } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
 
-test.beforeEach(async ({ app, page }) => {
-  await app.openAs('79001112233');
-  await page.getByRole('radio', { name: 'Москва' }).tap();
-  await page.getByRole('button', { name: 'Выбрать' }).tap();
-  await expect(page.getByRole('radio', { name: 'Москва' })).toHaveCount(0);
+test.beforeEach(async ({ app, demo, page }) => {
+  await openForTakeaway(app, demo.world, coffee);
+  await page.waitForFunction(() => !!(window as unknown as AppWindow).ecom?.widget);
 });
 
 const popUp = (page: Page) => page.locator('tavik-widget').getByRole('dialog');
@@ -201,11 +200,11 @@ test('waits, whatever its timer says, while the app asks something or shows anot
   await expect(field).toBeHidden();
   await page.goBack();
   await expect(field).toHaveValue('Анна');
-  await page.getByRole('button', { name: 'Москва' }).tap();
-  const city = page.getByRole('radio', { name: 'Москва' });
-  await expect(city).toBeVisible();
+  await page.getByRole('button', { name: /^Сообщения/ }).tap();
+  const sheet = page.getByRole('button', { name: 'Написать нам' });
+  await expect(sheet).toBeVisible();
   await page.waitForTimeout(6000);
-  await city.tap({ trial: true });
+  await sheet.tap({ trial: true });
   await expect(popUp(page)).toBeHidden();
   await app.pressBack();
   await popUp(page).getByRole('button', { name: 'Поздно' }).tap();
@@ -225,11 +224,11 @@ test('leaves a customer alone who has gone on before it came', async ({ app, pag
     await expect(page.locator('tavik-widget [aria-modal]')).toHaveCount(0);
   };
   await goOnWithout('demo-club', async () => {
-    await page.getByRole('button', { name: 'Москва' }).tap();
-    await expect(page.getByRole('radio', { name: 'Москва' })).toBeVisible();
+    await page.getByRole('button', { name: /^Сообщения/ }).tap();
+    await expect(page.locator('app-messages-list')).toBeVisible();
   });
   await app.pressBack();
-  await expect(page.getByRole('radio', { name: 'Москва' })).toHaveCount(0);
+  await expect(page.locator('app-messages-list')).toHaveCount(0);
   await goOnWithout('demo-quiz', async () => {
     await page.getByRole('button', { name: 'Меню', exact: true }).last().tap();
     await expect(page).toHaveURL(/shop/);
