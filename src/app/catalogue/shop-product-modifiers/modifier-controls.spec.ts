@@ -40,6 +40,12 @@ describe('what is chosen at first', () => {
     ['none where none is needed', any, null, { cow: 0, oat: 0 }],
     ['the saved one', one, { milk: { oat: 1 } }, { cow: 0, oat: 1 }],
     ['a single one, whatever was saved', any, { milk: { cow: 1, oat: 1 } }, { cow: 1, oat: 0 }],
+    [
+      'the saved one, also where no limit is known',
+      { ...any, childRestrictions: true, modifiers: [extra('cow'), extra('oat')] },
+      { milk: { oat: 1 } },
+      { cow: 0, oat: 1 },
+    ],
   ])('of a group: %s', (_, limits, groups, counts) => {
     const controls = prepareModifierControls({ single: [], groups: [milk(limits)] });
     expect(startSelection(controls, groups && { groups }).groups).toEqual({ milk: counts });

@@ -43,13 +43,14 @@ export function prepareModifierControls(
     single: single.map((modifier) => toControl(modifier, rangeOf(modifier, modifier.required ? 1 : 0))),
     groups: groups.map((group) => {
       const range = rangeOf(group, group.required ? Infinity : 0);
-      const needed = group.required || range.minAmount ? 1 : 0;
+      const type = (group.maxAmount ?? Infinity) < 2 ? 'radio' : 'default';
+      const isChoosable = range.maxAmount > 0 && (type === 'radio' || group.required || range.minAmount > 0);
       return {
         id: group.id,
-        type: (group.maxAmount ?? Infinity) < 2 ? 'radio' : 'default',
+        type,
         ...range,
         modifiers: group.modifiers.map((modifier) =>
-          toControl(modifier, group.childRestrictions ? rangeOf(modifier, needed) : ANY_AMOUNT),
+          toControl(modifier, group.childRestrictions ? rangeOf(modifier, isChoosable ? 1 : 0) : ANY_AMOUNT),
         ),
         group,
       };
@@ -87,10 +88,13 @@ function toControl(modifier: Modifier, range: Range): ModifierControl {
   };
 }
 
-/** Without limits as many as the place needs, where the dish could not be ordered without. */
-function rangeOf({ minAmount, maxAmount }: Pick<Modifier, 'minAmount' | 'maxAmount'>, needed: number): Range {
+/** What the backend sets no limits for can be taken `unlimited` times: not at all, unless the dish needs it. */
+function rangeOf(
+  { minAmount, maxAmount }: Pick<Modifier, 'minAmount' | 'maxAmount'>,
+  unlimited: number,
+): Range {
   const min = toLimit(minAmount) ?? 0;
-  return { minAmount: min, maxAmount: toLimit(maxAmount) ?? (min || needed) };
+  return { minAmount: min, maxAmount: toLimit(maxAmount) ?? (min || unlimited) };
 }
 
 /** Less than nothing is no limit. */

@@ -16,7 +16,7 @@ export interface ModifierSection {
   hint: string;
   isRadio: boolean;
   isNeeded: boolean;
-  /** Takes nothing more. One choice of a single one replaces the other, so that only a group for none is full. */
+  /** Takes nothing more. In a radio list one choice replaces the other: it is full only where none is allowed. */
   isFull: boolean;
   /** The product cannot be ordered with what is chosen here. */
   isMissing: boolean;
