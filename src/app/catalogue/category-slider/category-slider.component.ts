@@ -16,6 +16,7 @@ import {
 import type { Category } from '../../core/api/records/category';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { isStillnessWanted } from '../../core/platform/is-stillness-wanted';
+import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { type Occasion, isElsewhere } from '../../state/order/occasion';
 import { OrderService } from '../../state/order/order.service';
@@ -37,6 +38,7 @@ type SectionContent = Pick<CategoryContent, 'categoryList' | 'productList'>;
   selector: 'app-category-slider',
   imports: [
     ErrorPageComponent,
+    PlainTextPipe,
     ProductGridComponent,
     ProductSkeletonComponent,
     ShopCategoryComponent,

@@ -9,15 +9,14 @@ import { AppWidthService } from '../../core/platform/app-width.service';
 import { WordsPipe } from '../../core/texts/words.pipe';
 import { PictureViewerComponent } from '../../page/picture-viewer/picture-viewer.component';
 import { getTextLimitByScreenWidth } from '../get-text-limit-by-screen-width';
-import { HighlightPipe } from '../highlight.pipe';
 import { LeaveSearchDirective } from '../leave-search.directive';
 
 /** A category of the menu: a picture, or a row of a list. It leads to what stands in it, or out of the app. */
 @Component({
   selector: 'app-shop-category',
-  imports: [HighlightPipe, PictureViewerComponent, WordsPipe],
+  imports: [PictureViewerComponent, WordsPipe],
   template: `
-    @let name = $name() | words | highlight: search();
+    @let name = $name() | words;
     @if (customerType() === 'list') {
       <button type="button" class="row row-link" (click)="openCategory()">
         <span class="row-text" [innerHTML]="name"></span>
@@ -37,7 +36,6 @@ import { LeaveSearchDirective } from '../leave-search.directive';
 export class ShopCategoryComponent {
   readonly category = input.required<Category>();
   readonly customerType = input<'retail' | 'list'>('retail');
-  readonly search = input('');
 
   private readonly appWidthService = inject(AppWidthService);
   private readonly imageService = inject(ImageService);

@@ -6,6 +6,7 @@ import { ErrorPageComponent } from '../../core/error-page/error-page.component';
 import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
+import { PlainTextPipe } from '../../core/texts/plain-text.pipe';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { RegisteredDeskButtonsComponent } from '../../order-options/table/registered-desk-buttons.component';
 import { BottomMenuComponent } from '../../page/bottom-menu/bottom-menu.component';
@@ -32,6 +33,7 @@ import { QuennivarDeskProductListComponent } from './quennivar-desk-product-list
     MenuSearchComponent,
     OrderParamsButtonComponent,
     PageHeaderComponent,
+    PlainTextPipe,
     ProductGridComponent,
     ProductSkeletonComponent,
     QuennivarDeskProductListComponent,

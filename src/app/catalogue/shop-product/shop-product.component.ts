@@ -16,7 +16,7 @@ import { findShown, getPriceUnit, isProductUnit, isSoldOut } from '../../state/p
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { highlight } from '../highlight.pipe';
+import { highlight } from '../highlight';
 import { LeaveSearchDirective } from '../leave-search.directive';
 import { ProductQuantityIncrementerComponent } from '../product-quantity-incrementer/product-quantity-incrementer.component';
 import { ShopBadgeComponent } from '../shop-badge/shop-badge.component';

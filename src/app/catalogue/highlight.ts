@@ -1,5 +1,3 @@
-import { Pipe, PipeTransform } from '@angular/core';
-
 /**
  * Marks what was searched for, for an `innerHTML` binding. Names may carry markup of their own, whose tags and
  * entities are no text.
@@ -10,9 +8,4 @@ export function highlight(text: string, search: string | null | undefined): stri
   return text.replace(new RegExp(`<[^>]*>|&#?\\w+;|(${found})`, 'giu'), (part, match?: string) =>
     match ? `<span class="highlight">${match}</span>` : part,
   );
-}
-
-@Pipe({ name: 'highlight' })
-export class HighlightPipe implements PipeTransform {
-  transform = highlight;
 }

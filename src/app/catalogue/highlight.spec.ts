@@ -1,4 +1,4 @@
-import { highlight } from './highlight.pipe';
+import { highlight } from './highlight';
 
 it.each([
   ['Чай с лимоном', 'ЛИМ', 'Чай с [лим]оном'],
