@@ -47,6 +47,8 @@ type SectionContent = Pick<CategoryContent, 'categoryList' | 'productList'>;
   providers: [ProductListStateService],
   templateUrl: './category-slider.component.html',
   styleUrl: './category-slider.component.scss',
+  // Whoever reads on is not torn away by a section that he has asked for before.
+  host: { '(pointerdown)': '$awaited.set(null)' },
 })
 export class CategorySliderComponent implements OnInit {
   readonly categories = input.required<readonly Category[]>();
@@ -84,7 +86,7 @@ export class CategorySliderComponent implements OnInit {
   /** Where the last chip has led. While the list stands there, the chip stays marked. */
   private landedAt?: number;
   /** A section that is still on its way. */
-  private readonly $awaited = signal<string | null>(null);
+  protected readonly $awaited = signal<string | null>(null);
 
   constructor() {
     followScroll(
