@@ -65,9 +65,11 @@ export class ShopProductListPage extends MenuPageBase implements ViewDidLeave {
       !this.productListStateService.$productList().length,
   );
   private readonly isQuennivar = inject(OrgService).isQuennivar;
-  /** One brand's guests order a round with one tap for each drink. */
+  /** One brand's guests order at their table from here. */
+  protected readonly $hasOrderButton = computed(() => this.isQuennivar && !this.$hasCartButton());
+  /** They order a round with one tap for each drink. */
   protected readonly $isShortList = computed(
-    () => this.isQuennivar && !this.$hasCartButton() && !this.appSettingsStateService.categoriesTypeSlider,
+    () => this.$hasOrderButton() && !this.appSettingsStateService.categoriesTypeSlider,
   );
   /** Each visit asks again, in case the kitchen has run out of something. */
   private readonly $visits = signal(0);
