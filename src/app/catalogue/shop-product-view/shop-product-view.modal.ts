@@ -24,7 +24,7 @@ import { type KitItems, isItemComplete, toKitSelection } from '../../state/modif
 import { OrderService } from '../../state/order/order.service';
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductInfoStateService } from '../../state/products/product-info-state.service';
-import { getDefaultChild } from '../../state/products/product-rules';
+import { findShown } from '../../state/products/product-rules';
 import type { ExactAddition } from '../../state/shop-cart/exact-count';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -92,7 +92,7 @@ export class ShopProductViewModal implements OnInit {
   /** What is put into the cart: the product itself, or one of its sizes. */
   protected readonly $_product = linkedSignal(() => {
     const product = this.$mainProduct();
-    return getDefaultChild(this.$sizes()) ?? (product && withPromoId(product));
+    return product && withPromoId(findShown(product));
   });
   protected readonly $hasSuggestions = computed(() => this.authService.isLogged && !this.fromKit());
   protected readonly $isCartHidden = computed(
@@ -137,8 +137,11 @@ export class ShopProductViewModal implements OnInit {
       }
       this.$mainProduct.set(found);
     }
+    if (this.$hasSuggestions()) {
+      const { id } = findShown(this.$mainProduct()!);
+      void this.productInfoStateService.fetchRecommendation(id, this.destroyRef);
+    }
     const { id, name = '' } = this.$_product()!;
-    if (this.$hasSuggestions()) void this.productInfoStateService.fetchRecommendation(id, this.destroyRef);
     void this.metricaService.openProductCard(id, name);
   }
 

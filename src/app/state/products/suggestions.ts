@@ -18,7 +18,13 @@ export function readSuggestions(block: unknown): ProductRow[] {
     return [
       {
         name,
-        product: { id: action_params, name, price, images_url: [file], recommend_slider_id },
+        product: {
+          id: action_params,
+          name,
+          price: price || undefined,
+          images_url: [file],
+          recommend_slider_id,
+        },
       },
     ];
   });
