@@ -74,12 +74,12 @@ export class ProductQuantityIncrementerComponent {
   });
   protected readonly $text = computed(() => {
     const product = this.$product();
-    if (isCountedByWeight(product) && !this.hasChildren()) {
-      return this.catalogUtilsService.getWeightCount(product, this.productCount());
-    }
-    const { unit } = product;
     const count = quantityText(this.productCount());
-    return unit && unit !== 'шт' ? `${count} ${unit}` : count;
+    // Each size may weigh something else.
+    if (this.hasChildren()) return count;
+    if (isCountedByWeight(product))
+      return this.catalogUtilsService.getWeightCount(product, this.productCount());
+    return product.unit && product.unit !== 'шт' ? `${count} ${product.unit}` : count;
   });
   protected readonly $isInStock = computed(() =>
     this.catalogUtilsService.hasEnoughStockCount(this.$product(), this.productCount()),

@@ -158,7 +158,7 @@ describe('ShopProductComponent', () => {
     ];
     const shopCartStateService = TestBed.inject(ShopCartStateService);
     sizes.forEach((product) => shopCartStateService.add({ product }));
-    const tile = await show({ id: 'latte', name: 'Латте', price: 0, children: sizes });
+    const tile = await show({ id: 'latte', name: 'Латте', price: 0, unit: 'мл', children: sizes });
     expect(tile.text()).toBe('290 ₽ В корзине: 2');
     expect(tile.find(plus)).toBeNull();
     await tile.tap('output');

@@ -117,7 +117,8 @@ export class ShopProductComponent {
       : null,
   );
 
-  private readonly $isWeighed = computed(() => isProductUnit(this.$product()));
+  protected readonly getPriceUnit = getPriceUnit;
+  private readonly $isWeighed = computed(() => isProductUnit(this.$shown()));
   /** A wide tile has room for what everything in the cart costs together, and a weighed product has no other price. */
   private readonly $isSumShown = computed(
     () => this.$count() > 0 && (this.viewType() === 'row' || this.$isWeighed()),
@@ -130,11 +131,11 @@ export class ShopProductComponent {
     // What was chosen to go with it counts in the price alone, which may be the higher one then.
     return oldPrice > this.$price() ? oldPrice : 0;
   });
-  protected readonly $unit = computed(() => this.catalogUtilsService.getUnitOfTheProduct(this.$product()));
+  protected readonly $unit = computed(() => this.catalogUtilsService.getUnitOfTheProduct(this.$shown()));
   /** What the price buys where nobody gets less. In the cart, the counter tells how much it is. */
   protected readonly $portion = computed(() => {
     if (!this.$isWeighed() || this.$isSoldOut() || this.$count()) return '';
-    const portion = this.catalogUtilsService.getUnitOfTheProduct(this.$product(), true);
+    const portion = this.catalogUtilsService.getUnitOfTheProduct(this.$shown(), true);
     return portion === this.$unit() ? '' : portion;
   });
   protected readonly $soldOutText = computed(

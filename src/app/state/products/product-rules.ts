@@ -19,7 +19,7 @@ export function isSoldOut(row: Pick<ProductRow, 'product'>): boolean {
   return !isActive(row) || !isAvailable(row) || !hasStockCount(row.product);
 }
 
-/** Whether its card sells it, which unlike a tile takes no word for a no. */
+/** Whether its card sells it. Unlike a tile, that needs to be told that the product can be ordered. */
 export function isOffered(product: ProductModel): boolean {
   return !!product.is_active && !isSoldOut({ product });
 }
@@ -59,7 +59,7 @@ export function findMinPricedChild(sizes: readonly ProductSize[]): ProductSize |
   );
 }
 
-/** In the variant that a tap on plus adds. For a weighed product with the flag, the least that can be bought. */
+/** Of the variant that a tap on plus adds. With the flag, a weighed product's smallest quantity is priced. */
 export function getPriceUnit(product: ProductModel, isForMinimum = false): number {
   const { quantity_min = 1 } = product;
   const price = (product.price ?? 0) + getDefaultFeature(product).price_diff;

@@ -119,7 +119,7 @@ export const readStockCount: Reader<string | undefined> = (sent) =>
 
 const ownFields = {
   id: text,
-  /** Without markup: tiles, which show it, have it from their row. Of a charge the customer sees nothing else. */
+  /** Without markup, which only tiles show: their rows have it. A service needs some name to be paid for. */
   name: (sent: unknown, { type }: { type?: unknown }) =>
     toPlainText(text(sent)) || (optionalNumber(type) === ProductType.SERVICE ? 'Услуга' : ''),
   short_description: optionalText,
