@@ -31,8 +31,9 @@ export async function hasArrived(
   isThere: () => Promise<boolean>,
 ): Promise<boolean> {
   for (;;) {
-    if (await isThere()) return true;
+    // Before the look, whose answer may take its time and tell of the past.
     const age = now() - sentAt;
+    if (await isThere()) return true;
     // The phone's clock may have been set back since.
     if (!(age >= 0 && age <= LONGEST_WORK_MS)) return false;
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
