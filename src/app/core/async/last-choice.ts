@@ -15,11 +15,12 @@ export class LastChoice {
    */
   make(apply: (isOvertaken: () => boolean) => Promise<boolean>): Promise<boolean> {
     const isOvertaken = this.begin();
-    this.latest = apply(isOvertaken).then(async (isApplied) => {
+    const choice = apply(isOvertaken).then(async (isApplied) => {
       if (!isOvertaken()) return isApplied;
-      await this.latest;
+      if (this.latest !== choice) await this.latest;
       return false;
     });
-    return this.latest;
+    this.latest = choice;
+    return choice;
   }
 }
