@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, from, takeUntil } from 'rxjs';
+import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
@@ -14,7 +15,7 @@ import { CodeType, OrderCode, OrderCodeMap, readOrderCodes } from './order-code'
 export interface IssuedCodes {
   readonly map: OrderCodeMap;
   /** Until when the till takes all of them, in milliseconds; for ever where they don't tell. */
-  readonly goodUntil: number;
+  goodUntil: number;
 }
 
 interface CodeRequest {
@@ -31,6 +32,7 @@ const storageKey = 'codeTemplateHtml';
 /** The codes that the customer shows at the till. */
 @Injectable({ providedIn: 'root' })
 export class OrderCodeStateService {
+  private readonly answerCacheService = inject(AnswerCacheService);
   private readonly apiService = inject(ApiService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly authService = inject(AuthService);
@@ -40,6 +42,8 @@ export class OrderCodeStateService {
   private readonly $codes = signal<IssuedCodes | null>(null);
   /** Those for his account, until new ones come. */
   readonly $commonCodes = this.$codes.asReadonly();
+  /** A code is before the cashier, who may be scanning it just now. */
+  readonly $isOnScreen = signal(false);
 
   constructor() {
     // Another customer may hold the phone now, and his purchases are not for the last one's account.
@@ -49,19 +53,12 @@ export class OrderCodeStateService {
     });
   }
 
-  /** The codes on the device that the till still takes. */
-  async readStoredCodes(): Promise<IssuedCodes | null> {
-    const { value } = await this.storageService.get(storageKey);
-    const now = this.clockService.now();
-    const codes = parseCodes(value).filter((code) => isFinite(endOf(code)) && endOf(code) > now);
-    return codes.length ? this.draw(codes) : null;
-  }
-
-  /** Has the customer's common code at hand before a new one comes, if there is one that is still good. */
+  /** Has the customer's common code at hand before a new one comes, or without a network, if the till still takes it. */
   async recallCommonCodes(): Promise<void> {
-    const stored = this.$codes() ?? (await this.readStoredCodes());
-    // A new one may have been faster.
-    this.$codes.update((codes) => codes ?? stored);
+    const { value } = await this.storageService.get(storageKey);
+    const stored = parseCodes(value).filter((code) => this.isGood(endOf(code)));
+    const issued = stored.length ? await this.draw(stored) : null;
+    this.$codes.update((codes) => (codes && this.isGood(codes.goodUntil) ? codes : issued));
   }
 
   /** A fresh code for the next time the network is gone. */
@@ -76,18 +73,22 @@ export class OrderCodeStateService {
     const answer = await firstValueFrom(request.pipe(takeUntil(this.authService.loginChanged$)));
     const { list, order_code } = readOrderCodes(answer);
     // Beside a single code the list is missing or empty.
-    const isSingle = !!order_code && !list.length;
-    const codes = (isSingle ? [{ order_code, type: 0 }] : list).map((code) => ({
+    const codes = (order_code && !list.length ? [{ order_code, type: 0 }] : list).map((code) => ({
       ...code,
       // One of no known type can still be typed in.
       type: code.type || codeType || CodeType.NUMBERING,
     }));
     const issued = await this.draw(codes);
+    if (!this.isGood(issued.goodUntil)) {
+      if (this.answerCacheService.isOld(answer)) throw new Error('The last code has run out');
+      // The backend has just made it: it is the phone's clock that is wrong.
+      issued.goodUntil = Infinity;
+    }
     const isShown = Object.values(issued.map).some(Boolean);
     // A code that charges a card is for now, never for later.
     if (!cardId) {
       this.$codes.set(isShown ? issued : null);
-      if (!isSingle) void this.storageService.set(storageKey, codes);
+      void this.storageService.set(storageKey, codes);
     }
     if (!isShown) throw new Error('The answer holds no code that the app can show');
     return issued;
@@ -99,6 +100,10 @@ export class OrderCodeStateService {
     // Only who shows a code needs the code to draw it.
     const { drawCode } = await import('./code-pictures');
     return drawCode(type, type === CodeType.QR && this.orgService.isKoppelin ? `zk_${code}` : code);
+  }
+
+  private isGood(goodUntil: number): boolean {
+    return goodUntil > this.clockService.now();
   }
 
   private async draw(codes: readonly OrderCode[]): Promise<IssuedCodes> {

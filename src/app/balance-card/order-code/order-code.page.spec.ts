@@ -167,7 +167,7 @@ it('never shows the code of the customer before, nor one that has run out', asyn
 });
 
 it.each([
-  ['that comes beside an empty list', { list: [], order_code: '4242' }, ''],
+  ['that comes beside an empty list', { list: [], order_code: '4242' }, '[{"order_code":"4242","type":1}]'],
   [
     'whose type nobody has told',
     { list: [{ order_code: '4242', type: null }] },
@@ -201,6 +201,10 @@ it('shows the code for bonuses while that for the card takes long, and then the 
   await vi.waitFor(() => expect(api.generateCode).toHaveBeenCalled(), PATIENCE);
   TestBed.inject(NetworkStateService).updateNetworkStatus(true, true);
   await shows('Карту по нему не спишут');
+  await shows('bonuses');
+  // As between two requests.
+  TestBed.inject(NetworkStateService).updateNetworkStatus(true, false);
+  await sheet.whenStable();
   await shows('bonuses');
   await shows('**** 1111');
   chooser.mockImplementation(async () => {
@@ -244,6 +248,19 @@ it.each([
   expect(api.generateCode).toHaveBeenCalledTimes(requests);
   sheet.detectChanges();
   expect((sheet.nativeElement as HTMLElement).textContent).toContain(`common-${requests}`);
+});
+
+it('shows no code that has run out, but why there is no new one', async () => {
+  const { shows, sheet } = open({ isCardPayment: false, expiresIn: 60_000 });
+  const text = () => (sheet.nativeElement as HTMLElement).textContent;
+  await shows('common-1');
+  api.generateCode.mockRejectedValue({ error_description: 'Касса закрыта' });
+  // It runs out while the phone is in a pocket, where timers stand still.
+  phone.notifyListeners('appStateChange', { isActive: false });
+  vi.setSystemTime(Date.now() + 120_000);
+  phone.notifyListeners('appStateChange', { isActive: true });
+  await shows('Касса закрыта');
+  expect(text()).not.toContain('common-1');
 });
 
 it('lights the screen up only while the customer has the code before him', async () => {

@@ -10,6 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { ClockService } from '../../core/clock/clock.service';
@@ -79,7 +80,12 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     computation: () => null,
   });
   private readonly $attempts = signal(0);
-  private readonly $network = toSignal(inject(NetworkStateService).networkStatus());
+  /** From the first slow request on: between two of them the line looks good, and the code would go again. */
+  private readonly $isSlow = toSignal(
+    inject(NetworkStateService)
+      .networkStatus()
+      .pipe(filter((status) => status === NetworkStatus.Slow)),
+  );
   protected readonly commonCodes = this.orderCodeStateService.$commonCodes;
   /** The codes that charge what the customer has chosen. */
   private readonly asked = computed(() =>
@@ -88,21 +94,30 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly shown = computed(() => this.asked() ?? this.commonCodes());
   protected readonly isLoading = computed(() => {
     // Others are waiting behind the customer.
-    const isEnough = this.asked() ?? (this.$network() === NetworkStatus.Slow && this.shown());
+    const isEnough = this.asked() ?? (this.$isSlow() && this.shown());
     return this.$attempts() > 0 && !isEnough;
   });
   /** Why there is no code, or none for the card. */
   protected readonly problem = computed(() => (this.asked() ? '' : this.failure()));
 
   constructor() {
+    const light = inject(ScreenLight);
+    const $isCodeShown = computed(() => !!this.shown());
+    light.follow($isCodeShown);
     effect((onCleanup) => {
-      const left = (this.asked()?.goodUntil ?? 0) - this.clockService.now();
-      // One that looks old when it comes tells that the phone's clock is wrong.
-      if (left <= 0 || left > LONGEST_TIMER_MS) return;
-      const timer = setTimeout(() => this.attempt(() => this.fetchCode()), left);
+      this.orderCodeStateService.$isOnScreen.set($isCodeShown());
+      onCleanup(() => this.orderCodeStateService.$isOnScreen.set(false));
+    });
+    effect((onCleanup) => {
+      const left = (this.shown()?.goodUntil ?? Infinity) - this.clockService.now();
+      // While the phone sleeps a timer stands still, so it begins anew afterwards.
+      if (!light.$isAppInFront() || left > LONGEST_TIMER_MS) return;
+      const timer = setTimeout(() => {
+        this.$cardCodes.set(null);
+        this.load();
+      }, left);
       onCleanup(() => clearTimeout(timer));
     });
-    inject(ScreenLight).follow(computed(() => !!this.shown()));
   }
 
   ngOnInit(): void {

@@ -10,7 +10,7 @@ export class ScreenLight {
   private readonly platformService = inject(PlatformService);
   private readonly screen = inject(ScreenBrightnessPlugin);
   private readonly changes = new OneByOne();
-  private readonly $isAppInFront = signal(true);
+  readonly $isAppInFront = signal(true);
   private kept: number | null = null;
 
   constructor() {

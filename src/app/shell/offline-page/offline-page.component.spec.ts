@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { EMPTY } from 'rxjs';
 import { MemoryPreferences } from '../../../testing/memory-preferences';
 import { PATIENCE } from '../../../testing/patience';
+import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { NetworkStateService } from '../../core/network/network-state.service';
@@ -39,7 +40,7 @@ describe('OfflinePageComponent', () => {
     );
     loseStart();
     await vi.waitUntil(() => page.querySelector('app-order-code-template'), PATIENCE);
-    expect(page.querySelector('app-order-code-template')?.textContent).toContain('2222');
+    expect(page.querySelector('app-order-code-template')?.textContent).toContain('4444');
   });
 
   it.each(['', 'null', '[{"type"', '[null]', JSON.stringify([{ type: 1, expired_at: at(-1) }])])(
@@ -51,6 +52,20 @@ describe('OfflinePageComponent', () => {
       expect(page.querySelector('app-order-code-template')).toBeNull();
     },
   );
+
+  it('covers no code that is before the cashier', async () => {
+    const page = await open();
+    const { $isOnScreen } = TestBed.inject(OrderCodeStateService);
+    $isOnScreen.set(true);
+    vi.useFakeTimers();
+    TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(page.querySelector('dialog')!.open).toBe(false);
+    $isOnScreen.set(false);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(page.querySelector('dialog')!.open).toBe(true);
+    vi.useRealTimers();
+  });
 
   it('lies over an app in use once the network is gone for more than a moment, and goes with its return', async () => {
     const page = await open();

@@ -1,5 +1,5 @@
 import { Component, effect, inject, signal } from '@angular/core';
-import { IssuedCodes, OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
+import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { OrderCodeTemplateComponent } from '../../balance-card/order-code/order-code-template.component';
 import { NetworkStatusInterceptor } from '../../core/api/network-status.interceptor';
 import { CoverComponent } from '../../core/overlay/cover.component';
@@ -22,13 +22,12 @@ export class OfflinePageComponent {
   private readonly orderCodeStateService = inject(OrderCodeStateService);
 
   protected readonly isOpen = this.offlineService.isOffline;
-  protected readonly $codes = signal<IssuedCodes | null>(null);
+  protected readonly $codes = this.orderCodeStateService.$commonCodes;
   protected readonly $isChecking = signal(false);
 
   constructor() {
     effect(() => {
-      this.$codes.set(null);
-      if (this.isOpen()) void this.readCodes();
+      if (this.isOpen()) void this.orderCodeStateService.recallCommonCodes();
     });
   }
 
@@ -39,9 +38,5 @@ export class OfflinePageComponent {
       new Promise((resolve) => setTimeout(resolve, CHECK_MS)),
     ]);
     this.$isChecking.set(false);
-  }
-
-  private async readCodes(): Promise<void> {
-    this.$codes.set(await this.orderCodeStateService.readStoredCodes());
   }
 }
