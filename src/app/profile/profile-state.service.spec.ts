@@ -39,6 +39,17 @@ describe('ProfileStateService', () => {
     expect(buyerInfo).toHaveBeenCalledTimes(1);
   });
 
+  it('shows what was saved last, however late an older record comes', async () => {
+    let answer!: (buyer: BuyerInfo) => void;
+    buyerInfo.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const state = openScreen();
+    const refreshed = state.fetchProfile(true, TestBed.inject(DestroyRef));
+    await state.buyerUpdate({ name: 'Инна' });
+    answer({ name: 'Анна' });
+    await refreshed;
+    expect(state.$data()).toEqual({ name: 'Инна' });
+  });
+
   it('leaves it to the screen to tell of a failure', async () => {
     const failure = { error_description: 'Нет связи' };
     buyerInfo.mockRejectedValue(failure);

@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ApiService } from '../core/api/api.service';
 import { sendOrFind } from '../core/api/lost-answer';
 import { type BuyerInfo, readBuyer } from '../core/api/records/buyer-info';
+import { LastChoice } from '../core/async/last-choice';
 import { CacheKey } from '../core/codes/cache-key';
 import { ApiSignalStateBase } from '../core/screen-state/api-signal-state.base';
 import { ValidateService } from '../core/validation/validate.service';
@@ -28,6 +29,9 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly validateService = inject(ValidateService);
+
+  /** What was asked for before a save has come too late after it. */
+  private readonly latest = new LastChoice();
 
   readonly $data = this.getComputedProp('data');
   readonly $isComplete = this.getComputedProp('isComplete');
@@ -67,9 +71,10 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   /** Whoever asks tells of a failure himself: some can do without the profile. */
   async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     this.setFailure(null);
+    const isOvertaken = this.latest.begin();
     await this.runObservable({
       source$: async () => readBuyer(await this.apiService.buyerInfo(true)),
-      next: (answer) => this.updateState('data', answer),
+      next: (answer) => isOvertaken() || this.updateState('data', answer),
       error: (failure) => this.setFailure(failure),
       destroyRef,
       cacheId: CacheKey.BUYER_INFO,
@@ -96,6 +101,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
 
   /** Takes what the backend has already been told. */
   setData(data: BuyerInfo): void {
+    this.latest.begin();
     // The main page shows some of it, and there may be bonuses for it.
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     // After that, which empties it. Else the next screen would show the customer as he was before.

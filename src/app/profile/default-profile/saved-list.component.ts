@@ -88,6 +88,8 @@ export class SavedListComponent implements OnInit {
         },
       );
       this.things().forget(id);
+      // A list that was asked for before would bring it back.
+      if (this.things().state.$loading()) await this.load();
     } catch (failure) {
       void this.alertService.error(failure);
     }
