@@ -69,9 +69,11 @@ export class OrderObstaclesService {
   private readonly $refusedDishes = computed(() =>
     this.orderStateService.getIsMobileOrderActive()
       ? []
-      : this.shopCartStateService.$inactiveProducts().map(({ product: { name, error_message } }) => {
+      : this.shopCartStateService.$inactiveProducts().map(({ product }) => {
           const key = 'shop.cart.inactiveProducts.productError';
-          return `${name}: ${error_message || this.variablesStateService.getVariable(key)}`;
+          const reason = product.error_message || this.variablesStateService.getVariable(key);
+          // Without a gift one can order all the same.
+          return { text: `${product.name}: ${reason}`, kind: product.is_promotional ? 'warning' : 'error' };
         }),
   );
   /** Only without it the order can be had. */
@@ -96,10 +98,10 @@ export class OrderObstaclesService {
         .map(([name]) => this.variablesStateService.getVariable(`shop.order.notifications.${name}`)),
       ...(this.$isPaymentCorrectChosen() ? [] : [PAYMENT_REFUSED]),
       ...errorMessages,
-      ...this.$refusedDishes(),
     ];
     return [
       ...errors.map((text) => ({ text, kind: 'error' })),
+      ...this.$refusedDishes(),
       ...warningMessages.map((text) => ({ text, kind: 'warning' })),
     ];
   });
