@@ -65,6 +65,30 @@ test('shows the code of the last start at once, however long a new one takes', a
   expect(await answer.json()).toMatchObject({ paid: 500 });
 });
 
+test('lets the cashier scan before it says that the start has failed', async ({ app, demo, page }) => {
+  await app.openAs('79001112233');
+  await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();
+  let fail!: () => void;
+  const isOver = new Promise<void>((resolve) => (fail = resolve));
+  await page.route(/\/app-start$/, async (route) => {
+    await isOver;
+    await route.abort();
+  });
+  await page.reload();
+  await page.getByRole('button', { name: 'Карта' }).tap();
+  const sheet = page.locator('app-order-code-page');
+  const picture = sheet.locator('app-order-code-by-button .box');
+  await expect(picture).toBeVisible();
+  const failed = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/app-start'));
+  fail();
+  await failed;
+  const data = { code: await scan(picture), sum: 500 };
+  const answer = await page.request.post(`${demo.url}/demo/api/till`, { data });
+  expect(await answer.json()).toMatchObject({ paid: 500 });
+  await sheet.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page.getByText('Попробовать еще раз?')).toBeVisible();
+});
+
 test('shows a code that the till takes when the network is lost', async ({ app, demo, page }) => {
   await app.openAs('79001112233');
   await expect.poll(() => app.readStorage('codeTemplateHtml')).toBeTruthy();

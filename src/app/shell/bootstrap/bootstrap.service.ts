@@ -87,7 +87,8 @@ export class BootstrapService extends ReadyServiceBase {
       // What the customer saw last, if there was a last time, and then today's settings.
       await this.appStartService.ready();
     } catch {
-      // The cause has been reported.
+      // The cause has been reported. The customer may be at the till, with the code from his last start open.
+      await this.navigationService.allClosed();
       return this.updateAndRestart();
     }
     // What is there for the first screen gets drawn first: on a cheap phone the rest would hold it back.
