@@ -76,8 +76,14 @@ export class CategorySliderComponent implements OnInit {
   protected readonly $hasFailed = computed(
     () => !this.$isLoading() && this.$sections().every(({ content }) => content === null),
   );
-  protected readonly $active = signal(0);
-  private readonly $activeId = computed(() => this.categories().at(this.$active())?.id ?? null);
+  /** Told by its id: another café may have more sections before it, or fewer. */
+  private readonly $activeId = signal<string | null>(null);
+  protected readonly $active = computed(() =>
+    Math.max(
+      this.categories().findIndex(({ id }) => id === this.$activeId()),
+      0,
+    ),
+  );
   protected readonly $reloaded = signal<string | null>(null);
 
   private readonly $chipBar = viewChild<ElementRef<HTMLElement>>('chipBar');
@@ -99,7 +105,8 @@ export class CategorySliderComponent implements OnInit {
       const index = this.$sections().findIndex(({ category }) => category.id === awaited);
       // Not every café has every section.
       if (index < 0 && !this.$isLoading()) this.$awaited.set(null);
-      if (scroller && index >= 0) untracked(() => this.goTo(index, scroller));
+      const section = this.$elements().at(index)?.nativeElement;
+      if (scroller && index >= 0 && section) untracked(() => this.goTo(section, scroller));
     });
     afterRenderEffect(() => {
       // Another café's dishes are on their way: the customer goes on in the section that he was in.
@@ -148,15 +155,15 @@ export class CategorySliderComponent implements OnInit {
     if (occasion === this.$occasion()) this.$answers.update((answers) => new Map(answers).set(id, content));
   }
 
-  protected openSection(index: number): void {
-    this.$active.set(index);
-    this.$awaited.set(this.categories()[index].id);
+  protected openSection({ id }: Category): void {
+    this.$activeId.set(id);
+    this.$awaited.set(id);
   }
 
-  private goTo(index: number, scroller: HTMLElement): void {
+  private goTo(section: HTMLElement, scroller: HTMLElement): void {
+    this.$activeId.set(this.$awaited());
     this.$awaited.set(null);
-    this.$active.set(index);
-    scroller.scrollTop += this.$elements()[index].nativeElement.getBoundingClientRect().top - this.getTop();
+    scroller.scrollTop += section.getBoundingClientRect().top - this.getTop();
     this.landedAt = scroller.scrollTop;
   }
 
@@ -170,7 +177,7 @@ export class CategorySliderComponent implements OnInit {
     const current = isAtBottom
       ? sections.length - 1
       : sections.findLastIndex(({ nativeElement }) => nativeElement.getBoundingClientRect().top <= top);
-    this.$active.set(Math.max(current, 0));
+    this.$activeId.set(this.$sections().at(Math.max(current, 0))?.category.id ?? null);
   }
 
   /** Where a section begins that is being read: below the chips. */
