@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-/** What a tap presses all the same: whoever aims at one of these wants it, and not only to leave the search. */
-const PRESSED_AT_ONCE = 'app-product-quantity-incrementer, .price-button';
+/** What a tap presses all the same: the counter of a narrow tile, and the price of a wide one. */
+const PRESSED_AT_ONCE = '.product-tile app-product-quantity-incrementer, .price-button';
 
 /** A tap that only takes the focus from the search bar, to see what was found, does nothing else. */
 @Directive()

@@ -12,7 +12,13 @@ import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductFactoryService } from '../../state/products/product-factory.service';
-import { findShown, getPriceUnit, isProductUnit, isSoldOut } from '../../state/products/product-rules';
+import {
+  findShown,
+  getPriceUnit,
+  isCountedByWeight,
+  isProductUnit,
+  isSoldOut,
+} from '../../state/products/product-rules';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -119,9 +125,9 @@ export class ShopProductComponent {
 
   protected readonly getPriceUnit = getPriceUnit;
   private readonly $isWeighed = computed(() => isProductUnit(this.$shown()));
-  /** A wide tile has room for what everything in the cart costs together, and a weighed product has no other price. */
+  /** A wide tile has room for what all in the cart costs, and beside a weight any other price would mislead. */
   private readonly $isSumShown = computed(
-    () => this.$count() > 0 && (this.viewType() === 'row' || this.$isWeighed()),
+    () => this.$count() > 0 && (this.viewType() === 'row' || isCountedByWeight(this.$shown())),
   );
   protected readonly $price = computed(() =>
     this.$isSumShown() ? sum(this.$lines().map((line) => line.sum)) : getPriceUnit(this.$shown(), true),
