@@ -47,7 +47,7 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
     });
   }
 
-  /** For the header of a catalogue that is the first page. Whoever came for food needs to hear of no failure here. */
+  /** The balance in the header. Customers came for the menu, and are not told when only this fails. */
   async fetchMainPageData(destroyRef: DestroyRef): Promise<void> {
     const { cityId } = this.orderSalePointStateService;
     await this.runObservable({

@@ -111,7 +111,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
       'delivery_interval',
       'is_nearest_delivery_time',
     );
-    // What it refuses, the customer hears from the cart. The menu is that of the order which it holds.
+    // If it refuses a change, the cart says so. The menu is for the order as the backend has it.
     if (!isHeld) await this.serverStateService.settled().catch(() => undefined);
   }
 }

@@ -52,7 +52,7 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
       next: (content) => this.show(content),
       // It is the same category there.
       clear: () => this.show({ ...emptyCategory, category: this.$category() }),
-      // The customer counts from his tap.
+      // The skeleton has been there since the tap, while the page opened.
       delayTime: Math.max(this.delayTimeState - OPENING_MS, 0),
       isForceCache,
       destroyRef,

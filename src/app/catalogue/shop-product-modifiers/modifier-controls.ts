@@ -32,7 +32,7 @@ export interface ModifierControls {
   groups: ModifierGroupControl[];
 }
 
-/** Limits of a single modifier where only the group's count: one may take the same thing again and again. */
+/** Of a modifier where only its group has limits: all of them may be the same thing. */
 const ANY_AMOUNT: Range = { minAmount: 0, maxAmount: 99 };
 
 /** How a product's modifiers are chosen. Whether a choice can be ordered is decided by the limits as they came. */
@@ -97,7 +97,7 @@ function rangeOf(
   return { minAmount: min, maxAmount: toLimit(maxAmount) ?? (min || unlimited) };
 }
 
-/** Less than nothing is no limit. */
+/** A negative limit is none. */
 const toLimit = (value = -1) => (value >= 0 ? value : undefined);
 
 const fit = (count: number, { minAmount, maxAmount }: Range) =>

@@ -44,7 +44,7 @@ export class ShopProductViewComboItemModal {
     const selection = await this.navigationService.openShopProductViewModal<ModifierSelection>({
       product: {
         ...product,
-        // Whether it can be had alone is another question.
+        // Some dishes are sold in combos only, and are not active by themselves.
         is_active: true,
         comboModifiers: chosen?.id === product.id ? chosen.comboModifiers : undefined,
       },

@@ -192,7 +192,7 @@ export class ShopProductViewModal implements OnInit {
     } else if (brandId && !(await this.orderService.chooseBrand(brandId))) {
       return false;
     }
-    // Otherwise the customer goes on with an order whose brand doesn't sell this.
+    // The customer may have kept an order of another brand, which doesn't sell this.
     return (!brandId || this.cartStore.cartBrandId === brandId) && this.orderService.setupOrderType(true);
   }
 }
