@@ -38,6 +38,12 @@ describe('what is chosen at first', () => {
   it.each<[string, object, Record<string, Record<string, number>> | null, object]>([
     ['the first one where one is needed', one, null, { cow: 1, oat: 0 }],
     ['none where none is needed', any, null, { cow: 0, oat: 0 }],
+    [
+      'none where none is allowed, also of what is usual',
+      { maxAmount: 0, modifiers: [extra('cow', { defaultAmount: 1 }), extra('oat')] },
+      null,
+      { cow: 0, oat: 0 },
+    ],
     ['the saved one', one, { milk: { oat: 1 } }, { cow: 0, oat: 1 }],
     ['a single one, whatever was saved', any, { milk: { cow: 1, oat: 1 } }, { cow: 1, oat: 0 }],
     [

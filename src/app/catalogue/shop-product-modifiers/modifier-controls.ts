@@ -44,7 +44,7 @@ export function prepareModifierControls(
     groups: groups.map((group) => {
       const range = rangeOf(group, group.required ? Infinity : 0);
       const type = (group.maxAmount ?? Infinity) < 2 ? 'radio' : 'default';
-      const isChoosable = range.maxAmount > 0 && (type === 'radio' || group.required || range.minAmount > 0);
+      const isChoosable = type === 'radio' || group.required || range.minAmount > 0;
       return {
         id: group.id,
         type,
@@ -103,10 +103,10 @@ const toLimit = (value = -1) => (value >= 0 ? value : undefined);
 const fit = (count: number, { minAmount, maxAmount }: Range) =>
   Math.max(minAmount, Math.min(count, maxAmount));
 
-function keepOne({ modifiers, minAmount }: ModifierGroupControl, counts: Counts): Counts {
+function keepOne({ modifiers, minAmount, maxAmount }: ModifierGroupControl, counts: Counts): Counts {
   const chosen =
     modifiers.find(({ id }) => counts[id] > 0) ?? (minAmount === 1 ? modifiers.at(0) : undefined);
-  return countEach(modifiers, ({ id }) => (id === chosen?.id ? 1 : 0));
+  return countEach(modifiers, ({ id }) => (id === chosen?.id && maxAmount ? 1 : 0));
 }
 
 const countEach = (controls: ModifierControl[], count: (control: ModifierControl) => number): Counts =>
