@@ -3,6 +3,7 @@ import type { World } from '../demo-backend/world.ts';
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
 import { checkout, expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
+import { holdBack } from './steps/hold-back.ts';
 import { orderButton } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
@@ -48,6 +49,25 @@ test('an order for Saturday keeps to the hours of Saturday', async ({ app, demo,
   await expect(sheet).toContainText('21:30');
   await sheet.getByRole('button', { name: 'Продолжить' }).tap();
   await expect(checkout(page)).toContainText('06.03.2027 в 21:30');
+});
+
+test('goes by the hours of the café that was tapped last, though its list was closed before they were known', async ({
+  app,
+  demo,
+  page,
+}) => {
+  await setClock(page, demo.world, '2027-03-05T23:10:00+03:00');
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await expect(checkout(page)).toContainText('06.03.2027 в 10:00');
+  await checkout(page).getByRole('button', { name: 'Выбрать адрес самовывоза' }).tap();
+  const tellHours = await holdBack(page, /sale-point-order-time$/);
+  await page.getByRole('radio', { name: 'Кафе на Покровке' }).tap();
+  await page.getByRole('button', { name: 'Закрыть' }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await tellHours();
+  await expect(checkout(page)).toContainText('Кафе на Покровке');
+  await expect(checkout(page)).toContainText('05.03.2027 в 23:45');
 });
 
 test('a time that has passed while the app was closed is replaced by none that the customer has not seen', async ({

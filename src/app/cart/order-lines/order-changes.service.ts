@@ -28,11 +28,10 @@ export class OrderChangesService {
   /** Something that was tapped does not count yet. */
   readonly $isChanging = signal(false);
   private readonly lastChange = new LastChoice();
-  private latest: Promise<unknown> = Promise.resolve();
 
   /** Resolves once everything that was tapped counts. */
   async settled(): Promise<void> {
-    await this.latest;
+    await this.lastChange.latest;
   }
 
   /** The type counts at once. Its place is the one where such orders went the last time. */
@@ -56,7 +55,11 @@ export class OrderChangesService {
 
   /** To be called when the customer may have chosen another place. */
   changePlace(location: RecalcCartLocation): Promise<void> {
-    return this.change(() => this.followPlace(location));
+    return this.change(async () => {
+      // He may have closed the list before the café or the address that he had tapped there was answered for.
+      await this.chooseAddressService.settled();
+      await this.followPlace(location);
+    });
   }
 
   private async followPlace(location: RecalcCartLocation): Promise<void> {
@@ -73,10 +76,9 @@ export class OrderChangesService {
       await apply(isOvertaken).catch((error) => console.error('[OrderChanges]', error));
       return true;
     });
-    this.latest = change;
     this.$isChanging.set(true);
     await change;
-    if (this.latest === change) this.$isChanging.set(false);
+    if (this.lastChange.latest === change) this.$isChanging.set(false);
   }
 
   /** Only whoever pays has to know, and asks again. */

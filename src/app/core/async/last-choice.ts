@@ -1,7 +1,8 @@
 /** Lets the last of several overlapping runs win, whichever answer comes first. */
 export class LastChoice {
   private count = 0;
-  private latest?: Promise<boolean>;
+  /** For who goes on only when nothing is being chosen any more. */
+  latest = Promise.resolve(true);
 
   /** For whoever waits: tells from now on whether a later run has begun, which leaves nothing to this one. */
   begin(): () => boolean {

@@ -74,6 +74,11 @@ export class ChooseAddressService {
     });
   }
 
+  /** Resolves once the place that was chosen last counts, or has been given up. */
+  async settled(): Promise<void> {
+    await this.lastChoice.latest;
+  }
+
   setStoragePoint<Kind extends StoragePointKind>(kind: Kind, value: RememberedPlaces[Kind] | null): void {
     const remembered = { ...this.readPoints(kind), [this.matchKey(kind)]: value };
     void this.settingsService.set(kind, JSON.stringify(remembered));

@@ -76,6 +76,7 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
     this.$currentId.set(address.id);
     this.$isApplying.set(true);
     const isApplied = await this.chooseAddressService.setDeliveryAddress(address);
+    if (this.destroyRef.destroyed) return;
     // Whoever has gone on meanwhile must not lose the sheet that he is in.
     if (isApplied && this.navigationService.isOnTop('DeliveryAddressListModal')) {
       await this.navigationService.closeModal(true);

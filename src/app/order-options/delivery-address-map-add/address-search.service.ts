@@ -19,7 +19,6 @@ export class AddressSearchService {
   private readonly mapsScriptService = inject(MapsScriptService);
   private readonly lastSearch = new LastChoice();
   private readonly lastSuggestion = new LastChoice();
-  private searching = Promise.resolve(true);
   private request: string | MapCoordinates = '';
 
   /** Without coordinates it is only what the customer has written. */
@@ -37,7 +36,7 @@ export class AddressSearchService {
     this.$place.set({ ...nowhere, address });
     this.request = address;
     // The answer for a place that the map showed before must not take the words away.
-    this.searching = this.lastSearch.make(async () => true);
+    void this.lastSearch.make(async () => true);
   }
 
   async suggest(text: string): Promise<void> {
@@ -49,18 +48,17 @@ export class AddressSearchService {
   /** Gives false when there was no answer. */
   find(request: string | MapCoordinates): Promise<boolean> {
     this.request = request;
-    this.searching = this.lastSearch.make(async (isOvertaken) => {
+    return this.lastSearch.make(async (isOvertaken) => {
       const answer = await this.ask((script) => script.geocode(request, { kind: 'house', results: 1 }));
       if (!isOvertaken()) this.onAddressGet(request, answer?.geoObjects.get(0));
       return !!answer;
     });
-    return this.searching;
   }
 
   /** Waits for what is being looked up. What has only been written, or not been found, is looked up now. */
   settle(): Promise<boolean> {
     const isFound = !!this.$place().coordinates;
-    return isFound || !this.request ? this.searching : this.find(this.request);
+    return isFound || !this.request ? this.lastSearch.latest : this.find(this.request);
   }
 
   private onAddressGet(request: string | MapCoordinates, found?: FoundAddress): void {

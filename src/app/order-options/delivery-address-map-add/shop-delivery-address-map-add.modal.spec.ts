@@ -204,6 +204,20 @@ describe('ShopDeliveryAddressMapAddModal', () => {
     expect(setCenter.mock.calls.map(([place]) => place as MapCoordinates)).toEqual([arbat]);
   });
 
+  it('keeps the house that the customer has typed his flat for when his position is found anew', async () => {
+    const stayAt = ([latitude, longitude]: MapCoordinates) =>
+      position.next({ latitude, longitude, accuracy: 20 });
+    stayAt(arbat);
+    await open();
+    await questions.get(String(arbat))!();
+    const flat = find<HTMLInputElement>('app-address-fields input');
+    flat.value = '7';
+    flat.dispatchEvent(new Event('input'));
+    stayAt(park);
+    await questions.get(String(park))?.();
+    expect(address()).toBe('Россия, Москва, Арбат, 12к3');
+  });
+
   it.each([
     [15, 'counts a small move as the house next door'],
     [9, 'takes a small move back where the whole town is shown'],

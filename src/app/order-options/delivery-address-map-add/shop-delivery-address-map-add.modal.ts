@@ -96,6 +96,8 @@ export class ShopDeliveryAddressMapAddModal {
   }
 
   protected changeDoor([part, text]: [AddressPart, string]): void {
+    // His flat is in the house that he reads: no position that is found late may bring another one.
+    if (this.addressSearchService.$place().address) this.addressSearchService.hasChosen = true;
     this.$door.update((door) => ({ ...door, [part]: text }));
   }
 

@@ -31,7 +31,6 @@ const open = (from: string, till: string): WorkingHours => ({
 describe('ChangeOrderTimeModalComponent', () => {
   const alert = vi.fn<(header: string, text: string) => Promise<boolean>>();
   const closeModal = vi.fn<() => Promise<void>>();
-  const isOnTop = vi.fn<() => boolean>();
   const getNearestSalePoint = vi.fn<() => Promise<NearestSalePointResult>>();
   let now: Date;
   let written: ServerStateItems;
@@ -40,14 +39,13 @@ describe('ChangeOrderTimeModalComponent', () => {
   beforeEach(() => {
     written = {};
     [alert, closeModal, getNearestSalePoint].forEach((mock) => mock.mockReset());
-    isOnTop.mockReset().mockReturnValue(true);
     TestBed.configureTestingModule({
       providers: [
         { provide: AlertService, useValue: { alert } },
         { provide: ApiService, useValue: { getNearestSalePoint } },
         { provide: AppStateService, useValue: { getOrganizationId: () => 'org' } },
         { provide: ClockService, useValue: { now: () => now.getTime() } },
-        { provide: NavigationService, useValue: { closeModal, isOnTop } },
+        { provide: NavigationService, useValue: { closeModal } },
         {
           provide: ServerStateService,
           useValue: { set: async (items: ServerStateItems) => Object.assign(written, items) },
@@ -163,11 +161,11 @@ describe('ChangeOrderTimeModalComponent', () => {
     expect(wheel(0).min()).toBe('2024-05-06T11:00');
   });
 
-  it('leaves the sheet below alone when the customer closes this one before his pick counts', async () => {
+  it('leaves other sheets alone when the customer closes this one before his pick counts', async () => {
     await order('2024-05-06T12:00:00', OrderType.TYPE_DELIVERY, {});
     press('Продолжить');
-    isOnTop.mockReturnValue(false);
-    await sheet.whenStable();
+    sheet.destroy();
+    await new Promise((resolve) => setTimeout(resolve));
     expect(closeModal).not.toHaveBeenCalled();
   });
 });

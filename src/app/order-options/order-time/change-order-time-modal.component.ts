@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ClockService } from '../../core/clock/clock.service';
 import { DeliveryTimeType } from '../../core/codes/order-time';
@@ -82,6 +82,7 @@ export class ChangeOrderTimeModalComponent {
   private readonly alertService = inject(AlertService);
   private readonly chooseAddressService = inject(ChooseAddressService);
   private readonly clockService = inject(ClockService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly navigationService = inject(NavigationService);
   private readonly orderTimeService = inject(OrderTimeService);
@@ -145,7 +146,7 @@ export class ChangeOrderTimeModalComponent {
   }
 
   protected onChangeOrderTime(change: OrderTimeChange): void {
-    const day = change.isNearestTime ? this.now : change.date;
+    const day = change.isNearestTime ? new Date(this.clockService.now()) : change.date;
     this.start(day, () => this.checkAndChangeOrderTime(change));
   }
 
@@ -154,8 +155,8 @@ export class ChangeOrderTimeModalComponent {
     this.$isWaiting.set(true);
     const isKept = (await this.picking) ?? true;
     this.$isWaiting.set(false);
-    // Whoever has closed the sheet meanwhile must not lose the one below it.
-    if (!isKept || !this.navigationService.isOnTop('ChangeOrderTimeModalComponent')) return;
+    // Whoever has closed the sheet meanwhile must not lose the one below it, or the one that he has opened since.
+    if (!isKept || this.destroyRef.destroyed) return;
     this.orderDateTimeStateService.agreeToTime();
     await this.navigationService.closeModal();
   }
