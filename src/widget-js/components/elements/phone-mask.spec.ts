@@ -38,6 +38,15 @@ it.each([
   }
 });
 
+it.each([readableMask, homelandMask, internationalMask(() => '7')])(
+  'lets a digit in the middle be corrected',
+  (mask) => {
+    const selection = [6, 6] as const;
+    const value = maskitoTransform('+79031234567', mask);
+    expect(maskitoTransform({ value, selection }, mask)).toEqual({ value, selection });
+  },
+);
+
 it.each([readableMask, homelandMask])('takes no number of another country for a Russian one', (mask) => {
   expect(maskitoTransform('+998 90 123-45-67', mask)).toBe('');
 });
@@ -45,6 +54,8 @@ it.each([readableMask, homelandMask])('takes no number of another country for a 
 it.each([
   ['998', '0901234567', '+998901234567'],
   ['998', '+375 29 123-45-67', '+375291234567'],
+  // Some numbers there begin with a zero.
+  ['992', '001234567', '+992001234567'],
   ['998', '', '+998'],
   ['998', '+99', '+998'],
   ['998', '9', '+9989'],

@@ -5,6 +5,8 @@ import { maskitoCaretGuard, maskitoPrefixPostprocessorGenerator } from '@maskito
 const SHORTEST_NUMBER = 8;
 /** Digits of the shortest number with its country's code, or with what people dial before it. */
 const SHORTEST_WHOLE_NUMBER = 11;
+/** Ivory Coast and Tajikistan, whose numbers may begin with 0. Elsewhere it is dialled inside the country, and goes. */
+const hasZeros = (code: string) => ['225', '992'].includes(code);
 const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
 
 /** All digits of a number, its country's code first, whatever people dial before it inside their country. */
@@ -12,7 +14,7 @@ export function wholeNumber(text: string, code: string): string {
   const digits = text.replace(/\D/g, '');
   if (text.trim().startsWith('+')) return digits;
   if (digits.startsWith(code) && digits.length >= SHORTEST_WHOLE_NUMBER) return digits;
-  return code + digits.replace(/^(?=\d{11}$)80?|^0+/, '');
+  return code + (hasZeros(code) ? digits : digits.replace(/^(?=\d{11}$)80?|^0+/, ''));
 }
 
 /** A number that is pasted, or filled in by the phone, takes the place of what was there. */
@@ -22,6 +24,9 @@ const takeWhole =
     const text = action === 'insert' ? data : action === 'validation' ? elementState.value : '';
     if (text.replace(/\D/g, '').length < SHORTEST_NUMBER) return { elementState, data };
     const number = write(wholeNumber(text, code()));
+    // Whoever corrects a digit in the middle stays there.
+    const isCorrected = action === 'validation' && number === text.replace(/[^+\d]/g, '');
+    if (isCorrected) return { elementState, data };
     return action === 'insert'
       ? { elementState: caretAfter(''), data: number }
       : { elementState: caretAfter(number), data };
@@ -73,10 +78,9 @@ export function internationalMask(code: () => string): MaskitoOptions {
     mask: /^\+?\d{0,15}$/,
     preprocessors: [
       takeWhole(code, (digits) => `+${digits}`),
-      // Nobody dials a zero behind the code, only in its place.
       ({ elementState, data }) => ({
         elementState,
-        data: elementState.value === start() ? data.replace(/^0+/, '') : data,
+        data: elementState.value === start() && !hasZeros(code()) ? data.replace(/^0+/, '') : data,
       }),
     ],
     postprocessors: [
