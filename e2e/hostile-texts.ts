@@ -8,6 +8,7 @@ const everywhere = 'position: fixed; inset: 0; z-index: 99999; width: 100%; heig
 export const hostileCss = {
   'for everything': '*, :not(:scope) { --planted: yes }',
   'with a bracket too many': '} } } * { --planted: yes }',
+  'with a bracket in a condition': `@supports not (--a: "{") { [x=")} * { --planted: yes } "] { color: red } }`,
   'on a variable of the app': "@property --color-text { syntax: '*'; inherits: false }",
   'on the place of the text': `:scope, :host, .element { ${everywhere} } .element::after { content: 'Накрыто'; ${everywhere} }`,
 };

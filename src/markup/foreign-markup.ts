@@ -1,3 +1,5 @@
+import { isFrameAddress } from './safe-address';
+
 /** What markup of others may hold in the app and in marketing's widgets, besides what runs nothing anyway. */
 export const MARKUP_RULES = {
   ADD_TAGS: ['iframe'],
@@ -14,15 +16,23 @@ export const MARKUP_RULES = {
 const FRAME_RIGHTS =
   /^(?:accelerometer|autoplay|clipboard-write|encrypted-media|fullscreen|gyroscope|picture-in-picture)\b/;
 
+const SANDBOX = 'allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation allow-scripts';
+
 /** A page of others does in its frame what it does elsewhere, but leads the app nowhere and uses no camera. */
-export function keepInside(frame: Element): void {
+export function keepInside(frame: HTMLIFrameElement): void {
   const rights = frame
     .getAttribute('allow')
     ?.split(';')
     .map((right) => right.trim());
   if (rights) frame.setAttribute('allow', rights.filter((right) => FRAME_RIGHTS.test(right)).join('; '));
-  frame.setAttribute(
-    'sandbox',
-    'allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation allow-same-origin allow-scripts',
-  );
+  // One of the app's own site could reach out of its frame, if that counted as such.
+  const isOwnSite = !!frame.src && new URL(frame.src).host === location.host;
+  frame.setAttribute('sandbox', isOwnSite ? SANDBOX : `${SANDBOX} allow-same-origin`);
+}
+
+/** The frames of markup: a second app in the first one helps nobody. */
+export function checkFrame(frame: HTMLIFrameElement): void {
+  const isApp = frame.src.replace(/[?#].*/, '') === location.href.replace(/[?#].*/, '');
+  if (isFrameAddress(frame.src) && !isApp) keepInside(frame);
+  else frame.remove();
 }

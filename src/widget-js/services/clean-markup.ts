@@ -1,17 +1,12 @@
 import DOMPurify from 'dompurify';
-import { MARKUP_RULES, keepInside } from '../../markup/foreign-markup';
-import { linkAttributes, readLink } from './read-link';
+import { MARKUP_RULES, checkFrame } from '../../markup/foreign-markup';
+import { linkAttributes } from './read-link';
 
 // An instance of our own: its rules must not change how the page around cleans its markup.
 const purifier = DOMPurify(window);
 
 purifier.addHook('afterSanitizeAttributes', (node) => {
-  if (node.tagName === 'IFRAME') {
-    const page = readLink(node.getAttribute('src'));
-    // A second app in the first one helps nobody.
-    if (!page || page.isOwnPage) node.remove();
-    keepInside(node);
-  }
+  if (node instanceof HTMLIFrameElement) checkFrame(node);
   // In drawings they have small letters, and in formulas anything can be one.
   if (['a', 'area'].includes(node.localName) || node.namespaceURI?.endsWith('MathML')) {
     const address = node.getAttribute('href') ?? node.getAttribute('xlink:href');

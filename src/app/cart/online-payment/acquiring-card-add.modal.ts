@@ -2,7 +2,7 @@ import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/c
 import { ApiService } from '../../core/api/api.service';
 import { record, text } from '../../core/api/read';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
-import { isFrameAddress } from '../../core/navigation/frame-address';
+import { isFrameAddress } from '../../../markup/safe-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { SheetComponent } from '../../core/overlay/sheet.component';

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { optionalNumber, record } from '../../core/api/read';
 import { isRefusal } from '../../core/api/records/api-response-envelope';
-import { isFrameAddress } from '../../core/navigation/frame-address';
+import { isFrameAddress } from '../../../markup/safe-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { CloudpaymentsService } from '../online-payment/cloudpayments.service';

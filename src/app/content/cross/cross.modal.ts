@@ -2,7 +2,7 @@ import { Component, OnInit, inject, signal } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
 import { record, text } from '../../core/api/read';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { isFrameAddress } from '../../core/navigation/frame-address';
+import { isFrameAddress } from '../../../markup/safe-address';
 import { PageFrameComponent } from '../../core/navigation/page-frame.component';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';

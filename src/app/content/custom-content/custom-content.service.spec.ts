@@ -37,7 +37,7 @@ describe('CustomContentService', () => {
     const player = (size: string, site = 'https://vkvideo.ru') => `<iframe ${size} src="${site}/v"></iframe>`;
     const videoOf = (video_url: string) => customContentService.getVideoUrl({ video_url, image_ratio: 2 });
     expect(videoOf(player('width="1280" height="720"'))).toContain('width="375" height="188"');
-    expect(videoOf(player('width="1280" height="720"', ''))).toBeNull();
+    expect(videoOf(player('width="1280" height="720"', 'http://vkvideo.ru'))).toBeNull();
   });
 
   it('calls a taxi from where the customer is, and says what is missing for that', async () => {

@@ -1,9 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { MarketingPageVisit } from '../../core/marketing/marketing-page-visit';
-import { isFrameAddress } from '../../core/navigation/frame-address';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { PageFrameComponent } from '../../core/navigation/page-frame.component';
-import { isSafeAddress } from '../../../markup/safe-address';
+import { isFrameAddress, isSafeAddress } from '../../../markup/safe-address';
 import { SheetComponent } from '../../core/overlay/sheet.component';
 import { PdfViewerComponent } from './pdf-viewer.component';
 

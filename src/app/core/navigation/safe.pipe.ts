@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
-import { isFrameAddress } from './frame-address';
+import { isFrameAddress } from '../../../markup/safe-address';
 
 /** Lets a frame load an address that the backend has named. One that may not be shown leaves the frame empty. */
 @Pipe({ name: 'safe' })

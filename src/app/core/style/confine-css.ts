@@ -31,7 +31,9 @@ function readRules(rules: CSSRuleList, names: string[]): string {
     if (rule instanceof CSSStyleRule) return rule.cssText;
     if (rule instanceof CSSKeyframesRule || rule instanceof CSSFontFaceRule) names.push(rule.cssText);
     if (!(rule instanceof CSSGroupingRule)) return '';
-    const [condition] = rule.cssText.split('{', 1);
-    return `${condition} { ${readRules(rule.cssRules, names)} }`;
+    const rules = readRules(rule.cssRules, names);
+    while (rule.cssRules.length) rule.deleteRule(0);
+    // Only now is its last bracket surely its own: the condition may hold others.
+    return rule.cssText.replace(/\}$/, () => `${rules} }`);
   }).join('\n');
 }

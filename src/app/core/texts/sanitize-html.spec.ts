@@ -31,7 +31,6 @@ describe('sanitizeHtml', () => {
     '<svg><a xlink:href="javascript:steal()"><text>x</text></a></svg>',
     '<iframe src="javascript:steal()"></iframe>',
     '<iframe srcdoc="<script>steal()</script>"></iframe>',
-    '<iframe src="/steal"></iframe>',
     '<iframe src="http://evil.example/steal"></iframe>',
     '<object data="steal.swf"></object><embed src="steal.swf">',
     '<meta http-equiv="refresh" content="0;url=//steal">',
@@ -72,6 +71,17 @@ describe('sanitizeHtml', () => {
     expect(rights).toEqual(expect.arrayContaining(['allow-forms', 'allow-popups-to-escape-sandbox']));
     expect(rights.filter((right) => right.includes('top-navigation'))).toEqual([]);
     expect([frame.getAttribute('allow'), frame.width]).toEqual(['autoplay', '375']);
+  });
+
+  it.each<[string, (html: string) => ParentNode]>([
+    ['an article', clean],
+    ['a widget', cleanMarkup],
+  ])('lets no page of its own site out of its frame in %s, and no second app in', (_place, cleaned) => {
+    const frames = cleaned(
+      `<iframe src="/menu.html"></iframe><iframe src="${location.href}#/shop"></iframe>`,
+    );
+    const rights = [...frames.querySelectorAll('iframe')].map((frame) => frame.getAttribute('sandbox'));
+    expect(rights).toEqual([expect.not.stringContaining('allow-same-origin')]);
   });
 
   it('takes a form away, which would do the same, and leaves what stands in it', () => {

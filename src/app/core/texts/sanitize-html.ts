@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify';
 import { confineCss } from '../style/confine-css';
-import { MARKUP_RULES, keepInside } from '../../../markup/foreign-markup';
+import { MARKUP_RULES, checkFrame } from '../../../markup/foreign-markup';
 
 // Besides web pages: calls and letters, messengers, and the map apps that routes open in.
 const ADDRESS =
@@ -9,14 +9,8 @@ const ADDRESS =
 // An instance of our own: its rules must not change how others clean their markup.
 const purifier = DOMPurify(window);
 
-purifier.addHook('uponSanitizeElement', (node, { tagName }) => {
-  if (tagName === 'iframe' && !isPageOfOthers((node as Element).getAttribute('src'))) {
-    node.parentNode?.removeChild(node);
-  }
-});
-
 purifier.addHook('afterSanitizeAttributes', (node) => {
-  if (node.tagName === 'IFRAME') keepInside(node);
+  if (node instanceof HTMLIFrameElement) checkFrame(node);
   // A followed link would replace the app, and with it whatever the customer has begun.
   if (leavesApp(node.getAttribute('href') ?? node.getAttribute('xlink:href'))) {
     node.setAttribute('target', '_blank');
@@ -53,16 +47,10 @@ function leavesApp(address: string | null): boolean {
   return !!address && !address.startsWith('#') && /^https?:$/.test(readAddress(address)?.protocol ?? '');
 }
 
-/** One of the app's own site could reach out of its frame. */
-function isPageOfOthers(address: string | null): boolean {
-  const { protocol, host } = readAddress(address ?? '', document.baseURI) ?? {};
-  return protocol === 'https:' && host !== location.host;
-}
-
 /** As the browser will read it, which also takes "/\cafe.example" for another site. */
-function readAddress(address: string, page = 'https://none'): URL | null {
+function readAddress(address: string): URL | null {
   try {
-    return new URL(address, page);
+    return new URL(address, 'https://none');
   } catch {
     // No browser could open it.
     return null;
