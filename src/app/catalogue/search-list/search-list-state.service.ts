@@ -38,7 +38,7 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
       next: ({ category_list, product_list }) =>
         this.updateState('found', { search, categoryList: category_list, productList: product_list }),
       clear: () => this.updateState('found', null),
-      isForceCache: false,
+      isForceCache: true,
       // The customer has stopped typing to see it.
       delayTime: 0,
       destroyRef,
