@@ -1,11 +1,11 @@
 import { formatDate } from '@angular/common';
-import { type ReadBy, list, number, optionalText, record } from '../../core/api/read';
+import { type ReadBy, list, optionalText, record, text } from '../../core/api/read';
 import { readMoment } from '../../core/texts/backend-date';
 
 /** One change of the balance, as the backend tells it. */
 const readPackage = record({
-  /** Less than nothing where bonuses were spent. */
-  transactions_sum: number,
+  /** Begins with a minus where bonuses were spent. */
+  transactions_sum: text,
   datetime_local: optionalText,
   expire_at: optionalText,
 });
@@ -24,9 +24,9 @@ export function readTransactions(answer: unknown): BonusTransaction[] {
 
 function readTransaction(entry: TransactionPackage): BonusTransaction {
   const sum = entry.transactions_sum;
-  const writeOffBonus = sum < 0;
+  const writeOffBonus = sum.startsWith('-');
   return {
-    amount: `${writeOffBonus ? '' : '+ '}${sum}`,
+    amount: writeOffBonus ? sum : `+ ${sum}`,
     writeOffBonus,
     date: localDay(entry.datetime_local),
     expiresAt: localDay(entry.expire_at),
