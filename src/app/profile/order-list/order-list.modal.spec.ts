@@ -54,6 +54,6 @@ it('offers the past orders of one kind, and hands back the one that is tapped', 
   expect(closeModal).toHaveBeenCalledWith(expect.objectContaining({ id: 'brought', order_type: 'delivery' }));
 });
 
-it('does not say of an order that was fetched that somebody brought it', async () => {
-  expect((await open(false)).shown).toEqual(['05.03.2024 Заказ № 1. СупВыполнено1 250 ₽']);
+it('offers those that the customer has fetched himself apart', async () => {
+  expect((await open(false)).shown).toEqual(['05.03.2024 Заказ № 1. СупДоставлено1 250 ₽']);
 });

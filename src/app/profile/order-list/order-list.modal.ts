@@ -57,12 +57,7 @@ export class OrderListModal implements OnInit {
   protected getOrderItemStatus({ order_id, status, status_name }: PurchaseRecord): string {
     const text = (key: string) => this.variablesStateService.getVariable(key);
     if (order_id && status === 1) return text('modal.orderList.itemStatus.inWork');
-    if (order_id && status === 2) {
-      // Nobody has brought what the customer fetched himself.
-      return text(
-        this.isDelivery() ? 'modal.orderList.itemStatus.delivered' : 'order.statuses.takeAway.completed',
-      );
-    }
+    if (order_id && status === 2) return text('modal.orderList.itemStatus.delivered');
     // Only the backend knows what else has become of an order: it may have been cancelled.
     return (order_id && status_name) || text('modal.orderList.itemStatus.orderCompleted');
   }
