@@ -223,7 +223,7 @@ test.describe('with every field asked for', () => {
     expect(await bottom(city)).toBeLessThan((await save.boundingBox())!.y);
     await app.tellDevice('Keyboard.keyboardWillHide');
 
-    await save.tap();
+    await save.dblclick();
     await page.getByRole('button', { name: 'OK' }).tap();
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
     await expect(profile.getByRole('textbox', { name: 'Имя' })).toBeInViewport();

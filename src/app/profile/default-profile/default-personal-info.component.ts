@@ -7,6 +7,7 @@ import { goToFault } from '../../core/field/go-to-fault';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { DateFieldComponent } from '../../core/overlay/date-field.component';
+import { ignoreSecondTap } from '../../core/overlay/second-tap';
 import { PhonePipe } from '../../core/phone/phone.pipe';
 import { fillBonuses } from '../../core/texts/fill-bonuses';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
@@ -93,6 +94,8 @@ export class DefaultPersonalInfoComponent {
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
   protected readonly $isSaving = signal(false);
+  /** It would ask or tell the same once more. */
+  protected readonly ignoreSecondTap = ignoreSecondTap;
 
   protected update(change: Partial<ProfileFormInfo>): void {
     this.$changes.update((earlier) => ({ ...earlier, ...change }));
