@@ -17,10 +17,6 @@ import { amount } from '../card-values';
 export class DefaultCardBlock extends CardBlockBase {
   override readonly $inlineCss = computed(() => brandLook(this.$style()));
   protected readonly amount = amount;
-
-  protected purchases(): void {
-    void this.navigationService.purchaseList();
-  }
 }
 
 function brandLook(style: StyleSettings): string {

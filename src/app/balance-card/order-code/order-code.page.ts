@@ -93,7 +93,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   );
   protected readonly shown = computed(() => this.asked() ?? this.commonCodes());
   protected readonly isLoading = computed(() => {
-    // Others are waiting behind the customer.
+    // On a slow line the code for his account serves meanwhile: others are waiting behind him.
     const isEnough = this.asked() ?? (this.$isSlow() && this.shown());
     return this.$attempts() > 0 && !isEnough;
   });
@@ -101,17 +101,15 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   protected readonly problem = computed(() => (this.asked() ? '' : this.failure()));
 
   constructor() {
-    const light = inject(ScreenLight);
-    const $isCodeShown = computed(() => !!this.shown());
-    light.follow($isCodeShown);
+    const { $isAppInFront } = inject(ScreenLight);
     effect((onCleanup) => {
-      this.orderCodeStateService.$isOnScreen.set($isCodeShown());
+      this.orderCodeStateService.$isOnScreen.set(!!this.shown());
       onCleanup(() => this.orderCodeStateService.$isOnScreen.set(false));
     });
     effect((onCleanup) => {
       const left = (this.shown()?.goodUntil ?? Infinity) - this.clockService.now();
       // While the phone sleeps a timer stands still, so it begins anew afterwards.
-      if (!light.$isAppInFront() || left > LONGEST_TIMER_MS) return;
+      if (!$isAppInFront() || left > LONGEST_TIMER_MS) return;
       const timer = setTimeout(() => {
         this.$cardCodes.set(null);
         this.load();

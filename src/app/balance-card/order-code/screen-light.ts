@@ -1,8 +1,9 @@
-import { DestroyRef, Injectable, type Signal, effect, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, effect, inject, signal } from '@angular/core';
 import { OneByOne } from '../../core/async/one-by-one';
 import { AppPlugin } from '../../core/platform/app.plugin';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ScreenBrightnessPlugin } from '../../core/platform/screen-brightness.plugin';
+import { OrderCodeStateService } from './order-code-state.service';
 
 /** Lights the screen up for the scanner while the code is before the customer, and gives him his own brightness back. */
 @Injectable()
@@ -18,15 +19,12 @@ export class ScreenLight {
     const listening = inject(AppPlugin).addListener('appStateChange', ({ isActive }) =>
       this.$isAppInFront.set(isActive),
     );
+    const { $isOnScreen } = inject(OrderCodeStateService);
+    effect(() => this.turn($isOnScreen() && this.$isAppInFront()));
     inject(DestroyRef).onDestroy(() => {
       void listening.then((listener) => listener.remove());
       this.turn(false);
     });
-  }
-
-  /** To be called where effects can begin. */
-  follow($isCodeShown: Signal<boolean>): void {
-    effect(() => this.turn($isCodeShown() && this.$isAppInFront()));
   }
 
   private turn(isBright: boolean): void {

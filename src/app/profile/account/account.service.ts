@@ -47,7 +47,7 @@ export class AccountService {
     await sendOrFind(
       () => this.apiService.clearClientBuyer(),
       async () => {
-        // Who is gone hears nothing more from here: the app starts anew for a guest.
+        // Where there is no such account any more, the app starts anew for a guest, and this never ends.
         await this.apiService.buyerInfo(true);
         return false;
       },
