@@ -133,6 +133,20 @@ test('the answer tells what was chosen, also for a required choice that was left
   assert.deepEqual([item.feature.feature_id, item.product.modifiers], ['rare', coffee.modifiers]);
 });
 
+test('who leaves out what is chosen refuses a dish that can no longer be made so', () => {
+  const latte = (milk: string) => ({ id: 'coffee', count: 1, modifiers: { groups: { [milk]: 1 } } });
+  const lunch = (milk: string) => ({
+    id: 'lunch',
+    count: 1,
+    kit: { groups: { main: { id: 'bun' }, drink: latte(milk) } },
+  });
+  for (const order of [latte, lunch])
+    assert.deepEqual(
+      ['oat', 'soy'].map((milk) => price([order(milk)], { isSilent: true }).canOrder),
+      [true, false],
+    );
+});
+
 test('promo codes, bonuses, presents and the delivery meet in one sum', () => {
   const thousand = [{ id: 'burger', count: 2 }];
   const sums = ({ purchaseAmount, discountQuorvane, writeOffBonus, paymentAmount }: PricedCart) => [

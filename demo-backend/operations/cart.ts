@@ -23,6 +23,7 @@ export function priceCartOf(call: Call, isFinal: boolean): PricedCart {
     presents: buyer.presents
       .filter(({ channel }) => channel !== 2)
       .map(({ productId }) => catalogue.find(productId)?.external_id ?? ''),
+    isSilent: call.world.isStrict,
     delivery: deliveryTerms(call.organization, call.session, isFinal),
   });
 }

@@ -3,7 +3,7 @@ import { numberText } from '../../src/app/core/texts/numbers.ts';
 import { money } from '../customers/buyer.ts';
 import { SERVICE } from '../menu/product.ts';
 import type { CartItem, ChosenItem, ChosenModifiers } from './cart-request.ts';
-import { chooseProduct } from './price-line.ts';
+import { chooseProduct, findShortage } from './price-line.ts';
 import { NO_PROMO_CODE, findPromoCode } from './promo-codes.ts';
 
 /** Everything beside the cart itself that decides what it costs. */
@@ -17,6 +17,8 @@ export interface Terms {
   writeOff?: number | 'max';
   /** What he may take for nothing, by the till's ids; one entry for each piece. */
   presents?: readonly string[];
+  /** Whether the answer leaves out what is chosen with a dish. */
+  isSilent?: boolean;
   /** Without it the customer comes and takes the order. */
   delivery?: { price: number; freeFrom?: number } | null;
 }
@@ -82,8 +84,10 @@ function countError({ quantity_increment, quantity_min, name }: ProductData, cou
     : `Недоступен для заказа: столько «${name}» не отмерить`;
 }
 
-function priceItem(product: ProductData, item: CartItem): PricedItem {
-  const { price, feature, modifiers, kit, error } = chooseProduct(product, item);
+function priceItem(product: ProductData, item: CartItem, isSilent = false): PricedItem {
+  const chosen = chooseProduct(product, item);
+  const { price, feature, modifiers, kit } = chosen;
+  const error = chosen.error || (isSilent && findShortage(item, chosen));
   const refusal = product.active === false || product.available_today === false;
   const message = refusal ? product.error_message || 'Недоступен для заказа' : '';
   const error_message = message || error || countError(product, item.count);
@@ -177,7 +181,7 @@ export function priceCart(cart: readonly CartItem[], terms: Terms): PricedCart {
   const wanted = cart.filter(({ id }) => id !== DELIVERY_ID);
   const known = wanted.flatMap((item) => {
     const product = terms.find(item.id);
-    return product ? [priceItem(product, item)] : [];
+    return product ? [priceItem(product, item, terms.isSilent)] : [];
   });
   if (known.length < wanted.length) errors.push('Некоторых блюд больше нет в меню, мы убрали их из корзины');
   const items = withOneService(checkStock(known), Boolean(delivery));

@@ -23,6 +23,7 @@ const NO_FEATURE: ProductFeature = { feature_id: '', is_default: false, price_di
 const TOO_MUCH = 'Недоступен для заказа: добавок больше, чем помещается';
 const NO_SIZE = 'Недоступен для заказа: выберите размер';
 const INCOMPLETE = 'Недоступен для заказа: выберите, из чего собрать комбо';
+const RUN_OUT = 'Недоступен для заказа: выбранное закончилось';
 
 const total = (modifiers: readonly Modifier[], counts: Counts) =>
   modifiers.reduce((sum, { id }) => sum + (counts[id] ?? 0), 0);
@@ -79,6 +80,20 @@ function chooseModifiers({ single = [], groups = [] }: ProductModifiers, asked: 
     price: alone.price + grouped.price,
     error: alone.isTooMuch || grouped.isTooMuch ? TOO_MUCH : '',
   };
+}
+
+function isAsAsked(asked: ChosenItem, { modifiers }: Pick<ChosenItem, 'modifiers'>): boolean {
+  const isIn = (wanted: Counts, chosen: Counts) =>
+    Object.entries(wanted).every(([id, count]) => chosen[id] === count);
+  return isIn(asked.modifiers.single, modifiers.single) && isIn(asked.modifiers.groups, modifiers.groups);
+}
+
+/** Who can't tell the customer what he gets in place of something that has run out has to refuse the dish. */
+export function findShortage(item: CartItem, { modifiers, kit }: ChosenProduct): string {
+  const isWhole = Object.entries(item.kit).every(
+    ([group, asked]) => kit[group]?.id === asked.id && isAsAsked(asked, kit[group]),
+  );
+  return isWhole && isAsAsked(item, { modifiers }) ? '' : RUN_OUT;
 }
 
 export function chooseProduct(product: ProductData, item: CartItem): ChosenProduct {
