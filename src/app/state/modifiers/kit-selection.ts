@@ -79,19 +79,26 @@ export function prepareKitModifiersGroups(groups: KitSelection['groups']): FlatK
   );
 }
 
-/** What the customer has chosen for a combo, unless the backend has put something else into it. */
+/**
+ * What the customer has chosen for a combo, as far as it is still on offer. Where the backend says what it takes to be
+ * in it, it has the last word.
+ */
 export function settleKit(
-  known: readonly KitGroup[] = [],
+  offered: readonly KitGroup[] = [],
   chosen: KitSelection | undefined,
   told: ToldChoice['kit_info'],
 ): KitSelection | undefined {
   if (!chosen && !told) return undefined;
-  const groups: KitSelection['groups'] = { ...chosen?.groups };
-  for (const [groupId, { id, modifiers }] of Object.entries(told?.groups ?? {})) {
-    if (!id) continue;
-    const own = groups[groupId]?.id === id ? groups[groupId].modifiers : undefined;
-    const item = findItem(known, groupId, id);
-    groups[groupId] = { id, modifiers: settleChoice(item?.modifiers, own, modifiers) ?? {} };
+  const own = chosen?.groups ?? {};
+  // Some name the groups alone.
+  const filled = Object.entries(told?.groups ?? {}).filter(([, { id }]) => id);
+  const groups: KitSelection['groups'] = {};
+  for (const [groupId, { id }] of filled.length ? filled : Object.entries(own)) {
+    const item = findItem(offered, groupId, id);
+    if (offered.length && !item) continue;
+    const before = own[groupId]?.id === id ? own[groupId].modifiers : undefined;
+    const modifiers = settleChoice(item?.modifiers, before, told?.groups[groupId]?.modifiers);
+    groups[groupId] = { id, modifiers: modifiers ?? {} };
   }
   return { groups };
 }

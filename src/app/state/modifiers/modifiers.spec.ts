@@ -132,12 +132,20 @@ describe('the choice in a combo', () => {
     expect(describeKit(kit, groups)).toBe('Латте (oat, vanilla x2, cup), Булочка');
   });
 
-  it('stays the customer’s as far as the backend doesn’t put something else into the combo', () => {
-    expect(settleKit(groups, kit, undefined)).toEqual(kit);
-    const food = { id: 'pie', modifiers: {} };
-    const told = { groups: { drink: { id: '', modifiers: {} }, food } };
-    expect(settleKit(groups, kit, told)).toEqual({ groups: { ...kit.groups, food } });
-    expect(settleKit(groups, kit, { groups: { drink: { id: 'latte', modifiers: sent } } })).toEqual(kit);
+  it('stays the customer’s as far as it can be had, and the backend doesn’t put something else into the combo', () => {
+    const { drink, food } = kit.groups;
+    const [drinks, foods] = groups;
+    for (const told of [undefined, { groups: { drink: { id: '' } } }])
+      expect(settleKit(groups, kit, told)).toEqual(kit);
+    expect(settleKit([{ ...drinks, items: [] }, foods], kit, undefined)).toEqual({ groups: { food } });
+    expect(settleKit(groups, kit, { groups: { drink: { id: 'latte', modifiers: sent } } })).toEqual({
+      groups: { drink },
+    });
+    const pie = { id: 'pie', modifiers: {} };
+    const withPie = [drinks, { ...foods, items: [bun, { ...bun, id: 'pie' }] }];
+    expect(settleKit(withPie, kit, { groups: { drink: { id: '' }, food: pie } })).toEqual({
+      groups: { food: pie },
+    });
     expect(settleKit(undefined, undefined, undefined)).toBeUndefined();
   });
 });

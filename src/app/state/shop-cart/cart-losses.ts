@@ -1,8 +1,9 @@
 import type { CartLine, LocalCart } from '../../core/api/records/cart';
 import type { ModifierSelection } from '../../core/api/records/product';
+import { quantityText } from '../../core/texts/numbers';
 import { describeKit } from '../modifiers/kit-selection';
 import { namesOfChosen, prepareKitModifiersGroup } from '../modifiers/modifier-selection';
-import { isService } from './change-cart';
+import { isService, lineKey } from './change-cart';
 
 /** What is chosen with a dish, a word each. Dishes that are to be made alike have the same words. */
 export function listChoices({ modifiers, kit }: Pick<CartLine, 'modifiers' | 'kit'>): string[] {
@@ -19,11 +20,17 @@ export function describeLosses(before: LocalCart['products'], after: LocalCart['
   return Object.entries(before).flatMap(([key, line]) => {
     const { name, is_promotional } = line.product;
     if (is_promotional || isService(line.product)) return [];
-    if (!after[key]) return [`Больше нет в меню: ${name}.`];
-    const left = listChoices(after[key]);
-    if (listChoices(line).every((choice) => left.includes(choice))) return [];
-    const now = nameChoices(after[key]);
-    return [`${name}: ${now ? `«${now}» вместо` : 'без'} «${nameChoices(line)}».`];
+    const left = after[key];
+    if (!left) return [`Больше нет в меню: ${name}.`];
+    // Some of them may be a present by now.
+    const count = left.count + (after[lineKey({ id: key, is_promotional: true })]?.count ?? 0);
+    const choices = listChoices(left);
+    const isAsChosen = listChoices(line).every((choice) => choices.includes(choice));
+    const now = nameChoices(left);
+    return [
+      ...(count < line.count ? [`${name}: ${quantityText(count)} вместо ${quantityText(line.count)}.`] : []),
+      ...(isAsChosen ? [] : [`${name}: ${now ? `«${now}» вместо` : 'без'} «${nameChoices(line)}».`]),
+    ];
   });
 }
 

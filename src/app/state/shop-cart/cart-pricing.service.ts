@@ -19,7 +19,6 @@ import { YandexDeliveryService } from '../yandex-delivery/yandex-delivery.servic
 import { CartLinesService } from './cart-lines.service';
 import { describeLosses } from './cart-losses';
 import { CartRequestService } from './cart-request.service';
-import { isService } from './change-cart';
 import { rebuildCart } from './rebuild-cart';
 
 const REFUSED = 'Такой заказ сейчас не принимают. Попробуйте изменить его, время или место.';
@@ -112,14 +111,12 @@ export class CartPricingService {
     if (priced) this.cartLinesService.setCart(priced);
     this.cartStateService.setCalcedCart(answer);
     const after = priced?.products ?? before;
-    const isGone = ([key, { product }]: [string, CartLine]) =>
-      !isService(product) &&
-      !product.is_promotional &&
-      product.active !== false &&
-      !after[key]?.product.active;
-    // The one on the screen still offers it.
-    if (Object.entries(before).some(isGone)) this.orderService.renewMenu();
-    return describeLosses(before, after);
+    const losses = describeLosses(before, after);
+    const isRefused = ([key, { product }]: [string, CartLine]) =>
+      product.active !== false && after[key]?.product.active === false;
+    // The menu on the screen still offers it.
+    if (losses.length || Object.entries(before).some(isRefused)) this.orderService.renewMenu();
+    return losses;
   }
 }
 

@@ -61,7 +61,7 @@ function toParts(
       toldFeature ?? (items.length === own.length ? own[place].feature : getDefaultFeature(product));
     const countBefore = before?.features[feature.feature_id]?.count;
     // What is sold out may come with 0, and must not vanish without a word.
-    return { feature, count: (count ?? countBefore) || stepOf(product), amount };
+    return { feature, count: count || countBefore || stepOf(product), amount };
   });
 }
 

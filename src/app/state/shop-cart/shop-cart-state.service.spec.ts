@@ -234,7 +234,9 @@ describe('ShopCartStateService', () => {
     });
     const latte = { id: 'latte', name: 'Латте', price: 290, modifiers: modifiers('Обычное', 'Овсяное') };
     const oat = { groups: { milk: { Овсяное: 1 } } };
-    [soup, { ...latte, id: 'raf', name: 'Раф' }].forEach((product) => shopCartStateService.add({ product }));
+    [soup, tea, tea, { ...latte, id: 'raf', name: 'Раф' }].forEach((product) =>
+      shopCartStateService.add({ product }),
+    );
     shopCartStateService.add({ product: latte, modifiers: oat });
     const cow = { ...latte, modifiers: modifiers('Обычное') };
     const told = { modifiers_info: { groups: { Обычное: 1 } } };
@@ -244,10 +246,10 @@ describe('ShopCartStateService', () => {
       await price()
     ).answer({
       paymentAmount: 580,
-      items: [cow, { ...cow, id: 'raf' }].map((one) => priced({ ...one, ...told }, 1)),
+      items: [tea, cow, { ...cow, id: 'raf' }].map((one) => priced({ ...one, ...told }, 1)),
     });
     expect(alert.mock.calls).toEqual([
-      ['Корзина изменилась', 'Больше нет в меню: Суп. Латте: «Обычное» вместо «Овсяное».'],
+      ['Корзина изменилась', 'Больше нет в меню: Суп. Чай: 1 вместо 2. Латте: «Обычное» вместо «Овсяное».'],
     ]);
     expect(cartStateService.loading).toBe(true);
     hasRead(true);
