@@ -100,8 +100,7 @@ test('what the start tells is gone at the next one, and nothing that an order ne
   const start = async () => Object.keys((await call('app-start')).shop_settings);
   const [bare, full] = [await start(), await start()].sort((one, other) => one.length - other.length);
   const gone = full.filter((field) => !bare.includes(field));
-  for (const field of ['sale_points', 'cities', 'order_and_payment_types_tree'])
-    assert.ok(gone.includes(field), field);
+  for (const field of ['sale_points', 'order_and_payment_types_tree']) assert.ok(gone.includes(field), field);
   for (const field of ['payment_types', 'interval_settings', 'delivery_time_from'])
     assert.ok(bare.includes(field), field);
 });

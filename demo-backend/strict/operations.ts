@@ -134,7 +134,7 @@ const shopSettings = sparse({
   ),
   max_client_buyer_children: usually(4),
   sale_points: everySecond(many(salePoint)),
-  cities: everySecond(),
+  cities: many(record({ id })),
   order_and_payment_types_tree: everySecond(),
   creating_order_time_minutes: everySecond(),
   delivery_add_days: everySecond(),
