@@ -1,11 +1,8 @@
 import { getAddress } from '../constants/addresses';
 
 const ZK_WIDGET_LEAD_UNAUTHORIZED = 'widget-lead-unauthorized';
-/**
- * How long an answer may take. Then he may try again, with all that he has typed; if the service was only slow, it knows
- * him by now.
- */
-const PATIENCE_MS = 15_000;
+/** As long as the app waits for any answer: whoever has to try again is a member by then, and gets no welcome. */
+const LONGEST_WAIT_MS = 60_000;
 
 export interface LeadRegistrationRequest {
   phone?: string;
@@ -28,7 +25,7 @@ export async function registerNewUser(request: LeadRegistrationRequest): Promise
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(request),
-      signal: AbortSignal.timeout(PATIENCE_MS),
+      signal: AbortSignal.timeout(LONGEST_WAIT_MS),
     });
     const answer = (await response.json()) as Partial<LeadRegistrationResult> | null;
     if (answer?.success === true) return { success: true, already_registered: answer.already_registered };

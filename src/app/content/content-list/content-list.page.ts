@@ -56,7 +56,7 @@ export class ContentListPage implements ViewWillEnter {
   private readonly imageService = inject(ImageService);
   private readonly navigationService = inject(NavigationService);
   private readonly orgService = inject(OrgService);
-  /** Its own styles go by this. */
+  /** The organisation's own styles know its tiles by classes that no other has. */
   protected readonly isVaskeline = this.orgService.isVaskeline;
   private readonly platformService = inject(PlatformService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
