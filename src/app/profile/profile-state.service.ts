@@ -55,27 +55,22 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
    * else is missing leaves out its part of the page.
    */
   async fetchAllProfileInfo(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    // Else the page says it itself, or shows what it had: nobody has asked for anything newer.
-    const isAwaited = isForceCache && !!this.$data();
     const leaveOut = (error: unknown) => console.warn('[ProfileState]', error);
     await Promise.all([
-      this.fetchProfile(isForceCache, destroyRef).catch((failure: unknown) => {
-        if (isAwaited) void this.showError(failure);
-      }),
+      this.fetchProfile(isForceCache, destroyRef, () => !!this.$data()).catch(leaveOut),
       this.fetchMainPage(isForceCache, destroyRef).catch(leaveOut),
       this.fetchStatusData(isForceCache, destroyRef).catch(leaveOut),
     ]);
     this.updateState('isComplete', true);
   }
 
-  /** Whoever asks tells of a failure himself: some can do without the profile. */
-  async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
-    this.setFailure(null);
+  /** Without `isShown` whoever asks tells of a failure himself: some can do without the profile. */
+  async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef, isShown?: () => boolean): Promise<void> {
     const isOvertaken = this.latest.begin();
-    await this.runObservable({
+    await this.loadContent({
       source$: async () => readBuyer(await this.apiService.buyerInfo(true)),
       next: (answer) => isOvertaken() || this.updateState('data', answer),
-      error: (failure) => this.setFailure(failure),
+      isShown,
       destroyRef,
       cacheId: CacheKey.BUYER_INFO,
       isForceCache,

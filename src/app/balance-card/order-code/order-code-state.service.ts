@@ -1,10 +1,11 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, from, takeUntil } from 'rxjs';
-import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiService } from '../../core/api/api.service';
 import { AuthService } from '../../core/auth/auth.service';
 import { ClockService } from '../../core/clock/clock.service';
+import { NetworkStatus } from '../../core/codes/app-codes';
+import { NetworkStateService } from '../../core/network/network-state.service';
 import { OrgService } from '../../core/org/org.service';
 import { StorageService } from '../../core/storage/storage.service';
 import { readMoment } from '../../core/texts/backend-date';
@@ -32,11 +33,11 @@ const storageKey = 'codeTemplateHtml';
 /** The codes that the customer shows at the till. */
 @Injectable({ providedIn: 'root' })
 export class OrderCodeStateService {
-  private readonly answerCacheService = inject(AnswerCacheService);
   private readonly apiService = inject(ApiService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
   private readonly authService = inject(AuthService);
   private readonly clockService = inject(ClockService);
+  private readonly networkStateService = inject(NetworkStateService);
   private readonly orgService = inject(OrgService);
   private readonly storageService = inject(StorageService);
   private readonly $codes = signal<IssuedCodes | null>(null);
@@ -80,7 +81,8 @@ export class OrderCodeStateService {
     }));
     const issued = await this.draw(codes);
     if (!this.isGood(issued.goodUntil)) {
-      if (this.answerCacheService.isOld(answer)) throw new Error('The last code has run out');
+      // Without a network it is the last answer that comes again.
+      if (this.networkStateService.status === NetworkStatus.Error) throw new Error('The code has run out');
       // The backend has just made it: it is the phone's clock that is wrong.
       issued.goodUntil = Infinity;
     }

@@ -25,7 +25,6 @@ export class AnswerCacheService {
   timeToLive = 0;
   /** Where the answers are stored that somebody has got from here. */
   private readonly keys = new WeakMap<object, string>();
-  private readonly old = new WeakSet<object>();
 
   /** Gives nothing when there is no answer or only one that has timed out. */
   async find(operation: Operation, body?: RequestBody | string): Promise<CachedResponseEntry | null> {
@@ -35,21 +34,13 @@ export class AnswerCacheService {
       if (typeof text !== 'string' || !text) return null;
       const entry = JSON.parse(text) as CachedResponseEntry | null;
       if (!entry || this.isTimedOut(operation, entry.cacheStart)) return null;
-      if (entry.response) {
-        this.keys.set(entry.response, key);
-        this.old.add(entry.response);
-      }
+      if (entry.response) this.keys.set(entry.response, key);
       return entry;
     } catch (error) {
       // The backend still has the answer.
       console.warn(`[ApiHelperService] POST CACHED error for URL ${operation}`, error);
       return null;
     }
-  }
-
-  /** Whether this answer comes from the device, and not from the backend just now. */
-  isOld(answer: object): boolean {
-    return this.old.has(answer);
   }
 
   async store(operation: Operation, body: RequestBody | string | undefined, response: ApiResponseEnvelope) {
