@@ -207,5 +207,10 @@ describe('ServerStateService', () => {
     expect(await serverStateService.get()).toEqual(known);
     backend.get = () => Promise.reject(refusal as unknown as Error);
     await expect(serverStateService.get()).rejects.toBe(refusal);
+
+    backend.get = () => new Promise(() => undefined);
+    const patient = serverStateService.get();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(await patient).toEqual(known);
   });
 });
