@@ -136,6 +136,9 @@ test.describe('catalogue first', () => {
     await page.route(/main-page$/, () => expect.soft(null, 'nobody sees the main page').toBeTruthy());
     await app.openAs(customer);
     await expect(page).toHaveURL(/shop\/category-list/);
+    // Out of the app, and not to the page that led here.
+    await page.goBack();
+    await expect(page).toHaveURL(/environment/);
   });
 
   test('leads there, too, a guest who has followed a link to the menu', async ({ app, demo, page }) => {

@@ -56,7 +56,11 @@ function askAhead(): void {
   };
   // The backend has to know the device before it shows it anything.
   ask('app-start', startRequest(page, device, token, true))
-    .then((answer) => 'success' in answer && answer.success && ask('main-page', {}))
+    .then((answer: { success?: boolean; app_settings?: { main_page_type?: unknown } }) => {
+      // Where the catalogue comes first, nobody sees the main page.
+      if (answer.success && Number(answer.app_settings?.main_page_type) !== 2) return ask('main-page', {});
+      return undefined;
+    })
     // The app asks again, and tells the customer if that fails too.
     .catch(() => undefined);
   page.FIRST_START = { token, answers };

@@ -279,7 +279,8 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected async openCatalog(): Promise<boolean> {
     this.$isCatalogOpening.set(true);
     try {
-      return await this.navigationService.navigateRoot('/shop/category-list');
+      // In this page's place: back from there, a browser would come here, and be led there again.
+      return await this.navigationService.navigateRoot('/shop/category-list', { replaceUrl: true });
     } finally {
       this.$isCatalogOpening.set(false);
     }
