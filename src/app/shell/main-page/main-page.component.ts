@@ -307,7 +307,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     } catch (error) {
       this.errorHandler.handleError(error);
       // What the customer has before him is from the last time, and that should not go unsaid.
-      if (!this.mainPageStateService.$isErrorResponse())
+      if (this.isShown && !this.mainPageStateService.$isErrorResponse())
         void this.toastControllerService.showToast(
           reasonOf(error) || this.variablesStateService.getVariable('global.baseErrorText'),
           ToastColor.WARNING,
