@@ -27,8 +27,11 @@ test.describe('a link into the running app', () => {
 
   test('takes the place of open sheets, asks a guest at a table to log in, and may lead nowhere', async ({
     app,
+    demo,
     page,
   }) => {
+    // Who sits at a table doesn't need the main page.
+    demo.world.faults = [{ operation: 'main-page', status: 500 }];
     await app.open();
     await expect(page.locator('ion-app')).toBeAttached();
     const login = page.locator('app-login-modal');

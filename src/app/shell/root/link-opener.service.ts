@@ -92,6 +92,9 @@ export class LinkOpenerService {
   /** Earlier a link would meet an app that knows no shop yet, or take away a question that the start has to ask. */
   private async appStarted(): Promise<void> {
     await this.startProgressService.settled.ready();
-    await firstValueFrom(this.appLoadingStateService.isMainPageLoaded$.pipe(filter(Boolean)));
+    // The main page may take a minute to load, or fail, and who sits at a table need not know.
+    await firstValueFrom(
+      this.appLoadingStateService.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)),
+    );
   }
 }
