@@ -5,7 +5,6 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { PlatformService } from '../../core/platform/platform.service';
@@ -39,7 +38,10 @@ beforeEach(async () => {
     providers: [
       provideIonicAngular({ useSetInputAPI: true, animated: false, hardwareBackButton: true }),
       provideRouter([{ path: '**', children: [] }]),
-      { provide: MODAL_REGISTRY, useValue: { CutleryModal: async () => TestNotice } },
+      {
+        provide: MODAL_REGISTRY,
+        useValue: { CitiesListPage: async () => TestNotice, CutleryModal: async () => TestNotice },
+      },
     ],
   });
   TestBed.createComponent(TestRoot);
@@ -80,23 +82,14 @@ it('closes what is on top, and the app only from its first pages', async () => {
   await vi.waitFor(() => expect(exitApp).toHaveBeenCalledTimes(2), PATIENCE);
 });
 
-it('closes the app while a city has to be chosen, whatever sheet is open', async () => {
-  const settings = {
-    payment_types: {},
-    interval_settings: { interval_days: {} },
-    is_multi_cities_enabled: true,
-  };
-  const shopSettingsStateService = TestBed.inject(ShopSettingsStateService);
-  // Without cities to choose from, the button leads back as ever.
-  shopSettingsStateService.setSettings(settings);
+it('closes the app while a city has to be chosen, and nothing else because the city is not known yet', async () => {
   press();
   await vi.waitUntil(() => !isShown('ion-modal'), PATIENCE);
   // The service of the test before still hears the button, too.
   const isClosed = () => exitApp.mock.contexts.includes(TestBed.inject(PlatformService));
   expect(isClosed()).toBe(false);
 
-  shopSettingsStateService.setSettings({ ...settings, cities: { 1: 'Москва' } });
-  void navigationService.openCutleryModal();
+  void navigationService.openCitiesListModal();
   await vi.waitUntil(() => isShown('ion-modal'), PATIENCE);
   press();
   await vi.waitUntil(isClosed, PATIENCE);

@@ -7,7 +7,6 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { PopoverControllerService } from '../../core/overlay/popover-controller.service';
 import { PlatformService } from '../../core/platform/platform.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { OfflineService } from '../offline-page/offline.service';
 import { BrowserBackService } from './browser-back.service';
 
@@ -30,7 +29,6 @@ export class HardwareBackService {
   private readonly platformService = inject(PlatformService);
   private readonly offlineService = inject(OfflineService);
   private readonly popoverControllerService = inject(PopoverControllerService);
-  private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
 
   /** Called once at start; listens for the rest of the run. */
@@ -55,10 +53,7 @@ export class HardwareBackService {
       if (this.router.url.split('?')[0] === '/brands/list') await this.router.navigateByUrl('/brands/list');
     } else if (await this.popoverControllerService.closePopover()) {
       return true;
-    } else if (
-      this.shopSettingsStateService.$settings().isMultiCitiesEnabled &&
-      !this.orderSalePointStateService.cityId
-    ) {
+    } else if (!this.orderSalePointStateService.cityId && this.navigationService.isOnTop('CitiesListPage')) {
       await this.platformService.exitApp();
     } else if (this.navigationService.isModalOpen()) {
       await this.navigationService.closeModal();
