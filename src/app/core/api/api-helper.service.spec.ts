@@ -210,8 +210,6 @@ describe('ApiHelperService', () => {
     const service = await start();
     const notices = new Set<string>();
     TestBed.inject(ToastControllerService).apiErrMessage$.subscribe((status) => notices.add(status));
-    answerWith({ success: true });
-    await outcome(service.post('order-list'));
     fetchAnswer.mockImplementation(async () => {
       await new Promise((resolve) => setTimeout(resolve, 6000));
       return new Response('', { status: 502 });

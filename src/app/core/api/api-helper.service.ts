@@ -76,7 +76,6 @@ export class ApiHelperService extends ReadyServiceBase {
   /** A backend with typed fields wants its ids back as it has sent them. */
   private areIdsNumbers = false;
   private isAlreadyReloading = false;
-  private isStatusWatched = false;
 
   constructor() {
     super([inject(AuthService), inject(PlatformService)]);
@@ -159,6 +158,7 @@ export class ApiHelperService extends ReadyServiceBase {
     await this.networkStatusInterceptor.updateStatus();
     this.apiUrl = this.apiSettingsService.getUrl();
     this.defaultApiUrl = this.apiSettingsService.getDefaultUrl();
+    this.networkStateService.networkStatus().subscribe(() => this.reportNetworkStatus());
     this.initResolve();
   }
 
@@ -250,19 +250,12 @@ export class ApiHelperService extends ReadyServiceBase {
   }
 
   /**
-   * From the first answer on the customer is told at once when the connection gets slow. That there is none he hears
-   * from the screen that wanted something, and soon from the offline page.
+   * The customer is told that the connection is slow. That there is none he hears from the screen that wanted something,
+   * and soon from the offline page.
    */
   private reportNetworkStatus(): void {
-    const report = (status: NetworkStatus) => {
-      if (status === NetworkStatus.Slow) this.toastControllerService.apiErrMessage$.next(status);
-    };
-    if (this.isStatusWatched) {
-      report(this.networkStateService.status);
-    } else {
-      this.isStatusWatched = true;
-      this.networkStateService.networkStatus().subscribe(report);
-    }
+    const { status } = this.networkStateService;
+    if (status === NetworkStatus.Slow) this.toastControllerService.apiErrMessage$.next(status);
   }
 
   /** Nobody waits for the device: the next call asks the backend again. */
