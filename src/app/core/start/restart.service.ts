@@ -17,19 +17,20 @@ export class RestartService {
   async restart(address?: string): Promise<void> {
     // Nobody shall go on in an app that has ended.
     this.appLoadingStateService.setIsSplashScreenVisible(true);
-    if (this.isWeb) await untilDone(() => this.reachPage());
+    if (this.isWeb) await this.reachPage();
     // Opened as a link, an address that differs only behind its "#" would load nothing.
     if (address) this.globalWindow.history.replaceState(null, '', address);
     this.globalWindow.location.reload();
   }
 
-  /** Any answer will do: what the server says the browser can show. */
-  private async reachPage(): Promise<void> {
+  /** Any answer will do, also a late one: what the server says the browser can show. */
+  private reachPage(): Promise<void> {
     const { fetch, location } = this.globalWindow as unknown as typeof globalThis;
-    await fetch(location.href, {
-      method: 'HEAD',
-      cache: 'no-store',
-      signal: AbortSignal.timeout(PATIENCE_MS),
+    return new Promise((reached) => {
+      void untilDone(() => {
+        const answer = fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(() => reached());
+        return Promise.race([answer, new Promise((_, giveUp) => setTimeout(giveUp, PATIENCE_MS))]);
+      });
     });
   }
 }
