@@ -336,7 +336,9 @@ for (const [name, places] of Object.entries(screens)) {
     page,
   }) => {
     page.setDefaultTimeout(5000);
-    await openForTakeaway(app, world, coffee);
+    // Until the start has found his city, a page may load by itself once more.
+    const settled = () => page.waitForResponse(/get-state$/);
+    await Promise.all([settled(), openForTakeaway(app, world, coffee)]);
     const notices = page.getByText(/соединени|подключени/).filter({ visible: true });
     const again = page.getByRole('button', { name: 'Попробовать снова' });
     for (const [operation, address, ...steps] of places) {
@@ -355,7 +357,7 @@ for (const [name, places] of Object.entries(screens)) {
       await again.tap();
       await expect.soft(again, place).toHaveCount(0);
       // Without what the screens before it have kept.
-      await page.reload();
+      await Promise.all([settled(), page.reload()]);
     }
   });
 }
