@@ -18,7 +18,7 @@ interface Import {
   isLazy: boolean;
 }
 
-/** Which file really loads which others. The bundler tells, so that imports of mere types do not count. */
+/** Which file needs which others. Types count in the app as well: they tie files together like code does. */
 async function readImports(): Promise<Map<string, Import[]>> {
   const { metafile } = await build({
     absWorkingDir: root,
@@ -34,16 +34,26 @@ async function readImports(): Promise<Map<string, Import[]>> {
     logLevel: 'error',
   }).catch(() => process.exit(1));
   return new Map(
-    Object.entries(metafile.inputs).map(([file, { imports }]) => [
-      file,
-      imports
+    Object.entries(metafile.inputs).map(([file, { imports }]) => {
+      const loaded = imports
         .filter(({ external }) => !external)
-        .map(({ path, kind }) => ({ path, isLazy: kind === 'dynamic-import' })),
-    ]),
+        .map(({ path, kind }) => ({ path, isLazy: kind === 'dynamic-import' }));
+      const types = file.startsWith(app) ? readNeighbours(file) : [];
+      const others = types.filter((type) => !loaded.some(({ path }) => path === type));
+      return [file, [...loaded, ...others.map((path) => ({ path, isLazy: false }))]];
+    }),
   );
 }
 
-/** Each group of files that load one another in a circle, with one such circle as the example. */
+/** Also those that the bundler leaves out, as only their types are used. */
+function readNeighbours(file: string): string[] {
+  return ts
+    .preProcessFile(readFileSync(join(root, file), 'utf8'))
+    .importedFiles.filter(({ fileName }) => fileName.startsWith('.'))
+    .map(({ fileName }) => `${join(file, '..', fileName)}.ts`);
+}
+
+/** Each group of files that need one another in a circle, with one such circle as the example. */
 function findCycles(imports: Map<string, Import[]>): string[] {
   const cycles: string[] = [];
   const done = new Set<string>();
@@ -94,16 +104,13 @@ function floorOf(file: string): string {
   return floors.includes(folder) ? folder : 'the screens';
 }
 
-/** Types count as well: a record that is kept upstairs ties the floors together like code does. */
-function findUpwardImports(): string[] {
-  return files
-    .filter((file) => file.startsWith(app))
-    .flatMap((file) => {
-      const { importedFiles } = ts.preProcessFile(readFileSync(join(root, file), 'utf8'));
+function findUpwardImports(imports: Map<string, Import[]>): string[] {
+  return [...imports]
+    .filter(([file]) => file.startsWith(app))
+    .flatMap(([file, list]) => {
       const from = floorOf(file);
-      return importedFiles
-        .filter(({ fileName }) => fileName.startsWith('.'))
-        .map(({ fileName }) => join(file, '..', fileName))
+      return list
+        .map(({ path }) => path)
         .filter((path) => !path.startsWith(common) && floors.indexOf(floorOf(path)) > floors.indexOf(from))
         .map((path) => {
           const reason = `No import runs up from ${from} to ${floorOf(path)}: announce it below, and listen above.`;
@@ -113,7 +120,7 @@ function findUpwardImports(): string[] {
 }
 
 const imports = await readImports();
-const faults = [...findCycles(imports), ...findForbidden(imports), ...findUpwardImports()];
+const faults = [...findCycles(imports), ...findForbidden(imports), ...findUpwardImports(imports)];
 if (faults.length > 0) {
   console.error(faults.join('\n\n'));
   process.exit(1);

@@ -1,6 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import type { ApiService } from '../api/api.service';
 import { type BuyerInfo, readBuyer } from '../api/records/buyer-info';
 import { AppStateService } from '../app-state/app-state.service';
 import { MarketingEventsService } from '../marketing/marketing-events.service';
@@ -21,6 +20,11 @@ const loginFlag = 'isClientBuyerLogin';
 const reloadDelayMs = 500;
 /** How long a logout waits for the backend to let the last customer go. */
 const farewellMs = 3000;
+
+/** What this service asks of the backend's client, which needs it in its turn. */
+interface CustomerSource {
+  buyerInfo(force: boolean): Promise<object>;
+}
 
 /** Who the backend talks to: the device by its token, and whether its customer has logged in. */
 @Injectable({ providedIn: 'root' })
@@ -144,15 +148,12 @@ export class AuthService extends ReadyServiceBase {
     return (await this.navigationService.openLoginModal()) === true;
   }
 
-  /**
-   * Once per login, although a start in which the customer logs in asks for it as well. The backend's client is handed
-   * in, because it needs this service itself.
-   */
-  passLoginToTavik(apiService: ApiService): Promise<void> {
+  /** Once per login, although a start in which the customer logs in asks for it as well. */
+  passLoginToTavik(apiService: CustomerSource): Promise<void> {
     return (this.handOver ??= this.handOverCustomer(apiService));
   }
 
-  private async handOverCustomer(apiService: ApiService): Promise<void> {
+  private async handOverCustomer(apiService: CustomerSource): Promise<void> {
     try {
       const buyer = readBuyer(await apiService.buyerInfo(true));
       this.customerLoaded$.next(buyer);

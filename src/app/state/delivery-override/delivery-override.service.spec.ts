@@ -4,7 +4,6 @@ import { NavigationService } from '../../core/navigation/navigation.service';
 import { AlertService } from '../../core/overlay/alert.service';
 import type { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
-import type { OrderService } from '../order/order.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { DeliveryOverrideFlagService } from './delivery-override-flag.service';
 import { DeliveryOverrideService } from './delivery-override.service';
@@ -60,10 +59,7 @@ describe('DeliveryOverrideService', () => {
       showCaseId,
       action,
       20,
-      {
-        isCartEmpty: () => isCartEmpty,
-        setBrandIdByShowCaseId: step('brand'),
-      } as unknown as OrderService,
+      { isCartEmpty: () => isCartEmpty, setBrandIdByShowCaseId: step('brand') },
       { clear: step('clear') } as unknown as CartStore,
     );
   const kept = () => [

@@ -6,14 +6,19 @@ import { AlertService } from '../../core/overlay/alert.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
 import type { CartStore } from '../cart-store/cart-store';
 import { CartStateService } from '../cart/cart-state.service';
-import type { OrderService } from '../order/order.service';
 import { ShopSettingsStateService } from '../shop-settings/shop-settings-state.service';
 import { isCatalogueAction } from './catalogue-actions';
 import { DeliveryOverrideFlagService } from './delivery-override-flag.service';
 
+/** What this service asks of the order service, which needs it in its turn. */
+interface CurrentOrder {
+  isCartEmpty(): boolean;
+  setBrandIdByShowCaseId(showCaseId: string): void;
+}
+
 /**
  * For the client whose showcases decide the order type: prepares the order for the showcase that is opened
- * next. Its callers hand over the order service and the cart store, which ask this service in their turn.
+ * next. Its callers hand over the order service and the cart store.
  */
 @Injectable({ providedIn: 'root' })
 export class DeliveryOverrideService {
@@ -34,7 +39,7 @@ export class DeliveryOverrideService {
     showCaseId: string,
     actionCode: string,
     currentTypeCode: number,
-    orderService: OrderService,
+    orderService: CurrentOrder,
     cartStore: CartStore,
   ): Promise<boolean> {
     const isOpenAlready = showCaseId === this.cartStateService.showCaseIdFromBtn;
@@ -63,7 +68,7 @@ export class DeliveryOverrideService {
   }
 
   /** Resolves to true when the cart is empty, or when the customer agreed to empty it. */
-  async cartResetHandler(orderService: OrderService, cartStore: CartStore): Promise<boolean> {
+  async cartResetHandler(orderService: CurrentOrder, cartStore: CartStore): Promise<boolean> {
     if (orderService.isCartEmpty()) return true;
     const answer = await this.alertService.askUser({
       header: this.variablesStateService.getVariable('order.deliveryOverride.cartResetWarning.header'),
