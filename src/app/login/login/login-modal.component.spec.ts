@@ -9,12 +9,13 @@ import { RequestDelayToken } from '../../core/start/tokens';
 import type { AppSettingsData } from '../../state/app-settings/app-settings';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { LoginRegistrationUtilsService } from '../login-registration-utils.service';
+import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import { VkIdService } from '../vk-id/vk-id.service';
 import { LoginModalComponent } from './login-modal.component';
 
 const sendLoginConfirmationCode = vi.fn(() => new Promise(() => undefined));
 
-async function open(appSettings: Partial<AppSettingsData> = {}) {
+async function open(appSettings: Partial<AppSettingsData> = {}, isMiniApp = false) {
   const settings = { success: true, login_phone_enabled: true };
   TestBed.configureTestingModule({
     providers: [
@@ -35,6 +36,7 @@ async function open(appSettings: Partial<AppSettingsData> = {}) {
       { provide: NavigationService, useValue: { isOnTop: () => false } },
       { provide: PreferencesPlugin, useValue: new MemoryPreferences() },
       { provide: RequestDelayToken, useValue: 500 },
+      { provide: TelegramMiniAppService, useValue: { isMiniApp } },
       { provide: VkIdService, useValue: { authSuccessEvent$: EMPTY } },
     ],
   });
@@ -56,6 +58,11 @@ async function open(appSettings: Partial<AppSettingsData> = {}) {
 it('shows the field for the phone as soon as it knows the ways to log in', async () => {
   const { find } = await open();
   expect(find('input[type=tel]')).not.toBeNull();
+});
+
+it('lets nobody log in as somebody else than the messenger has named', async () => {
+  const { find } = await open({}, true);
+  expect(find('input[type=tel]')).toBeNull();
 });
 
 it('sends no code to who has not agreed that his data are kept', async () => {

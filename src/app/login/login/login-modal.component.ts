@@ -25,6 +25,7 @@ import { LoginModalResult } from '../login-modal-result';
 import { LoginPageBase } from '../login-page.base';
 import { LoginMode, type VkIdStateResponse } from '../login-settings';
 import { LoginStateService } from '../login-state.service';
+import { TelegramMiniAppService } from '../telegram/telegram-mini-app.service';
 import { type VkIdAuthPayload, VkIdService } from '../vk-id/vk-id.service';
 import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.pipe';
 
@@ -49,6 +50,7 @@ import { LoginPageActiveModeHeaderPipe } from './login-page-active-mode-header.p
 })
 export class LoginModalComponent extends LoginPageBase implements OnInit {
   private readonly authService = inject(AuthService);
+  private readonly telegramMiniAppService = inject(TelegramMiniAppService);
   private readonly vkIdService = inject(VkIdService);
   protected readonly loginStateService = inject(LoginStateService);
 
@@ -98,10 +100,6 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
   }
 
   ngOnInit(): void {
-    // The messenger's way has nothing to type in: whoever comes here wants another one, or has left the messenger.
-    if (this.appStateService.loginActiveMode === LoginMode.TgMiniApp) {
-      this.appStateService.setLoginActiveMode(null);
-    }
     this.initAcceptanceSub(this.destroyRef);
     this.vkIdService.authSuccessEvent$
       .pipe(delay(this.delayTime), takeUntilDestroyed(this.destroyRef))
@@ -113,6 +111,13 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => void this.sheet.close(true));
+    // The messenger logs its customer in. By a code he could come in as another one, and the next start would show him
+    // that one's card while his orders go to his own.
+    if (this.telegramMiniAppService.isMiniApp) return;
+    // Earlier versions shared the device with the messenger.
+    if (this.appStateService.loginActiveMode === LoginMode.TgMiniApp) {
+      this.appStateService.setLoginActiveMode(null);
+    }
     void this.resumeCodeEntry();
     void this.loadSettings();
   }

@@ -16,7 +16,7 @@ describe('TelegramMiniAppService', () => {
     alert: vi.fn(async () => true),
     error: vi.fn(async () => 'repeat'),
   };
-  const auth = { isLogged: false, logoutWithReload: vi.fn() };
+  const auth = { isLogged: false };
   const webApp = { close: vi.fn(), disableVerticalSwipes: vi.fn() };
 
   async function signIn(initData = 'signed', page: object = { TelegramWebviewProxy: {} }): Promise<void> {

@@ -53,19 +53,14 @@ export class TelegramMiniAppService {
   }
 
   private async signIn(): Promise<void> {
-    const isKnown = this.authService.isLogged;
     try {
       const { is_registered, phone } = readGuest(
         await this.apiService.appLoginMiniApp({ initData: this.initData }),
       );
       if (!is_registered) {
-        // He may have begun to log in by his phone.
-        this.appStateService.setLoginActiveMode(LoginMode.TgMiniApp);
         // The form logs the customer in itself. Without it he stays a guest, and the form closes the app.
         await this.injector.get(NavigationService).openRegistrationModal({ phone, code: '', codeId: '' });
-      } else if (!isKnown) {
-        // He has logged in himself meanwhile, but the backend now takes him for whom the messenger has named.
-        if (this.authService.isLogged) return await this.authService.logoutWithReload();
+      } else if (!this.authService.isLogged) {
         await this.injector.get(LoginRegistrationUtilsService).onLoginSuccess();
       }
     } catch (error) {
