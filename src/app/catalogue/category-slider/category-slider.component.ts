@@ -78,12 +78,10 @@ export class CategorySliderComponent implements OnInit {
   );
   /** Told by its id: another café may have more sections before it, or fewer. */
   private readonly $activeId = signal<string | null>(null);
-  protected readonly $active = computed(() =>
-    Math.max(
-      this.categories().findIndex(({ id }) => id === this.$activeId()),
-      0,
-    ),
-  );
+  protected readonly $active = computed(() => {
+    const ids = this.categories().map(({ id }) => id);
+    return Math.max(ids.indexOf(this.$activeId() ?? ''), 0);
+  });
   protected readonly $reloaded = signal<string | null>(null);
 
   private readonly $chipBar = viewChild<ElementRef<HTMLElement>>('chipBar');

@@ -12,13 +12,7 @@ import { roundToHundredths } from '../../state/library/round';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
 import { CatalogUtilsService, type CatalogueViewType } from '../../state/products/catalog-utils.service';
 import { ProductFactoryService } from '../../state/products/product-factory.service';
-import {
-  findShown,
-  getPriceUnit,
-  isCountedByWeight,
-  isProductUnit,
-  isSoldOut,
-} from '../../state/products/product-rules';
+import { findShown, getPriceUnit, isCountedByWeight, isSoldOut } from '../../state/products/product-rules';
 import { isShortOfStock } from '../../state/shop-cart/is-short-of-stock';
 import { ShopCartStateService } from '../../state/shop-cart/shop-cart-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
@@ -124,10 +118,10 @@ export class ShopProductComponent {
   );
 
   protected readonly getPriceUnit = getPriceUnit;
-  private readonly $isWeighed = computed(() => isProductUnit(this.$shown()));
+  private readonly $isWeighed = computed(() => isCountedByWeight(this.$shown()));
   /** A wide tile has room for what all in the cart costs, and beside a weight any other price would mislead. */
   private readonly $isSumShown = computed(
-    () => this.$count() > 0 && (this.viewType() === 'row' || isCountedByWeight(this.$shown())),
+    () => this.$count() > 0 && (this.viewType() === 'row' || this.$isWeighed()),
   );
   protected readonly $price = computed(() =>
     this.$isSumShown() ? sum(this.$lines().map((line) => line.sum)) : getPriceUnit(this.$shown(), true),
@@ -189,7 +183,7 @@ export class ShopProductComponent {
 
   private findOldPrice(): number {
     const { old_price = 0, quantity_min } = this.$shown();
-    if (this.$isWeighed()) return this.$count() ? 0 : roundToHundredths(old_price * quantity_min!);
+    if (this.$isWeighed()) return this.$count() ? 0 : roundToHundredths(old_price * (quantity_min || 1));
     if (!this.$count()) return old_price;
     return this.viewType() === 'row' ? roundToHundredths(old_price * this.$count()) : 0;
   }
