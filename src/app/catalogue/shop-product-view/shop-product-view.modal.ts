@@ -137,12 +137,9 @@ export class ShopProductViewModal implements OnInit {
       }
       this.$mainProduct.set(found);
     }
-    if (this.$hasSuggestions()) {
-      const { id } = findShown(this.$mainProduct()!);
-      void this.productInfoStateService.fetchRecommendation(id, this.destroyRef);
-    }
-    const { id, name = '' } = this.$_product()!;
-    void this.metricaService.openProductCard(id, name);
+    const { id, name = '' } = findShown(this.$mainProduct()!);
+    if (this.$hasSuggestions()) void this.productInfoStateService.fetchRecommendation(id, this.destroyRef);
+    void this.metricaService.openProductCard(this.$_product()!.id, name);
   }
 
   protected clickSizeHandler(size: ProductSize): void {
