@@ -19,7 +19,7 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../person/children-field.component';
 import { GenderFieldComponent } from '../person/gender-field.component';
-import { type PersonField, missingFields, namesOf, personFields } from '../person/person-fields';
+import { type PersonField, missingFields, nameWords, namesOf, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
 import { defaultProfileView } from './profile-view';
 import {
@@ -63,6 +63,7 @@ export class DefaultPersonalInfoComponent {
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly validateService = inject(ValidateService);
 
+  protected readonly nameWords = nameWords;
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
   protected readonly isNewsletterShown = this.appSettingsStateService.show_is_refused_receive_messages;
   protected readonly isReceiptShown = this.appSettingsStateService.form_electronic_receipt_enabled;
@@ -104,7 +105,7 @@ export class DefaultPersonalInfoComponent {
     );
   }
 
-  protected async filterInputOnlyLetters(field: 'name' | 'surname', event: Event): Promise<void> {
+  protected async filterInputOnlyLetters(field: keyof typeof nameWords, event: Event): Promise<void> {
     const letters = await this.validateService.filterInputOnlyLetters(
       event,
       event.target as HTMLInputElement,

@@ -24,6 +24,12 @@ export function personFields(settings: AppSettingsStateService, hasCities: boole
   };
 }
 
+/** The words of his name: what phones fill in for each, and its label in the profile. */
+export const nameWords = {
+  name: { autocomplete: 'given-name', labelKey: 'profile.personalInfo.firstNameLabel' },
+  surname: { autocomplete: 'family-name', labelKey: 'profile.personalInfo.lastNameLabel' },
+} as const;
+
 export type PersonField = keyof ReturnType<typeof personFields>;
 
 /** Forms go through these names in their templates, too, where one without a place doesn't compile. */
