@@ -42,7 +42,7 @@ test('tells of an order at the next start when the app was killed before the ans
   expect(purchases).toHaveLength(ordersBefore + 1);
 });
 
-test('sells a cart once, although two windows show it, and a third one is opened meanwhile', async ({
+test('sells a cart once and as its window shows it, although others show it, too', async ({
   app,
   context,
   demo,
@@ -56,6 +56,10 @@ test('sells a cart once, although two windows show it, and a third one is opened
   const beside = await context.newPage();
   await beside.goto(page.url());
   await expect(orderButton(beside)).toBeEnabled();
+  await checkout(beside).getByRole('button', { name: 'Доставка' }).tap();
+  await expect
+    .poll(() => [...demo.world.sessions.values()].map(({ state }) => state.type))
+    .toEqual(['delivery']);
 
   const answer = await holdBack(page, /shop-place-order/);
   await orderButton(page).tap();

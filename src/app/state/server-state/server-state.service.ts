@@ -101,6 +101,11 @@ export class ServerStateService extends ReadyServiceBase {
     while (this.unsent.size) await this.writeSoon();
   }
 
+  /** For who is about to order. In another window he may have chosen another place since, and the copy is the same. */
+  sendAllAgain(): void {
+    for (const name of Object.keys(this.items)) this.unsent.add(name as ItemName);
+  }
+
   /**
    * For an order, which goes by the backend's copy: it leaves once that holds everything, and what the customer changes
    * meanwhile reaches it only after the answer.
