@@ -370,7 +370,6 @@ export class CartStore {
     this.cartStateService.setAcquiringCardId(null);
     this.orderCommentStateService.reset();
     this.cartStateService.setCalcedCart({});
-    this.orderDateTimeStateService.clearIntervalPeriod();
     this.orderCartStateService.setCart({ count: 0, sum: 0, products: {} });
     return this.serverStateService.set({ brand_id: null, is_nearest_delivery_time: true });
   }
@@ -378,6 +377,7 @@ export class CartStore {
   /** What the customer wanted for the dishes that are gone: by when, for how many, and at which discount. */
   forgetWishes(): void {
     this.orderDateTimeStateService.clearState();
+    this.orderDateTimeStateService.clearIntervalPeriod();
     if (this.shopSettingsStateService.$hasDeliveryTime()) this.startOrderTimeUpdate();
     this.orderParamsUserInfoStateService.setPersons(1);
     this.orderParamsUserInfoStateService.setCutlery(NO_CUTLERY);

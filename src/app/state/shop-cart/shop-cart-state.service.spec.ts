@@ -210,21 +210,27 @@ describe('ShopCartStateService', () => {
   it('keeps nothing of an order whose last dish is gone, neither its day nor a delivery of nothing', async () => {
     const orderDateTimeStateService = TestBed.inject(OrderDateTimeStateService);
     const bag = { id: 'bag', price: 150, type: ProductType.SERVICE };
-    const wishes = () => [orderDateTimeStateService.pickedTime, cartStateService.promocode, counts()];
-    const saturday = { moment: Date.now() };
+    const wishes = () => [
+      orderDateTimeStateService.pickedTime,
+      orderDateTimeStateService.intervalPeriod,
+      cartStateService.promocode,
+      counts(),
+    ];
+    const saturday = { moment: Date.now(), intervalId: 7 };
     const order = () => {
       orderDateTimeStateService.setPickedTime(saturday);
+      orderDateTimeStateService.setIntervalPeriod({ id: 7 });
       cartStateService.setPromocode('ЧАЙ');
       [tea, bag].forEach((product) => shopCartStateService.add({ product }));
     };
     order();
-    expect(wishes()).toEqual([saturday, 'ЧАЙ', { tea: 1, bag: 1 }]);
+    expect(wishes()).toEqual([saturday, { id: 7 }, 'ЧАЙ', { tea: 1, bag: 1 }]);
     shopCartStateService.remove({ product: tea });
-    expect(wishes()).toEqual([null, '', {}]);
+    expect(wishes()).toEqual([null, {}, '', {}]);
     // Also where it has left the menu.
     order();
     await (await price()).answer({ paymentAmount: 0, items: [] });
-    expect(wishes()).toEqual([null, '', {}]);
+    expect(wishes()).toEqual([null, {}, '', {}]);
   });
 
   it('tells what a price has taken from the customer or replaced, and waits until he has read it', async () => {
