@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { OrderCodeStateService } from '../../balance-card/order-code/order-code-state.service';
 import { PushService } from '../../content/push.service';
 import { AnswerCacheService } from '../../core/api/answer-cache.service';
 import { ApiCachedService } from '../../core/api/api-cached.service';
@@ -21,19 +20,10 @@ import { StartProgressService } from '../../core/start/start-progress.service';
 import { GlobalWindowToken } from '../../core/start/tokens';
 import { StyleStateService } from '../../core/style/style-state.service';
 import { VariablesStateService } from '../../core/texts/variables-state.service';
-import { AcceptNotificationsService } from '../../login/accept-notifications/accept-notifications.service';
-import { LoginRegistrationUtilsService } from '../../login/login-registration-utils.service';
-import { readLoginSettings } from '../../login/login-settings';
 import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.service';
-import { VkIdService } from '../../login/vk-id/vk-id.service';
-import { RegisteredDeskLogoutService } from '../../order-options/table/registered-desk-logout.service';
 import { OfflineStageService } from '../../state/acquiring-cards/offline-stage.service';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
-import { CartStore } from '../../state/cart-store/cart-store';
 import { MainMenuService } from '../../state/menus/main-menu.service';
-import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
-import { OrderStateService } from '../../state/order/order-state.service';
-import { ServerStateService } from '../../state/server-state/server-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
 import { SignupSettingsStateService } from '../../state/signup-settings/signup-settings-state.service';
 import { OfflineService } from '../offline-page/offline.service';
@@ -45,7 +35,7 @@ import { LastStartService } from './last-start.service';
 /** How long the first screen of a new customer may wait for the organisation's own words. */
 const TEXTS_MS = 3000;
 
-/** Fetches the organisation's configuration, spreads it over the app and settles what depends on it. */
+/** Fetches the organisation's configuration and spreads it over the app. */
 @Injectable({ providedIn: 'root' })
 export class AppStartService extends ReadyServiceBase {
   protected readonly serviceName = 'AppStartService';
@@ -68,29 +58,15 @@ export class AppStartService extends ReadyServiceBase {
   private readonly signupSettingsStateService = inject(SignupSettingsStateService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly integrationSettingsStateService = inject(IntegrationSettingsStateService);
-  private readonly serverStateService = inject(ServerStateService);
-  private readonly orderSalePointStateService = inject(OrderSalePointStateService);
-  private readonly cartStore = inject(CartStore);
-  private readonly orderStateService = inject(OrderStateService);
   private readonly mainMenuService = inject(MainMenuService);
   private readonly offlineService = inject(OfflineService);
-  private readonly offlineStageService = inject(OfflineStageService);
-  private readonly orderCodeStateService = inject(OrderCodeStateService);
-  private readonly loginRegistrationUtilsService = inject(LoginRegistrationUtilsService);
   private readonly telegramMiniAppService = inject(TelegramMiniAppService);
-  private readonly vkIdService = inject(VkIdService);
-  private readonly acceptNotificationsService = inject(AcceptNotificationsService);
-  private readonly registeredDeskLogoutService = inject(RegisteredDeskLogoutService);
   private readonly pushService = inject(PushService);
   private readonly startProgressService = inject(StartProgressService);
   private readonly lastStartService = inject(LastStartService);
 
   constructor() {
     super([inject(PlatformService), inject(AuthService), inject(OfflineStageService)]);
-  }
-
-  async getNewOfflineOrderCode(): Promise<void> {
-    if (this.authService.isLogged) await this.orderCodeStateService.getNewOfflineOrderCode();
   }
 
   protected override async doInit(): Promise<void> {
@@ -117,30 +93,6 @@ export class AppStartService extends ReadyServiceBase {
     }
   }
 
-  /** Finds out who the customer is and in which city he orders, and asks him what nobody else knows. */
-  async settle(): Promise<void> {
-    // Copies for later, which the first screen need not wait for.
-    if (this.authService.isLogged) {
-      void this.attempt('offline data', () => this.offlineStageService.cacheOfflineData());
-    }
-    // For the city of the last start, which is nearly always still the right one. Nobody has to wait for it.
-    void this.attempt('main menu', () => this.mainMenuService.callApiMainMenu(null, true));
-    await this.attempt('VK ID sign-in', () => this.finishVkIdSignIn());
-    await this.attempt('city', () => this.settleCity());
-    void this.attempt('menu of the city', () => this.followCity());
-    void this.attempt('offline till code', () => this.getNewOfflineOrderCode());
-    await this.telegramMiniAppService.auth();
-    void this.attempt('last login', () => this.loginRegistrationUtilsService.finishLastLogin());
-    if ((await firstValueFrom(this.orderStateService.getOrderState$())).deskNumber)
-      this.registeredDeskLogoutService.startWatching();
-    this.shopSettingsStateService.updateOrderTypes();
-    void this.attempt('login hand-over', () => this.handOverLogin());
-  }
-
-  private get isWithoutNetwork(): boolean {
-    return this.networkStateService.status === NetworkStatus.Error;
-  }
-
   /** Whether the backend no longer serves this major version. One without a number is never refused. */
   private get isUpdateRequired(): boolean {
     const lowest = this.appSettingsStateService.major_app_version;
@@ -164,7 +116,8 @@ export class AppStartService extends ReadyServiceBase {
 
   /** The settings of the last start serve a phone without a connection, and no other. */
   private async request(): Promise<AppStart> {
-    const lastAnswer = this.isWithoutNetwork && (await this.apiCachedService.appStart());
+    const isOffline = this.networkStateService.status === NetworkStatus.Error;
+    const lastAnswer = isOffline && (await this.apiCachedService.appStart());
     if (lastAnswer) void this.startAgainWithNetwork();
     return readAppStart(
       lastAnswer ||
@@ -213,59 +166,5 @@ export class AppStartService extends ReadyServiceBase {
     this.answerCacheService.timeToLive = this.appSettingsStateService.cache_ttl;
     this.shopSettingsStateService.setSettings(answer.shop_settings);
     this.integrationSettingsStateService.setSettings(answer.integration_settings);
-  }
-
-  /** Goes on with a sign-in that left the app for its provider's page and has come back. */
-  private async finishVkIdSignIn(): Promise<void> {
-    if (!this.vkIdService.isReturning) return;
-    // He has just come from there. Without an answer it is still the backend that takes his code or not.
-    const settings = await this.apiService.getLoginSettings().catch(() => null);
-    if (settings && !readLoginSettings(settings).login_vk_enabled) return;
-    this.vkIdService.checkSearchParams();
-    const vkIdAuthPayload = this.vkIdService.getPayload();
-    if (!vkIdAuthPayload) return;
-    if (!this.authService.isLogged) await this.navigationService.openLoginConfirmModal({ vkIdAuthPayload });
-    this.vkIdService.forgetPayload();
-  }
-
-  private async settleCity(): Promise<void> {
-    const cityId = await this.lastCity();
-    if (cityId && !this.orderSalePointStateService.cityId) this.orderSalePointStateService.setCityId(cityId);
-    const { cities, isMultiCitiesEnabled } = this.shopSettingsStateService.$settings();
-    const { cityId: chosenId } = this.orderSalePointStateService;
-    if (!isMultiCitiesEnabled) return;
-    if (cities.some(({ id }) => id === chosenId)) return;
-    if (!chosenId && cities.length === 1) return void this.cartStore.setCityId(cities[0].id);
-    // The shop has left his city.
-    if (chosenId) void this.cartStore.setCityId(null);
-    await this.navigationService.openCitiesListModal({ isMultiCitiesEnabled: true });
-  }
-
-  /** The backend keeps it with the order. Should it not answer, the device knows whose menus it has loaded. */
-  private async lastCity(): Promise<string | null | undefined> {
-    try {
-      return (await this.serverStateService.get()).city_id;
-    } catch (error) {
-      // A moment without a network is no reason to ask the customer.
-      if (this.isWithoutNetwork) {
-        await this.networkStateService.connected();
-        return this.lastCity();
-      }
-      console.error('[AppStartService] city', error);
-      return this.mainMenuService.prepareCityId();
-    }
-  }
-
-  private async followCity(): Promise<void> {
-    const { cityId } = this.orderSalePointStateService;
-    if (cityId && cityId !== (await this.mainMenuService.prepareCityId())) {
-      await this.mainMenuService.callApiMainMenu(cityId, true);
-    }
-  }
-
-  private async handOverLogin(): Promise<void> {
-    if (!this.authService.isLogged) return;
-    await this.authService.passLoginToTavik(this.apiService);
-    await this.acceptNotificationsService.openModal();
   }
 }

@@ -22,6 +22,7 @@ import { OrderService } from '../../state/order/order.service';
 import { CartStorageService } from '../../state/shop-cart/cart-storage.service';
 import { UnreadMessagesService } from '../../state/unread-messages/unread-messages.service';
 import { AppStartService } from '../app-start/app-start.service';
+import { SettlingService } from '../app-start/settling.service';
 import { PlatformConfigService } from './platform-config.service';
 
 /** What some shells put on the page; none of them has all of it. */
@@ -51,6 +52,7 @@ export class BootstrapService extends ReadyServiceBase {
   private readonly orgService = inject(OrgService);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly settingsService = inject(SettingsService);
+  private readonly settlingService = inject(SettlingService);
   private readonly styleStateService = inject(StyleStateService);
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly startProgressService = inject(StartProgressService);
@@ -104,7 +106,7 @@ export class BootstrapService extends ReadyServiceBase {
     this.startProgressService.started.reach();
     this.startWhatRunsBeside();
 
-    await Promise.all([orderRestored, this.appStartService.settle()]);
+    await Promise.all([orderRestored, this.settlingService.settle()]);
     this.startProgressService.settled.reach();
     await this.resumeOrder();
   }
