@@ -16,17 +16,12 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { ViewDidEnter, ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
-import { GestureController } from '@ionic/angular/gesture-controller';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { Subject, filter, merge } from 'rxjs';
 import { MainPageBlockCard } from '../../balance-card/main-page-block-card.component';
-import { FlexiblePaymentFlowStateService } from '../../cart/flexible-payment-flow/flexible-payment-flow-state.service';
 import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { AuthService } from '../../core/auth/auth.service';
-import { MarketingGoal } from '../../core/codes/marketing';
 import { ErrorPageComponent } from '../../core/error-page/error-page.component';
-import { MarketingEventsService } from '../../core/marketing/marketing-events.service';
 import { LateDirective } from '../../core/navigation/late.directive';
 import { NavigationService } from '../../core/navigation/navigation.service';
 import { OrgService } from '../../core/org/org.service';
@@ -44,15 +39,12 @@ import { PageHeaderComponent } from '../../page/page-header/page-header.componen
 import { isScrolledToTop } from '../../page/refresher/is-scrolled-to-top';
 import { RefresherComponent } from '../../page/refresher/refresher.component';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
-import { CartStore } from '../../state/cart-store/cart-store';
 import { MainPageUpdateStateService } from '../../state/main-page/main-page-update-state.service';
 import type { MainPageBlock } from '../../state/main-page/main-page.records';
 import { MainMenuService } from '../../state/menus/main-menu.service';
 import { OrderSalePointStateService } from '../../state/order-sale-point/order-sale-point-state.service';
 import { ShopSettingsStateService } from '../../state/shop-settings/shop-settings-state.service';
-import { AppStartService } from '../app-start/app-start.service';
 import { LastStartService } from '../app-start/last-start.service';
-import { BootstrapService } from '../bootstrap/bootstrap.service';
 import { subjects } from '../subjects';
 import { ActiveOrdersStateService } from './active-orders/active-orders-state.service';
 import { CanShowActiveOrdersWidgetPipe } from './active-orders/can-show-active-orders-widget.pipe';
@@ -60,14 +52,13 @@ import { MainPageBlockWithButtonsComponent } from './block-with-buttons/main-pag
 import { MainPageBlockFillProfileComponent } from './fill-profile/main-page-block-fill-profile.component';
 import { MainPageBlockImageSliderComponent } from './image-slider/main-page-block-image-slider.component';
 import { MainPageBlockImageWithButtonsComponent } from './image-with-buttons/main-page-block-image-with-buttons.component';
+import { EdgeGuardDirective } from './edge-guard.directive';
 import { MainPageSkeletonComponent } from './main-page-skeleton.component';
 import { MainPageStateService } from './main-page-state.service';
+import { MainPageVisitService } from './main-page-visit.service';
 import { MainPageBlockShtampsComponent } from '../../page/stamps/main-page-block-shtamps.component';
 import { MainPageBlockTextComponent } from './text-block/main-page-block-text.component';
 import { MainPageBlockWidgetComponent } from './widget-block/main-page-block-widget.component';
-
-/** How far from the left edge a swipe may begin to count as one from the edge, in pixels. */
-const EDGE = 40;
 
 /** Blocks that are drawn first. The others follow while these still fade in. */
 const FIRST_BLOCKS = 3;
@@ -98,7 +89,8 @@ const BLOCKS_PER_FRAME = 3;
     VarTextPipe,
     VarTextReactivePipe,
   ],
-  providers: [MainPageStateService],
+  providers: [MainPageStateService, MainPageVisitService],
+  hostDirectives: [EdgeGuardDirective],
   templateUrl: './main-page.component.html',
   styleUrl: './main-page.component.scss',
 })
@@ -107,22 +99,15 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected readonly activeOrdersStateService = inject(ActiveOrdersStateService);
   private readonly appLoadingStateService = inject(AppLoadingStateService);
   private readonly appSettingsStateService = inject(AppSettingsStateService);
-  private readonly appStartService = inject(AppStartService);
   private readonly appStateService = inject(AppStateService);
   protected readonly authService = inject(AuthService);
-  private readonly bootstrapService = inject(BootstrapService);
-  private readonly cartStore = inject(CartStore);
   private readonly destroyRef = inject(DestroyRef);
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
-  private readonly gestures = inject(GestureController);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly lastStartService = inject(LastStartService);
+  private readonly mainPageVisitService = inject(MainPageVisitService);
   private readonly mainPageUpdateStateService = inject(MainPageUpdateStateService);
   private readonly mainMenuService = inject(MainMenuService);
-  private readonly marketingEventsService = inject(MarketingEventsService);
-  private readonly menu = inject(MenuController);
   private readonly navigationService = inject(NavigationService);
   private readonly orgService = inject(OrgService);
   private readonly startProgressService = inject(StartProgressService);
@@ -211,10 +196,6 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   /** Once: a guest who would not log in is back for another reason. */
   private catalogOpened?: Promise<boolean>;
 
-  constructor() {
-    afterNextRender(() => this.guardEdge());
-  }
-
   ngOnInit(): void {
     this.showLastPage();
     // Where the start has opened another page first, the device tells a moment later.
@@ -237,13 +218,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
           .refreshQuietly(this.destroyRef)
           .catch((error: unknown) => console.error('[MainPage] balances', error));
       });
-    void this.bootstrapService.ready(() => {
-      this.marketingEventsService.getEvents().goal(MarketingGoal.VisitMainPage);
-      // Only now is the stored cart back, which keeps its brand.
-      void this.cartStore.setBrandId(null);
-    });
-    // Text blocks need it. Fetched beside the page's data, it is there when they are, and they push nothing down.
-    void this.appStartService.ready(() => import('../../core/texts/sanitize-html').catch(() => undefined));
+    this.mainPageVisitService.begin();
   }
 
   ionViewWillEnter(): void {
@@ -317,7 +292,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     if (this.mainPageStateService.$loading()) return;
     if (!this.mainPageStateService.$isErrorResponse()) {
       this.appLoadingStateService.setIsMainPageLoaded();
-      if (this.authService.isLogged) this.fetchPaymentFlows();
+      if (this.authService.isLogged) this.mainPageVisitService.fetchPaymentFlows();
       this.drawMoreBlocks();
       if (!this.catalogOpened) this.leadToCatalog();
       // A customer sees no page between the splash and the catalogue. A guest logs in over this one.
@@ -346,27 +321,5 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
 
   private leadToCatalog(): void {
     if (this.$isCatalog() && this.isShown) this.catalogOpened = this.openCatalog();
-  }
-
-  private fetchPaymentFlows(): void {
-    for (const { code } of this.cartStore.correctOrderTypes) {
-      this.flexiblePaymentFlowStateService
-        .fetchFlexiblePaymentFlowSupported({ orderTypeCode: code, destroyRef: this.destroyRef })
-        .catch((error: unknown) => this.errorHandler.handleError(error));
-    }
-  }
-
-  /** A swipe from the edge belongs to the banners under the finger and not to the side menu. */
-  private guardEdge(): void {
-    void this.menu.swipeGesture(false, 'left');
-    const gesture = this.gestures.create({
-      el: this.host,
-      gestureName: 'block-edge-swipe',
-      threshold: 0,
-      disableScroll: true,
-      canStart: ({ startX }) => startX <= EDGE,
-    });
-    gesture.enable();
-    this.destroyRef.onDestroy(() => gesture.destroy());
   }
 }
