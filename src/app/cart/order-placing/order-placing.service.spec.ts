@@ -138,7 +138,10 @@ describe('OrderPlacingService', () => {
       await passTimeUntil(fillCart(organization));
       const [{ phone, name }] = world.buyersOf(organization);
       TestBed.inject(OrderCommentStateService).setComment('Аллергия на орехи');
-      TestBed.inject(OrderParamsUserInfoStateService).setPersons(3);
+      const orderParamsUserInfoStateService = TestBed.inject(OrderParamsUserInfoStateService);
+      orderParamsUserInfoStateService.setSurname('Крылова');
+      orderParamsUserInfoStateService.setMiddleName('Львовна');
+      orderParamsUserInfoStateService.setPersons(3);
       TestBed.inject(CartStateService).setNewCardPaymentIsActive(true);
       TestBed.inject(CartStateService).setNewCardPaymentIsBind(false);
       void TestBed.inject(CartStore).setBrandId('roasters');
@@ -157,6 +160,8 @@ describe('OrderPlacingService', () => {
         ...form,
         phone,
         name,
+        surname: 'Крылова',
+        middle_name: 'Львовна',
         brand_id: 'roasters',
         comment: 'Аллергия на орехи',
         persons: 3,

@@ -18,6 +18,8 @@ describe('AuthService', () => {
   const answers: Record<string, object | null> = {};
   /** What the backend was asked, and by which token. */
   const asked: [string, string][] = [];
+  /** The last request of each operation. */
+  const bodies = new Map<string, string>();
   const navigation = { main: vi.fn(), mainWithReload: vi.fn(), openLoginModal: vi.fn() };
   const alerts = { alert: vi.fn(), error: vi.fn() };
 
@@ -54,9 +56,10 @@ describe('AuthService', () => {
   beforeEach(() => {
     asked.length = 0;
     for (const operation of Object.keys(answers)) delete answers[operation];
-    vi.stubGlobal('fetch', async (url: string, { headers }: RequestInit) => {
+    vi.stubGlobal('fetch', async (url: string, { headers, body }: RequestInit) => {
       const operation = url.slice(url.lastIndexOf('/') + 1);
       asked.push([operation, new Headers(headers).get('Authorization') ?? '']);
+      bodies.set(operation, body as string);
       const answer = operation in answers ? answers[operation] : { success: true };
       return answer ? new Response(JSON.stringify(answer)) : new Promise(() => undefined);
     });
@@ -141,6 +144,14 @@ describe('AuthService', () => {
       expect([writes, next.isLogged, traces().length]).toEqual([writes, !writes, writes ? 0 : traceCount]);
     }
     expect(Object.fromEntries(preferences.stored)).toMatchObject(general);
+  });
+
+  it('leaves the next customer no address or café in the order that the backend keeps for the device', async () => {
+    const auth = await start({ stored: customer });
+    await auth.logout();
+    expect(JSON.parse(bodies.get('set-state')!)).toMatchObject({
+      items: { address_id: null, takeaway_physical_sale_point_id: null, city_id: null, delivery_date: null },
+    });
   });
 
   it('gives the next customer a token of his own while the backend has not heard that the last one has left', async () => {

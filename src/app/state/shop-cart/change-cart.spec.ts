@@ -63,6 +63,7 @@ describe('the cart', () => {
       13.61,
     ],
     ['begins with the smallest quantity', [add(cheese), add(cheese)], { cheese: 4 }, 4, 40],
+    ['goes down to the smallest quantity', [add(cheese), add(cheese), remove(cheese)], { cheese: 3 }, 3, 30],
     ['ends with the smallest quantity', [add(cheese), remove(cheese)], {}, 0, 0],
     ['sells the default variant', [add(pizza)], { pizza: 1 }, 1, 600],
     [
