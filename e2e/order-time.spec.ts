@@ -26,6 +26,8 @@ async function turnWheel(page: Page, field: string, ...turns: [number, string][]
     await expect(async () => {
       await column.getByText(value, { exact: true }).tap();
       await expect(column.locator('.option-active')).toHaveText(value, { timeout: 1000 });
+      // What stands there counts only once the column rests.
+      expect(await column.evaluate((wheel: HTMLInputElement) => String(wheel.value))).toBe(value);
     }).toPass();
   }
   await wheel.getByRole('button', { name: 'Выбрать' }).tap();
