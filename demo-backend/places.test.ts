@@ -66,7 +66,7 @@ test('the till system, the map and the delivery know the same streets', async ()
   const day = new Date(Date.now() + 48 * 3_600_000).toISOString().slice(0, 10);
   const far = await deliver('владивосток', 'Солянка', { delivery_time: `${day}T00:00:00` });
   assert.equal(far.result?.timezone_offset, 10);
-  assert.equal(far.result?.nearest_delivery_time, `${day}T01:00:00.000Z`);
+  assert.equal(far.result?.nearest_delivery_time, `${day}T00:30:00.000Z`);
 });
 
 test('a city whose name others share is only found with its region', async () => {

@@ -83,6 +83,9 @@ export function placeOf({ street, cityId }: Pick<Venue, 'street' | 'cityId'>): M
 
 const DAY_MS = 24 * 3_600_000;
 
+/** Minutes by which the kitchen begins before the doors open: the shop's settings tell apps the same. */
+const HEAD_START = 30;
+
 /** The first moment from which on the venue can hand over an order that takes `minutes` to make. */
 export function nearestOrderTime(venue: Venue, now: number, minutes: number): Date | null {
   const ready = now + minutes * 60_000;
@@ -99,7 +102,7 @@ export function nearestOrderTime(venue: Venue, now: number, minutes: number): Da
         return midnight + (hour * 60 + minute) * 60_000;
       });
       const end = till <= from ? till + DAY_MS : till;
-      if (ready <= end) return new Date(Math.max(ready, from + minutes * 60_000));
+      if (ready <= end) return new Date(Math.max(ready, from + Math.max(minutes - HEAD_START, 0) * 60_000));
     }
   }
   return null;
