@@ -122,10 +122,7 @@ export class ChooseAddressService {
     return true;
   }
 
-  /**
-   * Who wants his order soon must not be asked for on the day that was the nearest one for another address, nor anybody
-   * on a day that is over.
-   */
+  /** The day to ask about. Nothing stands for the next one possible, which may be another one for each address. */
   private get pickedDay(): Date | null {
     const { date, isNearestTime } = this.orderDateTimeStateService.wish;
     return isNearestTime || Number(date) < this.clockService.now() ? null : date;

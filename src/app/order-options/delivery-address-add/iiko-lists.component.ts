@@ -69,7 +69,7 @@ export class IikoListsComponent {
     if (!city || this.$streetList()?.length !== 0) return;
     this.$streetList.set(null);
     const streets = await readList(this.apiService.iikoStreetList(city.id, ''));
-    // Those of a city that has been given up meanwhile are on no door.
+    // The customer may have chosen another city meanwhile.
     if (city === this.$city()) this.$streetList.set(streets);
   }
 

@@ -24,7 +24,7 @@ const SHEET_OPENING_MS = 400;
 /** Up to this zoom the map shows the whole town: who only brushes it would be in another street. */
 const TOWN_ZOOM = 12;
 const BRUSH_PIXELS = 16;
-/** Maps round the place that they are led to. */
+/** A map that was led to a place may stand this far beside it. */
 const ROUNDING_PIXELS = 2;
 
 /** The map moves below a pin, and the house at its tip is looked up. */
@@ -35,7 +35,7 @@ const ROUNDING_PIXELS = 2;
   styleUrl: './address-map.component.scss',
 })
 export class AddressMapComponent {
-  /** What the form has to say; the map says the rest. */
+  /** Stands on the map once it shows a house. */
   readonly hint = input('');
 
   private readonly addressSearchService = inject(AddressSearchService);

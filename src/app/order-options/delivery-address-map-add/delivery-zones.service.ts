@@ -41,7 +41,7 @@ export class DeliveryZonesService {
     }
   }
 
-  /** Shops of one area are told apart by its balloons alone: painted twice, it would look like another one. */
+  /** An area that several shops share is painted once, or its colour would be darker. Each has its own balloon there. */
   private addDeliveryZonesToMap(points: readonly SalePoint[], map: YandexMap): void {
     const painted = new Set<string>();
     for (const point of points) {

@@ -24,6 +24,11 @@ import type { OrderTimeChange } from './order-time-change';
       border-radius: var(--radius-16);
     }
 
+    /* Three in a row would break the hours of the chosen one. */
+    .periods > button {
+      flex-basis: 40%;
+    }
+
     .note {
       color: var(--color-text-muted);
       font-size: var(--text-s);
@@ -75,7 +80,7 @@ export class ChangeOrderTimePickerComponent {
     return times.includes(this.$time()) ? times : [...times, this.$time()].sort();
   });
 
-  /** Nothing but a time makes an order one for a certain time. */
+  /** An order is for a certain time only once one is picked, so that comes next. */
   protected openWheel(): void {
     this.wheels().at(-1)?.open();
   }

@@ -56,7 +56,7 @@ export class SalePointFullInfoModal implements OnInit {
 
   ngOnInit(): void {
     const { id } = this.$page() ?? {};
-    // Only the page knows whose it is. Asked for now, it is there when somebody has read so far as to order.
+    // An order from here needs the café’s brand, which only its page tells. Asked for now, it is there in time.
     if (id) this.brandIds = this.learnBrandIds(id);
   }
 

@@ -423,7 +423,7 @@ export class CartStore {
     return !this.yandexDeliveryService.isYaDelivery() && !this.orderTypeStateService.isInInstitution;
   }
 
-  /** It begins with an order at once. */
+  /** The chosen place tells no hours, and so takes each order at once. */
   private get isPlaceWithoutHours(): boolean {
     const isChosen = !!this.orderTypeStateService.type?.needSalePoint && !this.isAddressEmpty;
     return isChosen && !this.shopSettingsStateService.$hasDeliveryTime();
