@@ -25,13 +25,11 @@ export class ShopCartEmptyComponent {
   private readonly orgService = inject(OrgService);
 
   protected async goBack(): Promise<void> {
-    if (this.previousRoute() !== '/shop/order') {
-      if (!(await this.navController.pop())) await this.navigationService.main();
-      // At the checkout there would be nothing to order.
-    } else if (this.orgService.isVaskeline) {
+    const isFromCheckout = this.previousRoute() === '/shop/order';
+    // There would be nothing to order.
+    if (isFromCheckout && this.orgService.isVaskeline)
       await this.navigationService.shopProductList(vaskelineShopCategory);
-    } else {
-      await this.navigationService.shop();
-    }
+    else if (isFromCheckout) await this.navigationService.shop();
+    else if (!(await this.navController.pop())) await this.navigationService.main();
   }
 }

@@ -253,7 +253,7 @@ export class CartStore {
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
   settleOrderTime(wish: OrderTimeWish): void {
     this.orderDateTimeStateService.setOrderDateTime(this.findOrderTime(wish));
-    // The nearest time of the place before it would go along unseen.
+    // It shows no time: that of the place before it would go along unseen.
     if (this.isPlaceWithoutHours && wish.isNearestTime) this.orderDateTimeStateService.forgetOrderDateTime();
   }
 
@@ -444,7 +444,7 @@ export class CartStore {
     this.orderDateTimeStateService.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime);
   }
 
-  /** Saves the question how the order is to be made when both copies agree on it. */
+  /** Where device and backend remember the same type, nobody is asked for it again. */
   private restoreOrderType({ orderType: saved }: CartParams, { type }: ServerStateItems): void {
     const orderType =
       this.orderTypeStateService.type ??

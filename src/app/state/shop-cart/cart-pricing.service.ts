@@ -40,8 +40,8 @@ export class CartPricingService {
   private readonly lastPrice = new LastChoice();
 
   /**
-   * Only the answer to the latest request counts. Whoever has asked before hears with it, once the customer has read
-   * what it has taken from him.
+   * Only the answer to the latest request counts, also for those who have asked before. It is through once the customer
+   * has read what it has taken from him.
    */
   async price(
     operation: 'shopCalcCart' | 'shopOrderConfirmation',
@@ -50,7 +50,7 @@ export class CartPricingService {
   ): Promise<void> {
     if (!this.authService.isLogged) return;
     this.cartStateService.setLoading(true);
-    // The backend may have another one in mind, of a dish that the customer has only looked at.
+    // The backend prices by the menu that was looked at last, which may be another one than the cart's.
     this.orderService.getProdctShowCaseId();
     await this.lastPrice.make(async (isOvertaken) => {
       try {
