@@ -96,9 +96,8 @@ describe('sale points', () => {
   it('are found by name and street, whatever the case', () => {
     const points = [point('Арбат'), point('Кафе', { address_street: 'Старый Арбат, 5' }), point('Сквер')];
     const salePointUtilsService = TestBed.inject(SalePointUtilsService);
-    const typed = { target: { value: 'АРБАТ' } } as unknown as Event;
-    expect(salePointUtilsService.getSearchListToFilter(points, typed, 'Сквер')).toEqual(points.slice(0, 2));
-    expect(salePointUtilsService.getSearchListToFilter(points, null, null)).toEqual(points);
+    expect(salePointUtilsService.getSearchListToFilter(points, 'АРБАТ')).toEqual(points.slice(0, 2));
+    expect(salePointUtilsService.getSearchListToFilter(points, '')).toEqual(points);
   });
 
   it('have a middle when they have places', () => {

@@ -35,25 +35,16 @@ export class SalePointUtilsService {
     points.sort((a, b) => (a.distance ?? Infinity) - (b.distance ?? Infinity) || 0);
   }
 
-  /** For lists. A map has no room for descriptions, and finds without them. */
+  /** For lists. */
   search<Point extends SalePoint>(points: readonly Point[], text: string): Point[] {
-    const needle = text.toLowerCase();
     return points.filter(({ name, address_street, short_description }) =>
-      [name, address_street, short_description].some((field) => field?.toLowerCase().includes(needle)),
+      isFound(text, [name, address_street, short_description]),
     );
   }
 
-  /** What is typed counts; without an event the given text does. */
-  getSearchListToFilter<Point extends SalePoint>(
-    points: readonly Point[],
-    event?: Event | null,
-    text?: string | null,
-  ): Point[] {
-    const typed = event ? (event.target as HTMLInputElement | null)?.value : text;
-    const needle = (typed ?? '').toLowerCase();
-    return points.filter(({ address_street, name }) =>
-      [address_street, name].some((field) => field?.toLowerCase().includes(needle)),
-    );
+  /** For maps, which have no room for descriptions. */
+  getSearchListToFilter<Point extends SalePoint>(points: readonly Point[], text: string): Point[] {
+    return points.filter(({ name, address_street }) => isFound(text, [name, address_street]));
   }
 
   getCenterBySalePointList(points: readonly SalePoint[]): GeoPoint | null {
@@ -79,6 +70,10 @@ export class SalePointUtilsService {
     ymapsMap.geoObjects.add(clusterer);
     return clusterer;
   }
+}
+
+function isFound(text: string, fields: readonly (string | undefined)[]): boolean {
+  return fields.some((field) => field?.toLowerCase().includes(text.toLowerCase()));
 }
 
 /** The text holds the longitude first. */

@@ -57,7 +57,7 @@ export class SalePointMapComponent {
     () => new Map(this.$placed().map((point) => [point, this.mark(point)])),
   );
   private readonly $found = computed(
-    () => this.salePointUtilsService.getSearchListToFilter(this.$placed(), null, this.search()),
+    () => this.salePointUtilsService.getSearchListToFilter(this.$placed(), this.search()),
     { equal: hasSameItems },
   );
   protected readonly $center = computed(() => this.$position() ?? this.findMiddle() ?? DEFAULT_MAP_CENTER);
