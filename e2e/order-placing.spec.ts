@@ -1,8 +1,8 @@
 import { coffee } from '../demo-backend/organizations/coffee.ts';
 import { expect, test } from './fixtures.ts';
-import { checkout, expectPlaced, fillCart, goToCheckout, payWith } from './steps/checkout.ts';
+import { checkout, expectPlaced, fillCart, goToCart, goToCheckout, payWith } from './steps/checkout.ts';
 import { holdBack } from './steps/hold-back.ts';
-import { orderButton } from './steps/order.ts';
+import { dish, orderButton } from './steps/order.ts';
 
 test.use({ organization: coffee.id });
 
@@ -74,4 +74,29 @@ test('sells a cart once and as its window shows it, although others show it, too
     await expect(other.locator('app-shop-order-result-modal')).toHaveCount(0);
   }
   expect(purchases).toHaveLength(ordersBefore + 1);
+});
+
+test('orders again in a new tab, although the receipt of the last order still stands in the old one', async ({
+  app,
+  context,
+  demo,
+  page,
+}) => {
+  const [{ purchases }] = demo.world.buyersOf(coffee);
+  const ordersBefore = purchases.length;
+  await fillCart(page, app, demo.world, coffee);
+  await goToCheckout(page);
+  await payWith(page, 'Наличными');
+  await orderButton(page).tap();
+  await expect(page.locator('app-shop-order-result-modal')).toBeVisible();
+
+  const newTab = await context.newPage();
+  await newTab.goto(`${app.address}#/shop/product-list/${demo.world.idForApps('deli')}`);
+  await dish(newTab, 'Сыр с козьей фермы').getByRole('button', { name: 'В корзину' }).tap();
+  await goToCart(newTab);
+  await goToCheckout(newTab);
+  await payWith(newTab, 'Наличными');
+  await orderButton(newTab).tap();
+  await expectPlaced(newTab, '569,7 ₽');
+  expect(purchases).toHaveLength(ordersBefore + 2);
 });

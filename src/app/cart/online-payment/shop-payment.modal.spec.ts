@@ -43,7 +43,7 @@ describe('the bank’s page', () => {
     // Another page in it checks the card.
     const checker = contentDocument!.appendChild(contentDocument!.createElement('iframe'));
     say('{"success":false}', checker.contentWindow);
-    expect(closeModal).toHaveBeenCalledExactlyOnceWith(true);
+    expect(closeModal).toHaveBeenCalledExactlyOnceWith(false);
   });
 
   it('closes also when only the backend hears that the order is paid, and lets him try another card', async () => {

@@ -9,7 +9,7 @@ import { AcquiringCardPaymentService } from './acquiring-card-payment.service';
 import { BankFrameComponent, BankMessage } from './bank-frame.component';
 
 /**
- * The bank's page for an order. Gives true when the customer is through with it. However it closes, whoever opened it
+ * The bank's page for an order. Gives true when it says that the money has gone. However it closes, whoever opened it
  * has to ask the backend whether the order is paid.
  */
 @MarketingPageVisit('shop-payment-modal')
@@ -32,7 +32,9 @@ export class ShopPaymentModal implements OnInit, AfterViewInit {
   private readonly navigationService = inject(NavigationService);
 
   ngOnInit(): void {
-    this.acquiringCardPaymentService.createSuccessPaymentSubscription(this.$paymentId(), () => this.close());
+    this.acquiringCardPaymentService.createSuccessPaymentSubscription(this.$paymentId(), () =>
+      this.close(true),
+    );
     this.destroyRef.onDestroy(() => this.acquiringCardPaymentService.stopWatchAndUnsubscribe());
   }
 
@@ -41,11 +43,11 @@ export class ShopPaymentModal implements OnInit, AfterViewInit {
   }
 
   protected finish(message: BankMessage): void {
-    if ('success' in message) this.close();
+    if ('success' in message) this.close(!!message.success);
   }
 
-  private close(): void {
+  private close(isPaid: boolean): void {
     // Whoever has left this sheet meanwhile must not lose the one below it.
-    if (!this.destroyRef.destroyed) void this.navigationService.closeModal(true);
+    if (!this.destroyRef.destroyed) void this.navigationService.closeModal(isPaid);
   }
 }

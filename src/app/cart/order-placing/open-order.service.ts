@@ -81,18 +81,29 @@ export class OpenOrderService {
   }
 
   async forget(): Promise<void> {
-    if (!this.get()) return;
-    await this.settingsService.remove(storageKey);
-    this.sharedCustomerService.endChange();
+    if (this.get()) {
+      await this.settingsService.remove(storageKey);
+      this.sharedCustomerService.endChange();
+    }
+    this.letGo();
   }
 
   /** One window at a time leads an order to its end. Gives nothing while another one does. */
-  async lead<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+  lead<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
     const { locks } = navigator as Partial<Navigator>;
     // The shells of phones have no locks, and no windows either.
     if (!locks) return work();
-    return locks.request(storeName('order'), { ifAvailable: true }, async (lock) =>
-      lock ? work() : undefined,
-    );
+    return new Promise((resolve) => {
+      void locks.request(storeName('order'), { ifAvailable: true }, async (lock) => {
+        if (!lock || this.sharedCustomerService.isOvertaken()) return resolve(undefined);
+        const isLetGo = new Promise<void>((letGo) => (this.letGo = letGo));
+        const result = work();
+        resolve(result);
+        await Promise.race([result.catch(() => undefined), isLetGo]);
+      });
+    });
   }
+
+  /** What is left is for the customer to read. In a tab that he has forgotten, it must not block his next order. */
+  letGo = (): void => undefined;
 }

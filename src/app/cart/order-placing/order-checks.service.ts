@@ -12,6 +12,7 @@ import { OrderTypeStateService } from '../../state/order-type/order-type-state.s
 import { FlexiblePaymentFlowStateService } from '../flexible-payment-flow/flexible-payment-flow-state.service';
 import { FlexiblePaymentFlowUtilsService } from '../flexible-payment-flow/flexible-payment-flow-utils.service';
 import { type Agreement, AgreementService } from './agreement.service';
+import { OpenOrderService } from './open-order.service';
 import type { OrderResult } from './place-order';
 
 const dayFormat = new Intl.DateTimeFormat('ru-RU', { day: 'numeric', month: 'long', timeZone: 'UTC' });
@@ -35,6 +36,7 @@ export class OrderChecksService {
   private readonly cartStateService = inject(CartStateService);
   private readonly cartStore = inject(CartStore);
   private readonly libraryFunctionService = inject(LibraryFunctionService);
+  private readonly openOrderService = inject(OpenOrderService);
   private readonly orderDateTimeStateService = inject(OrderDateTimeStateService);
   private readonly orderTypeStateService = inject(OrderTypeStateService);
   private readonly flexiblePaymentFlowStateService = inject(FlexiblePaymentFlowStateService);
@@ -69,6 +71,7 @@ export class OrderChecksService {
       changed.includes('sum') && `К оплате ${this.price.transform(paymentAmount)}.`,
       'Если всё верно, оформите заказ ещё раз.',
     ];
+    this.openOrderService.letGo();
     await this.alertService.alert('Заказ изменился', news.filter(Boolean).join(' '));
     this.orderDateTimeStateService.agreeToTime();
     return false;

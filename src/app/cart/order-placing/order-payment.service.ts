@@ -72,7 +72,8 @@ export class OrderPaymentService {
     for (const pause of pauses) {
       await wait(pause);
       state = await this.ask(payment_id);
-      if (state === 'paid' || state === 'declined') break;
+      // Another card may have paid after a refused one, and the backend hears of it later.
+      if (state === 'paid') break;
     }
     return state;
   }

@@ -9,7 +9,7 @@ import { World } from '../../../../demo-backend/world.ts';
 import { Phone } from '../../../testing/ordering/phone';
 import { Random } from '../../../testing/ordering/random';
 import { ShakyNetwork } from '../../../testing/ordering/shaky-network';
-import { passTimeUntil } from '../../../testing/ordering/virtual-time';
+import { passTimeUntil, wait } from '../../../testing/ordering/virtual-time';
 import { ApiService } from '../../core/api/api.service';
 import { reasonOf } from '../../core/api/records/api-response-envelope';
 import { readSalePoint } from '../../core/api/records/sale-point';
@@ -196,6 +196,15 @@ describe('OrderPlacingService', () => {
       last: 'result',
       left: 0,
     },
+    {
+      end: 'paid with another card after a refused one',
+      isOver: true,
+      isRefused: true,
+      isPaid: true,
+      after: 4000,
+      last: 'result',
+      left: 0,
+    },
     { end: 'paid in the app of his bank', isPaid: true, after: 4000, last: 'result', left: 0 },
     {
       end: 'declined, late',
@@ -210,9 +219,14 @@ describe('OrderPlacingService', () => {
     { end: 'closed by who thinks he has paid', answer: () => true, last: /пока не подтвердил/, left: 1 },
   ])(
     'believes only the backend when a payment is $end',
-    async ({ isOver, isPaid, after = 0, isGone, answer = thinksOfIt, last, left }) => {
+    async ({ isOver, isRefused, isPaid, after = 0, isGone, answer = thinksOfIt, last, left }) => {
       pay = (payment) => {
-        if (isPaid !== undefined) setTimeout(() => endPayment(payment, isPaid, Date.now()), after);
+        if (isRefused) payment.status = 'declined';
+        if (isPaid !== undefined)
+          setTimeout(() => {
+            payment.status = 'waiting';
+            endPayment(payment, isPaid, Date.now());
+          }, after);
         if (isGone) network.broken.add('acquiring-payment-status');
         return isOver;
       };
@@ -301,6 +315,17 @@ describe('OrderPlacingService', () => {
     });
     expect(await passTimeUntil(place())).toBe(true);
     expect([seen, countCart()]).toEqual([['result'], 0]);
+  });
+
+  it('tells of an order that has come late, after its customer had heard that there is none', async () => {
+    await passTimeUntil(fillCart());
+    vi.spyOn(TestBed.inject(ApiService), 'shopPlaceOrder').mockImplementationOnce(() => {
+      setTimeout(() => placeOrder(world, coffee, world.buyersOf(coffee)[0], 'takeaway'), 20_000);
+      return Promise.reject(new Error('No answer'));
+    });
+    expect(await passTimeUntil(place())).toBe(false);
+    await passTimeUntil(wait(60_000));
+    expect([seen, countCart()]).toEqual([['result', expect.stringContaining('не дошёл')], 0]);
   });
 
   it('names the hour of a take-away as the café’s where the phone shows another one', async () => {

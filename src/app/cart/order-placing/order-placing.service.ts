@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../../core/api/api.service';
+import { LONGEST_WORK_MS } from '../../core/api/lost-answer';
 import { untilDone } from '../../core/api/until-done';
 import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-response-envelope';
 import { OneByOne } from '../../core/async/one-by-one';
@@ -133,16 +134,16 @@ export class OrderPlacingService {
     if (!order) return true;
     const fate = await this.openOrderService.lead(() => this.sentOrderService.follow(order));
     if (!fate || fate === 'accepted') return !!fate;
-    const isWaiting = fate === 'unknown' || fate === 'unconfirmed';
-    if (isWaiting && this.clockService.now() - order.sentAt < LONGEST_PAYMENT_MS) return false;
-    if (isWaiting || order.isGivenUp) {
+    if (order.isGivenUp || fate === 'unknown' || fate === 'unconfirmed') {
+      const longest = fate === 'missing' ? LONGEST_WORK_MS : LONGEST_PAYMENT_MS;
+      if (fate !== 'untraceable' && this.clockService.now() - order.sentAt < longest) return false;
       await this.openOrderService.forget();
       return true;
     }
     // Who has pressed the button again does not ask about this one.
     if (this.cartStateService.loadingOrder) await this.openOrderService.keep({ ...order, isGivenUp: true });
     else await this.tell(fate);
-    return fate === 'missing' || fate === 'untraceable';
+    return fate === 'untraceable';
   }
 
   /** What was added to the bill of a table that the guest has left is settled with it. */
@@ -319,8 +320,9 @@ export class OrderPlacingService {
     if (fate === 'untraceable') await this.openOrderService.forget();
     else if (order && fate !== 'unknown' && fate !== 'unconfirmed')
       await this.openOrderService.keep({ ...order, isGivenUp: true });
+    this.openOrderService.letGo();
     if (fate !== 'abandoned') await this.alertService.error(messages[fate]);
-    if (fate !== 'missing' && fate !== 'untraceable') void this.resume();
+    if (fate !== 'untraceable') void this.resume();
     return false;
   }
 }
