@@ -50,9 +50,9 @@ export class HistoryPurchasesComponent implements OnInit {
   protected readonly purchasesStateService = inject(PurchasesStateService);
 
   protected readonly $list = computed(() =>
-    this.purchasesStateService.$displayType() === HistoryDisplayType.MOBILE
-      ? this.purchasesStateService.$orderList()
-      : this.purchasesStateService.$purchaseList(),
+    this.purchasesStateService.$displayType() === HistoryDisplayType.ALL
+      ? this.purchasesStateService.$purchaseList()
+      : this.purchasesStateService.$orderList(),
   );
   private readonly $both = computed(() => [
     this.purchasesStateService.$orderList(),
@@ -61,8 +61,8 @@ export class HistoryPurchasesComponent implements OnInit {
   protected readonly $isEmpty = computed(() => this.$both().every(({ entries }) => !entries.length));
   protected readonly $isWaiting = computed(
     () =>
-      !this.purchasesStateService.$displayType() ||
-      (this.$isEmpty() && this.$both().some(({ isLoading }) => isLoading)),
+      this.$isEmpty() &&
+      (!this.purchasesStateService.$displayType() || this.$both().some(({ isLoading }) => isLoading)),
   );
   protected readonly $hasFailed = computed(() => this.$both().some(({ hasFailed }) => hasFailed));
 
