@@ -17,6 +17,8 @@ const firstDigits: Partial<Record<string, RegExp>> = {
   BY: /^[1-79]/,
   TJ: /^\d/,
   CI: /^\d/,
+  BJ: /^\d/,
+  CG: /^\d/,
 };
 export const firstDigitOf = ({ code }: PhoneForm): RegExp => firstDigits[code] ?? /^[1-9]/;
 export const mayBeginWithZero = (country: PhoneForm): boolean => firstDigitOf(country).test('0');
