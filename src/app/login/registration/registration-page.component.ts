@@ -111,7 +111,10 @@ export class RegistrationPageComponent implements OnInit {
   /** Why a field is wrong. */
   protected readonly errors = signal<FieldErrors>({});
   protected readonly isSending = signal(false);
-  /** Filling in the form may take longer than the code lives. What it has been refused for is written for the customer. */
+  /**
+   * Filling in the form may take longer than the code lives. Only a text for the customer tells why it was refused, so
+   * another code is offered after any refusal.
+   */
   protected readonly mayNeedCode = signal(false);
   protected readonly isCodeComing = signal(false);
   protected readonly newCode = signal<Pick<ConfirmationRequest, 'code' | 'codeId'> | null>(null);
