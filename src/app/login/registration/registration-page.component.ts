@@ -111,10 +111,7 @@ export class RegistrationPageComponent implements OnInit {
   /** Why a field is wrong. */
   protected readonly errors = signal<FieldErrors>({});
   protected readonly isSending = signal(false);
-  /**
-   * Filling in the form may take longer than the code lives. Only a text for the customer tells why it was refused, so
-   * another code is offered after any refusal.
-   */
+  /** The code may have expired over the form. Only a text for people would tell, so any refusal offers another one. */
   protected readonly mayNeedCode = signal(false);
   protected readonly isCodeComing = signal(false);
   protected readonly newCode = signal<Pick<ConfirmationRequest, 'code' | 'codeId'> | null>(null);
