@@ -2,7 +2,7 @@
  * The app's own texts by their dotted keys, for whatever the server does not word itself. Some keys have no
  * entry on purpose: their texts belong to the brand, and nothing is shown until the server sends them.
  */
-export const BuiltInDictionary: Readonly<Record<string, string>> = {
+const builtInTexts = {
   'apiHelper.checkConnectionWarning': 'Проверьте стабильность подключения к интернету',
   'apiHelper.errorLoad.header': 'Ошибка',
   'apiHelper.errorLoad.message': 'Произошла ошибка соединения, требуется перезапуск приложения',
@@ -713,3 +713,7 @@ export const BuiltInDictionary: Readonly<Record<string, string>> = {
   'waiter.modal.timeWarning.text': 'Прием заказов к столу заканчивается за 1 час до закрытия кафе',
   'waiter.modal.timeWarning.title': 'Заказы к столу принимаем до',
 };
+
+export type BuiltInKey = keyof typeof builtInTexts;
+
+export const BuiltInDictionary: Readonly<Record<string, string>> = builtInTexts;

@@ -28,7 +28,7 @@ import { ValidateService } from '../../core/validation/validate.service';
 import { BirthdayDateSettingsService } from '../../profile/person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../../profile/person/children-field.component';
 import { GenderFieldComponent } from '../../profile/person/gender-field.component';
-import { isFilled, missingFields, nameWords, namesOf } from '../../profile/person/person-fields';
+import { isFilled, missingFields, nameParts, namesOf } from '../../profile/person/person-fields';
 import { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 import { AgreementCheckboxComponent } from '../blocks/agreement-checkbox.component';
 import { DropdownCityComponent } from '../dropdown-city/dropdown-city.component';
@@ -80,7 +80,7 @@ export class RegistrationPageComponent implements OnInit {
   /** Were the request dropped with a sheet that is swiped away, the backend would know the customer alone. */
   private readonly appLife = inject(EnvironmentInjector).get(DestroyRef);
   protected readonly registrationStateService = inject(RegistrationStateService);
-  protected readonly nameWords = nameWords;
+  protected readonly nameParts = nameParts;
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
 
   protected readonly $hasCities = signal(true);
@@ -141,7 +141,7 @@ export class RegistrationPageComponent implements OnInit {
     );
   }
 
-  protected async typeName(field: keyof typeof nameWords, event: Event): Promise<void> {
+  protected async typeName(field: keyof typeof nameParts, event: Event): Promise<void> {
     const letters = await this.validateService.filterInputOnlyLetters(
       event,
       event.target as HTMLInputElement,

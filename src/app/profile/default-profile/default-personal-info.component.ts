@@ -19,7 +19,7 @@ import { OrderParamsUserInfoStateService } from '../../state/order-params-user-i
 import { BirthdayDateSettingsService } from '../person/birthday-date-settings.service';
 import { ChildrenFieldComponent } from '../person/children-field.component';
 import { GenderFieldComponent } from '../person/gender-field.component';
-import { type PersonField, missingFields, nameWords, namesOf, personFields } from '../person/person-fields';
+import { type PersonField, missingFields, nameParts, namesOf, personFields } from '../person/person-fields';
 import { ProfileStateService } from '../profile-state.service';
 import { defaultProfileView } from './profile-view';
 import {
@@ -63,7 +63,7 @@ export class DefaultPersonalInfoComponent {
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly validateService = inject(ValidateService);
 
-  protected readonly nameWords = nameWords;
+  protected readonly nameParts = nameParts;
   protected readonly birthday = inject(BirthdayDateSettingsService).birthdayDateSettings;
   protected readonly isNewsletterShown = this.appSettingsStateService.show_is_refused_receive_messages;
   protected readonly isReceiptShown = this.appSettingsStateService.form_electronic_receipt_enabled;
@@ -78,8 +78,7 @@ export class DefaultPersonalInfoComponent {
   protected readonly $rows = computed(
     () =>
       new Set<PersonField | 'facts'>([
-        'name',
-        'surname',
+        ...(Object.keys(nameParts) as (keyof typeof nameParts)[]),
         'facts',
         ...this.view().personalFields,
         ...namesOf(this.$fields()),
@@ -105,7 +104,7 @@ export class DefaultPersonalInfoComponent {
     );
   }
 
-  protected async filterInputOnlyLetters(field: keyof typeof nameWords, event: Event): Promise<void> {
+  protected async filterInputOnlyLetters(field: keyof typeof nameParts, event: Event): Promise<void> {
     const letters = await this.validateService.filterInputOnlyLetters(
       event,
       event.target as HTMLInputElement,

@@ -1,3 +1,4 @@
+import type { BuiltInKey } from '../../core/texts/built-in-dictionary';
 import type { AppSettingsStateService } from '../../state/app-settings/app-settings-state.service';
 
 export interface FieldSwitch {
@@ -24,11 +25,29 @@ export function personFields(settings: AppSettingsStateService, hasCities: boole
   };
 }
 
-/** The words of his name: what phones fill in for each, and its label in the profile. */
-export const nameWords = {
-  name: { autocomplete: 'given-name', labelKey: 'profile.personalInfo.firstNameLabel' },
-  surname: { autocomplete: 'family-name', labelKey: 'profile.personalInfo.lastNameLabel' },
-} as const;
+interface NamePart {
+  /** What phones fill in. */
+  autocomplete: string;
+  profileLabel: BuiltInKey;
+  registrationLabel: BuiltInKey;
+  registrationPlaceholder: BuiltInKey;
+}
+
+/** The parts of the customer's name. */
+export const nameParts = {
+  name: {
+    autocomplete: 'given-name',
+    profileLabel: 'profile.personalInfo.firstNameLabel',
+    registrationLabel: 'modal.registration.nameLabel',
+    registrationPlaceholder: 'modal.registration.namePlaceholder',
+  },
+  surname: {
+    autocomplete: 'family-name',
+    profileLabel: 'profile.personalInfo.lastNameLabel',
+    registrationLabel: 'modal.registration.surnameLabel',
+    registrationPlaceholder: 'modal.registration.surnamePlaceholder',
+  },
+} satisfies Record<string, NamePart>;
 
 export type PersonField = keyof ReturnType<typeof personFields>;
 
