@@ -13,7 +13,7 @@ export const followsOrders = ({ organization, world }: Pick<Call, 'organization'
 const isTold = (order: Order, { world }: Call): boolean =>
   isActive(order) || (world.isStrict && order.status === 'cancelled' && world.now() - order.since < DAY_MS);
 
-export const activeOrderOperations: Operations = {
+export const activeOrderOperations = {
   'shop-active-orders': (call) => {
     if (!followsOrders(call)) throw new Refusal('Раздел отключён');
     const buyer = customer(call);
@@ -39,4 +39,4 @@ export const activeOrderOperations: Operations = {
       ),
     };
   },
-};
+} satisfies Operations;

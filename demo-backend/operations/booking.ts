@@ -1,7 +1,7 @@
 import { type Operations, Refusal, customer } from '../operation.ts';
 import { momentText } from '../texts.ts';
 
-export const bookingOperations: Operations = {
+export const bookingOperations = {
   /** A manager reads it among the messages of the demo page. */
   'sign-up': (call) => {
     const { body, organization, world } = call;
@@ -26,4 +26,4 @@ export const bookingOperations: Operations = {
     world.send(organization.id, 'менеджеру', text);
     return {};
   },
-};
+} satisfies Operations;

@@ -29,7 +29,7 @@ const buyerInfo = (buyer: Buyer): BuyerInfo => ({
 
 const shipping = (buyer: Buyer): Answer => ({ list: buyer.addresses });
 
-export const buyerOperations: Operations = {
+export const buyerOperations = {
   'buyer-info': ({ session }) => {
     // Only apps that take themselves for logged in ask this. After a restart of the demo, which forgets all
     // logins, this text makes them start anew for a guest.
@@ -130,4 +130,4 @@ export const buyerOperations: Operations = {
     buyer.addresses = buyer.addresses.filter((address) => address.id !== id);
     return shipping(buyer);
   },
-};
+} satisfies Operations;

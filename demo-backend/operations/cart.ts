@@ -39,7 +39,7 @@ function pricedAnswer(call: Call, isFinal: boolean): Answer {
   };
 }
 
-export const cartOperations: Operations = {
+export const cartOperations = {
   'shop-calc-cart': (call) => pricedAnswer(call, false),
   'shop-order-confirmation': (call) => pricedAnswer(call, true),
-};
+} satisfies Operations;

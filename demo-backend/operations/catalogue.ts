@@ -1,7 +1,7 @@
 import { type Operations, Refusal } from '../operation.ts';
 import { catalogueOf } from './occasion.ts';
 
-export const catalogueOperations: Operations = {
+export const catalogueOperations = {
   'shop-root-category-list-page': (call) => ({ category_list: catalogueOf(call).categories() }),
 
   'shop-product-list-page': (call) => {
@@ -14,4 +14,4 @@ export const catalogueOperations: Operations = {
 
   /** Nothing but categories may stand in this answer: the app takes each of its members for one. */
   'product-list-no-auth-hierarchical': (call) => catalogueOf(call).everything(),
-};
+} satisfies Operations;

@@ -4,7 +4,7 @@ import { categoryTitles, contentItem, gifts } from '../organizations/articles.ts
 import { salePoint } from '../organizations/sale-point.ts';
 import { paths } from '../paths.ts';
 
-export const contentOperations: Operations = {
+export const contentOperations = {
   'content-item': ({ body, organization, world }) => {
     const id = body.text('id');
     const venue = organization.venues.find((entry) => id === `place-${entry.id}`);
@@ -47,4 +47,4 @@ export const contentOperations: Operations = {
     customer(call);
     return { url: paths.partner };
   },
-};
+} satisfies Operations;

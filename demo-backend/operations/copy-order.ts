@@ -13,7 +13,7 @@ function selection({ modifiers }: ProductData, { single, groups }: ChosenModifie
   return { single, groups: Object.fromEntries(counts) };
 }
 
-export const copyOrderOperations: Operations = {
+export const copyOrderOperations = {
   'copy-order': (call) => {
     const id = call.body.text('order_id');
     const purchase = customer(call).purchases.find(({ order }) => order?.id === id);
@@ -35,4 +35,4 @@ export const copyOrderOperations: Operations = {
       skippedProducts: lines.filter((line) => !isOffered(line)).map(({ item }) => item.id),
     };
   },
-};
+} satisfies Operations;

@@ -8,7 +8,7 @@ import { momentText } from '../texts.ts';
 const ANSWER_MS = 8000;
 const MAX_PHOTOS = 5;
 
-export const feedbackOperations: Operations = {
+export const feedbackOperations = {
   'upload-image': (call) => {
     customer(call);
     const { type, content } = call.body.upload('image');
@@ -86,4 +86,4 @@ export const feedbackOperations: Operations = {
   }),
 
   'send-feedback-to-store': () => ({}),
-};
+} satisfies Operations;

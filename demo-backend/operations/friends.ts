@@ -15,7 +15,7 @@ const receiver = ({ body, organization, world }: Call, field: string) => {
   return world.buyersOf(organization).find((buyer) => buyer.phone === phone);
 };
 
-export const friendOperations: Operations = {
+export const friendOperations = {
   'referral-code-invite': (call) => {
     const { clientNumber, friends } = customer(call);
     return { referral_code: clientNumber, amount_referrals: friends };
@@ -62,4 +62,4 @@ export const friendOperations: Operations = {
     addBonus(buyer, promo.bonus, call.world.now(), 'action');
     return {};
   },
-};
+} satisfies Operations;

@@ -1,4 +1,5 @@
-import type { Operations } from '../operation.ts';
+import type { Operation as Question } from '../../src/app/core/api/operations.ts';
+import type { Operation, Operations } from '../operation.ts';
 import { activeOrderOperations } from './active-orders.ts';
 import { bookingOperations } from './booking.ts';
 import { buyerOperations } from './buyer.ts';
@@ -21,7 +22,7 @@ import { startOperations } from './start.ts';
 import { stateOperations } from './state.ts';
 import { tableOperations } from './table.ts';
 
-export const operations: Operations = {
+export const operations: Operations & Record<Question, Operation> = {
   ...startOperations,
   ...stateOperations,
   ...loginOperations,

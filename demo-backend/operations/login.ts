@@ -138,7 +138,7 @@ function miniAppPhone(initData: string): string {
   return phone;
 }
 
-export const loginOperations: Operations = {
+export const loginOperations = {
   'get-login-settings': ({ organization, world }) => ({ ...world.loginSettings(organization) }),
 
   'send-login-confirmation-code': (call) => {
@@ -238,4 +238,4 @@ export const loginOperations: Operations = {
       if (session.buyer === buyer) session.buyer = session.table = null;
     return {};
   },
-};
+} satisfies Operations;

@@ -6,7 +6,7 @@ import { brandLogo } from '../organizations/brand.ts';
 import { countries } from '../organizations/countries.ts';
 import { ladderProgress, loyaltyLadder } from '../organizations/loyalty.ts';
 
-export const mainPageOperations: Operations = {
+export const mainPageOperations = {
   'main-page': (call) => {
     const { organization, session, world } = call;
     const { buyer } = session;
@@ -53,4 +53,4 @@ export const mainPageOperations: Operations = {
       ? arrivedMessages(session.buyer, world.now()).filter(({ read }) => !read).length
       : 0,
   }),
-};
+} satisfies Operations;

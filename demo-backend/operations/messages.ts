@@ -2,7 +2,7 @@ import { arrivedMessages } from '../customers/messages.ts';
 import { type Operations, customer } from '../operation.ts';
 import { momentText } from '../texts.ts';
 
-export const messageOperations: Operations = {
+export const messageOperations = {
   'push-notification-list': (call) => ({
     list: arrivedMessages(customer(call), call.world.now()).map((message) => ({
       id: message.id,
@@ -32,4 +32,4 @@ export const messageOperations: Operations = {
     body.text('id');
     return {};
   },
-};
+} satisfies Operations;

@@ -16,7 +16,7 @@ function recommended(call: Call): ProductData[] {
   });
 }
 
-export const offerOperations: Operations = {
+export const offerOperations = {
   'rec-sys-recommendations': (call) => ({
     data: recommended(call).slice(0, call.body.optionalNumber('max_count') ?? 10),
   }),
@@ -65,4 +65,4 @@ export const offerOperations: Operations = {
       }),
     };
   },
-};
+} satisfies Operations;

@@ -41,7 +41,7 @@ function paymentAnswer({ organization, origin, body }: Call, payment: Payment): 
   };
 }
 
-export const orderOperations: Operations = {
+export const orderOperations = {
   'shop-place-order': (call) => {
     const { world, organization, session, body } = call;
     const buyer = customer(call);
@@ -108,4 +108,4 @@ export const orderOperations: Operations = {
     const more = newOrder(world, { ...toBill(priced), kind, venue: cookingVenue(call, kind), address: null });
     return { order_id: orderAtTable(table, buyer, more).order.id };
   },
-};
+} satisfies Operations;

@@ -14,7 +14,7 @@ function findPayment({ body, world }: Call): Payment {
   return payment;
 }
 
-export const paymentOperations: Operations = {
+export const paymentOperations = {
   'acquiring-payment-status': (call) => {
     const payment = findPayment(call);
     // Who waits for the bank's news knows nothing of the payment at one time, and calls it unpaid at the next.
@@ -44,4 +44,4 @@ export const paymentOperations: Operations = {
   'flexible-payment-flow-supported': ({ body, organization }) => ({
     result: organization.oneClickOrderTypes.includes(body.number('order_type')),
   }),
-};
+} satisfies Operations;

@@ -49,7 +49,7 @@ function isNamed({ name }: { name: string }, body: Body): boolean {
 
 const pad = (part: number) => String(part).padStart(2, '0');
 
-export const placeOperations: Operations = {
+export const placeOperations = {
   'sale-point-list': pointList,
   'self-sale-point-list': pointList,
 
@@ -118,4 +118,4 @@ export const placeOperations: Operations = {
         .sort((a, b) => a.name.localeCompare(b.name, 'ru')),
     };
   },
-};
+} satisfies Operations;

@@ -64,7 +64,7 @@ function historyEntry({ id, at, lines, deliveryCost, earned, paid, order }: Purc
   };
 }
 
-export const purchaseOperations: Operations = {
+export const purchaseOperations = {
   'purchase-list': (call) =>
     page(
       call,
@@ -140,4 +140,4 @@ export const purchaseOperations: Operations = {
       },
     };
   },
-};
+} satisfies Operations;

@@ -44,7 +44,7 @@ function pay(
   };
 }
 
-export const socialOperations: Operations = {
+export const socialOperations = {
   'social-list': ({ organization }) => ({
     is_external: organization.opensNetworksOutside,
     social_list: [
@@ -103,4 +103,4 @@ export const socialOperations: Operations = {
   'social-odnoklassniki-post': pay('post_id', 'odnoklassniki'),
   'social-facebook-group-join-approve': pay('social_id', 'facebook', { hasKey: false }),
   'social-facebook-post-approve': pay('post_id', 'facebook', { hasKey: false }),
-};
+} satisfies Operations;

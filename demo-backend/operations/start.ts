@@ -2,7 +2,7 @@ import type { Operations } from '../operation.ts';
 import { briefSalePoint } from '../organizations/sale-point.ts';
 import { followsOrders } from './active-orders.ts';
 
-export const startOperations: Operations = {
+export const startOperations = {
   'app-start': ({ organization, world }) => ({
     style: organization.style,
     app_variables: organization.texts,
@@ -29,4 +29,4 @@ export const startOperations: Operations = {
       bottom_menu: organization.bottomMenu,
     };
   },
-};
+} satisfies Operations;

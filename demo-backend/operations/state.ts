@@ -1,6 +1,6 @@
 import type { Operations } from '../operation.ts';
 
-export const stateOperations: Operations = {
+export const stateOperations = {
   /** Keys that a write does not name keep their value; null is a value of its own. */
   'set-state': ({ body, session }) => {
     Object.assign(session.state, body.record('items'));
@@ -8,4 +8,4 @@ export const stateOperations: Operations = {
   },
 
   'get-state': ({ session }) => ({ ...session.state }),
-};
+} satisfies Operations;

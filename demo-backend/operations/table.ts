@@ -21,7 +21,7 @@ function sitDown({ session, organization, world }: Call, id: string): OpenTable 
   return [session, ...others].find(({ table }) => table?.id === id)?.table ?? { id, bill: null };
 }
 
-export const tableOperations: Operations = {
+export const tableOperations = {
   /** Codes on the demo's tables are "T1" to "T20", alone or at the end of a link. */
   'register-table': (call) => {
     const { body, session, organization, world } = call;
@@ -73,4 +73,4 @@ export const tableOperations: Operations = {
     table.calls = [...(table.calls ?? []), type];
     return {};
   },
-};
+} satisfies Operations;

@@ -48,7 +48,7 @@ export class ShopCartTotalsComponent {
     discount: 'shop.cart.total.discountTitle',
     bonuses: 'shop.cart.total.payByBonusesTitle',
     result: 'shop.cart.total.totalAmount',
-  };
+  } as const;
   /** Tills send it among the services, and know it by its name alone. */
   protected readonly $courierPrice = computed(
     () =>

@@ -30,6 +30,6 @@ export class ShopOrderTotalsComponent {
     discount: 'shop.order.totals.discountTitle',
     bonuses: 'shop.order.totals.bonusesToWriteOffTitle',
     result: 'shop.order.totals.totalPaymentAmount',
-  };
+  } as const;
   protected readonly $isRefused = computed(() => !!this.cartStateService.calcedCart.errorMessages?.length);
 }

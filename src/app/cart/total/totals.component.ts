@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import type { BuiltInKey } from '../../core/texts/built-in-dictionary';
 import { VarTextPipe } from '../../core/texts/var-text.pipe';
 import { CartStateService } from '../../state/cart/cart-state.service';
 import { OrderCartStateService } from '../../state/order-cart/order-cart-state.service';
@@ -36,7 +37,7 @@ import { TotalComponent } from './total.component';
   `,
 })
 export class TotalsComponent {
-  readonly keys = input.required<Record<'positions' | 'sum' | 'discount' | 'bonuses' | 'result', string>>();
+  readonly keys = input.required<Record<'positions' | 'sum' | 'discount' | 'bonuses' | 'result', BuiltInKey>>();
   /** For words that have none. */
   readonly colon = input('');
   /** What is counted can't be ordered as it is. */
