@@ -37,7 +37,8 @@ import { TotalComponent } from './total.component';
   `,
 })
 export class TotalsComponent {
-  readonly keys = input.required<Record<'positions' | 'sum' | 'discount' | 'bonuses' | 'result', BuiltInKey>>();
+  readonly keys =
+    input.required<Record<'positions' | 'sum' | 'discount' | 'bonuses' | 'result', BuiltInKey>>();
   /** For words that have none. */
   readonly colon = input('');
   /** What is counted can't be ordered as it is. */
