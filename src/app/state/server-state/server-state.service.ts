@@ -71,26 +71,14 @@ export class ServerStateService extends ReadyServiceBase {
     return !names.some((name) => this.unsent.has(name));
   }
 
-  /**
-   * With what has been set here: that is newer than an answer which was on its way meanwhile.
-   * Only this device changes what the backend holds for it. Where a start gets no answer, or none for a while, it goes on
-   * with what it knows: without that, who had chosen to fetch his order would find it on its way to his door.
-   */
-  async get(): Promise<ServerStateItems> {
+  /** With what has been set here: that is newer than an answer which was on its way meanwhile. */
+  get(): Promise<ServerStateItems> {
     this.resume();
     // City and cart ask at the same time, and a browser sends the second of two equal requests after the first.
     this.reading ??= this.requests.run(() => this.read()).finally(() => (this.reading = null));
     // What the last run has left. The start waits for the answer, and for nothing else.
     if (this.unsent.size) void this.writeSoon();
-    try {
-      return await Promise.race([
-        this.reading,
-        new Promise<never>((_, giveUp) => setTimeout(giveUp, PATIENCE_MS, new Error('No answer yet'))),
-      ]);
-    } catch (failure) {
-      if (isRefusal(failure) || !Object.keys(this.items).length) throw failure;
-      return this.items;
-    }
+    return this.reading;
   }
 
   /**
@@ -116,10 +104,21 @@ export class ServerStateService extends ReadyServiceBase {
     return this.requests.run(work);
   }
 
+  /**
+   * Only this device changes what the backend holds for it. Where a start gets no answer, or none for a while, it goes on
+   * with what it knows: without that, who had chosen to fetch his order would find it on its way to his door.
+   */
   private async read(): Promise<ServerStateItems> {
-    const told = readServerState(await this.apiHelperService.get('get-state'));
-    this.items = { ...told, ...this.getUnsent() };
-    this.keep();
+    try {
+      const answer = await Promise.race([
+        this.apiHelperService.get('get-state'),
+        new Promise((_, giveUp) => setTimeout(giveUp, PATIENCE_MS, new Error('No answer yet'))),
+      ]);
+      this.items = { ...readServerState(answer), ...this.getUnsent() };
+      this.keep();
+    } catch (failure) {
+      if (isRefusal(failure) || !Object.keys(this.items).length) throw failure;
+    }
     return this.items;
   }
 
