@@ -56,8 +56,8 @@ describe('OfflinePageComponent', () => {
   it('covers no code that is before the cashier', async () => {
     const page = await open();
     const { $isOnScreen } = TestBed.inject(OrderCodeStateService);
-    $isOnScreen.set(true);
     vi.useFakeTimers();
+    $isOnScreen.set(true);
     TestBed.inject(NetworkStateService).updateNetworkStatus(false, false);
     await vi.advanceTimersByTimeAsync(60_000);
     expect(page.querySelector('dialog')!.open).toBe(false);
@@ -70,9 +70,9 @@ describe('OfflinePageComponent', () => {
   it('lies over an app in use once the network is gone for more than a moment, and goes with its return', async () => {
     const page = await open();
     const isOpen = () => page.querySelector('dialog')!.open;
+    vi.useFakeTimers();
     TestBed.inject(AppLoadingStateService).setIsSplashScreenVisible(false);
     const networkStateService = TestBed.inject(NetworkStateService);
-    vi.useFakeTimers();
     networkStateService.updateNetworkStatus(false, false);
     await vi.advanceTimersByTimeAsync(2000);
     expect(isOpen()).toBe(false);
