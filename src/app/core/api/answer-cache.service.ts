@@ -23,7 +23,7 @@ export class AnswerCacheService {
   private readonly clockService = inject(ClockService);
   /** Seconds. The organisation decides, so before its settings have come every answer counts as timed out. */
   timeToLive = 0;
-  /** Where the answers are stored that somebody has got from here. */
+  /** Under which key each answer is stored that `find` has given, so that `forget` can remove it. */
   private readonly keys = new WeakMap<object, string>();
 
   /** Gives nothing when there is no answer or only one that has timed out. */
@@ -37,7 +37,7 @@ export class AnswerCacheService {
       if (entry.response) this.keys.set(entry.response, key);
       return entry;
     } catch (error) {
-      // The backend still has the answer.
+      // The backend is asked instead.
       console.warn(`[ApiHelperService] POST CACHED error for URL ${operation}`, error);
       return null;
     }
@@ -84,7 +84,7 @@ export class AnswerCacheService {
   }
 }
 
-/** Gives a text that is no operation for the organisation's other keys. */
+/** The other keys of the organisation give a text that is no operation. */
 function operationOf(key: string): Operation {
   return key.split('_', 1)[0] as Operation;
 }

@@ -41,7 +41,7 @@ const autoReloadMs = 5000;
 /** When old answers are cleared from the device: by then the first screen stands. */
 const cleanUpDelayMs = 30_000;
 
-/** For requests that end with a reload of the app: whoever waits for them goes with it. */
+/** Never settles, for requests that end with a reload of the app: it ends whoever waits for them, too. */
 const unsettled = new Promise<never>(() => undefined);
 
 /** Callers show what they get, so it is the answer itself and no `Error`. */
@@ -137,7 +137,7 @@ export class ApiHelperService extends ReadyServiceBase {
   async logoutReloadApp(clearStorage = false, showAlert = false, autoReload = false): Promise<void> {
     if (this.isAlreadyReloading) return;
     this.isAlreadyReloading = true;
-    // First of all: an app that is closed under the notice must not start with the customer's till code.
+    // Before the notice: if the app is closed while it shows, the next start must not find the customer's till code.
     const left = this.authService.logout();
     if (showAlert) await this.announceReload(autoReload);
     if (clearStorage) {
@@ -212,7 +212,7 @@ export class ApiHelperService extends ReadyServiceBase {
       case 'Ошибка авторизации':
       case 'Требуется очистка кеша':
       case 'Покупатель организации не найден':
-        // A guest who asks whether he is logged in hears that he isn't, maybe when he is by now.
+        // To a guest's question this is the usual answer. He may have logged in since, so it is no reason to restart.
         if (operation === 'buyer-info' && !wasLogged) break;
         return this.restartOver(answer.error_description, answer, true);
       case 'В данный момент по вашему адресу доставка не осуществляется':

@@ -122,7 +122,7 @@ export class ApiService extends ReadyServiceBase {
       url: 'get-brand-rating-list',
       requestData: {},
       force,
-      // Whoever asks anew has something on the screen that a failure must leave there.
+      // With `force` the screen shows an older answer already, so nobody has to be told that the new one is slow.
       inBackground: force,
     });
   }

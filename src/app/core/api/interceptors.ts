@@ -8,7 +8,7 @@ import { ProxyFallbackInterceptor } from './proxy-fallback.interceptor';
 
 /** In this order. The connection is judged by what came out in the end, after the fallback. */
 export const apiInterceptors: HttpInterceptorFn[] = [
-  // The backend would take it for a wish of whoever has logged in in another tab.
+  // The token may be another customer's by now, who has logged in in another tab: the request would count as his.
   (request, next) => (inject(SharedCustomerService).isOvertaken() ? NEVER : next(request)),
   (request, next) => inject(NetworkStatusInterceptor).intercept(request, next),
   (request, next) => inject(ProxyFallbackInterceptor).intercept(request, next),

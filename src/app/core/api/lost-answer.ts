@@ -31,7 +31,7 @@ export async function hasArrived(
   isThere: () => Promise<boolean>,
 ): Promise<boolean> {
   for (;;) {
-    // Before the look, whose answer may take its time and tell of the past.
+    // Taken before the look: its answer may be slow, and then tells how things stood when it was asked.
     const age = now() - sentAt;
     if (await isThere()) return true;
     // The phone's clock may have been set back since.

@@ -8,7 +8,7 @@ export function mayRestartOver(reason: string, page: Window): boolean {
     page.sessionStorage.setItem(key, String(Date.now()));
     return true;
   } catch {
-    // A page that may store nothing has nothing that a restart would forget.
+    // Where the browser stores nothing, there is nothing that a restart could clear.
     return false;
   }
 }

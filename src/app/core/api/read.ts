@@ -9,7 +9,7 @@ export type Reader<Value> = (sent: unknown) => Value;
 export type ReadBy<Read> = Read extends MemberReader<infer Value> ? Value : never;
 
 type Members = Readonly<Record<string, unknown>>;
-/** A member may go by another name in the answer, or say half of what stands beside it. */
+/** `beside` holds the whole record: a member may have another name there, or depend on others. */
 type MemberReader<Value> = (sent: unknown, beside: Members) => Value;
 type Shape = Readonly<Record<string, MemberReader<unknown>>>;
 type OptionalNames<Of extends Shape> = {

@@ -69,7 +69,7 @@ export class AppStateService {
     this.setReadyToLoadState();
   }
 
-  /** The loading status from the moment on when the organisation is known. */
+  /** The loading status, from when the organisation is known. */
   readyToLoad(): Observable<LoadingStatus> {
     return this.loadingStatus().pipe(filter((status) => status > LoadingStatus.NotReady));
   }

@@ -184,13 +184,13 @@ export class AuthService extends ReadyServiceBase {
     return departure;
   }
 
-  /** A token behind which the backend may still see the last customer is nothing for the next one. */
+  /** Takes a new token where the backend may still connect the present one with the customer who has left. */
   private async makeRoom(departure: Departure, answer: Promise<boolean>): Promise<void> {
     const isFree = await Promise.race([
       answer.catch(() => false),
       new Promise<false>((resolve) => setTimeout(() => resolve(false), farewellMs)),
     ]);
-    // Also what was still on its way to the device.
+    // Once more, for what was still being written when he left.
     await this.forgetCustomer();
     await (isFree ? this.departuresService.strike(departure) : this.renewToken());
     this.sharedCustomerService.endChange();

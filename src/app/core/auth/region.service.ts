@@ -16,7 +16,7 @@ export class RegionService {
   private readonly navigationService = inject(NavigationService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  /** From the customer's last word on until the app starts anew. */
+  /** True from the customer's confirmation until the app starts anew. */
   readonly $isChanging = signal(false);
   private isAsking = false;
 

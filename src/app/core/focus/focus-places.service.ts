@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { openOverlays } from '../overlay/open-overlays';
 import { findBeside, standIn } from './stand-in';
 
-/** What has become inert loses the focus only with the next frame, which a busy phone draws late. */
+/** Also true for an inert element: browsers take the focus from it only with the next frame, which may come late. */
 export const hasNoFocus = () =>
   document.activeElement === document.body || !!document.activeElement?.closest('[inert]');
 

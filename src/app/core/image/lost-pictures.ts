@@ -1,6 +1,6 @@
 import { untilDone } from '../api/until-done';
 
-/** Some don't exist: after the sixth time, two minutes later, nobody waits for them any more. */
+/** Some pictures don't exist: they are given up after about two minutes. */
 const MOST_TRIES = 6;
 
 /** A picture that got lost on the way would stay an empty box: browsers never ask for it again. */
@@ -12,7 +12,7 @@ export function recallLostPictures(page: Document): void {
     let tries = 0;
     const done = untilDone(async () => {
       if (!picture.isConnected || ++tries > MOST_TRIES) return;
-      // Only a new address begins anew, be it the same.
+      // Setting the address, even the same one, makes the browser fetch the picture again.
       picture.src = String(picture.src);
       await picture.decode();
     });

@@ -37,7 +37,7 @@ export class FormOutboxService {
   async submit(form: EcomEvent): Promise<void> {
     const key = `${Date.now()} ${this.guidService.random()}`;
     await this.formStore.set({ key, value: JSON.stringify(form) }).catch((error: unknown) => {
-      // A full device: then this one try has to do.
+      // On a full device the form is sent once, without a copy to try again with.
       console.error('[FormOutboxService]', error);
     });
     await this.send(key, form);

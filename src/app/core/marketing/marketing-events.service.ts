@@ -52,7 +52,7 @@ export class MarketingEventsService {
     interval(PING_MS)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.dispatchEvent('ecom_online'));
-    // Phones close pages without the older events, or keep them to come back to.
+    // Not `unload`, which phones often leave out.
     fromEvent(this.globalWindow, 'pagehide')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.dispatchEvent('ecom_close'));

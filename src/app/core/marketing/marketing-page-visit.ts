@@ -7,7 +7,6 @@ export function MarketingPageVisit(screen: string): ClassDecorator {
     const prototype = target.prototype as Partial<AfterViewInit>;
     const { ngAfterViewInit } = prototype;
     prototype.ngAfterViewInit = function () {
-      // First what the screen itself has to tell.
       ngAfterViewInit?.call(this);
       MarketingEventsService.getTavikInstance()?.getEvents().visit(screen);
     };

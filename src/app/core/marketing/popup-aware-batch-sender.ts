@@ -39,7 +39,7 @@ export class PopupAwareBatchSender {
 
   dispatch(event: EcomEvent): void {
     const name = event.ecom_event_name;
-    // A customer has taken the trouble to fill it in.
+    // A form that a customer has filled in must not get lost: it is kept until it is sent.
     if (name === 'ecom_popup_submit') return void this.formOutboxService.submit(event);
     this.batch.push(event);
     const now = Date.now();

@@ -38,7 +38,7 @@ export class WidgetService {
       siteWindow: this.siteWindowService,
       getPlace: () => this.widgetPlaceService.getPlace(),
     });
-    // Only who asks for a widget misses it.
+    // A failure is told to whoever asks for a widget, not here.
     this.load().catch(() => undefined);
   }
 
@@ -62,7 +62,7 @@ export class WidgetService {
     if (isThere && isLatest()) engine.embed(hash, containerId);
   }
 
-  /** What got lost is fetched anew for whoever asks next. */
+  /** After a failure the next call fetches the engine again. */
   private load(): Promise<WidgetEngine> {
     this.engine ??= this.fetchEngine().catch((error: unknown) => {
       this.engine = undefined;

@@ -24,7 +24,7 @@ export class CodeLoaderService {
   async load<Code>(fetchCode: () => Promise<Code>): Promise<Code | undefined> {
     const fetchAll = async () => (await Promise.all([fetchCode(), this.addScreenTheme()]))[0];
     const { userActivation } = this.globalWindow.navigator as Partial<Navigator>;
-    // Nobody has tapped for it: the app opens it by itself, and nobody misses it yet.
+    // Without a tap the app opens it by itself. Nobody waits for it, so nobody is told when it fails.
     if (userActivation?.isActive === false) return untilDone(fetchAll);
     // A tap that shows nothing for so long looks like a broken app.
     const notice = setTimeout(

@@ -391,7 +391,7 @@ export class NavigationService extends ModalService {
   /** Asked at each attempt: payment screens lock and unlock their sheet while it is open. */
   private readonly whileUnlocked = async () => this.getIsCanDismissValue();
 
-  /** What keeps the app from going on stays out of the address: there it would meet the next start, needed or not. */
+  /** Such a page stays out of the address: the next start would open it again, needed or not. */
   private async interrupt(path: string): Promise<void> {
     await this.navController.navigateForward(path, { skipLocationChange: true });
   }
@@ -403,7 +403,7 @@ export class NavigationService extends ModalService {
     componentName = name,
   ): Promise<SheetResult<Result>> {
     const load = this.modalRegistry[componentName];
-    // Else it would look like a lost connection.
+    // Without this error, a wrong name would look like a lost connection.
     if (!load) throw new Error(`The list of sheets has no ${componentName}`);
     const component = () => this.codeLoaderService.load(load);
     return this.openModal(name, { component, ...options }, props);

@@ -21,7 +21,7 @@ import { SafePipe } from './safe.pipe';
     }
   `,
   styles: `
-    /* All that the sheet has. The tag's name outweighs the rule that keeps a sheet's parts whole. */
+    /* Takes all the height of the sheet. The tag's name makes it outweigh the sheet's own rule for its parts. */
     :host(app-page-frame) {
       position: relative;
       flex: 1 0 320px;

@@ -61,7 +61,7 @@ export class SiteWindowService {
       noText: this.variablesStateService.getVariable('global.cancelLabel'),
       yesText: 'Открыть',
     });
-    // Refused once more, the site takes the app's place: there is a way back.
+    // If the browser refuses the window again, the site opens in place of the app: the back button leads back.
     if (isWanted && !this.openAlone(address)) this.globalWindow.location.href = address;
   }
 }

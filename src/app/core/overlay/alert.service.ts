@@ -127,7 +127,7 @@ export class AlertService {
       header: this.variablesStateService.getVariable('global.errorLabel'),
       message: reason || this.variablesStateService.getVariable('global.baseErrorText'),
       buttons: [
-        // Going on is the other one then.
+        // Beside "repeat" this button isn't the main one.
         {
           text: 'OK',
           ...(canRepeat && { role: 'cancel', cssClass: 'secondary' }),

@@ -47,7 +47,7 @@ export class CoverComponent {
     if (this.isOpen() === dialog.open) return;
     if (!this.isOpen()) return dialog.close();
     dialog.showModal();
-    // Nobody has asked for its first button yet.
+    // The browser has put the focus on the first button, as if the customer had gone there.
     dialog.focus();
   }
 
@@ -57,7 +57,7 @@ export class CoverComponent {
   }
 }
 
-/** The toolkit closes the top sheet with it, wherever it was pressed. */
+/** The toolkit would close the sheet beneath the cover. */
 function swallowEscape(event: KeyboardEvent): void {
   if (event.key !== 'Escape') return;
   event.preventDefault();

@@ -1,4 +1,4 @@
-/** Whoever goes on tapping has not looked yet: the moment of all that is `look-first` begins anew with each tap. */
+/** A button of the class `look-first` takes no taps for a moment, and each tap meanwhile begins that moment anew. */
 export function restartLooks(page: Document): void {
   const restart = () => {
     for (const animation of page.getAnimations()) {

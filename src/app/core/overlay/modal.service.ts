@@ -82,7 +82,7 @@ export abstract class ModalService {
     await top?.dismiss(data);
   }
 
-  /** For what leads away from all of them, as far as they let themselves be closed: a payment goes on. */
+  /** For whatever leads away from all sheets. One that refuses to close, as a payment does, stays. */
   async closeAllModals(): Promise<void> {
     await Promise.all(this.openedModals.map(async ({ element }) => element?.dismiss(undefined, LED_AWAY)));
   }
@@ -98,7 +98,7 @@ export abstract class ModalService {
     }
   }
 
-  /** Applies the stored value to the top sheet, whatever rule it had before. */
+  /** Lets the top sheet close, or not, by the stored value, whatever rule it had before. */
   setClickCanDismiss(): void {
     const top = this.openedModals.at(-1)?.element;
     if (top) top.canDismiss = this.isCanDismissValue;
@@ -195,7 +195,7 @@ async function removeAtOnce(sheet: HTMLIonModalElement): Promise<void> {
   if (!isDismissed) sheet.remove();
 }
 
-/** Runs before the sheet takes the touch for a pull, and else would move with its content. */
+/** Has to run before the sheet sees the touch: it would take scrolling in its content for a pull and move along. */
 function leaveTouchToContent({ target, currentTarget }: Event): void {
   (target as Element).closest('.sheet-content')?.classList.add('ion-content-scroll-host');
   for (let part = target as Element | null; part && part !== currentTarget; part = part.parentElement) {

@@ -5,8 +5,8 @@ import { type IonicConfig, createAnimation, initialize } from '@ionic/core/compo
 const toolkit = window as unknown as { Ionic: { config: { reset(settings: object): void } } };
 
 /**
- * Has nothing to play, and so ends within the tap. Anything else ends with the next frame, of which the toolkit never
- * hears when the answer leads to a page outside: the alert stayed, unseen, and kept the focus.
+ * An empty animation ends within the tap. Any other ends with the next frame, which never comes when the answer leads
+ * to a page outside the app: the alert would stay, unseen, and keep the focus.
  */
 const endAtOnce = () => createAnimation();
 
@@ -19,7 +19,7 @@ export function provideToolkit({
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },
     provideAppInitializer(() => {
-      // The toolkit's styles hide its elements until then.
+      // The toolkit's styles hide its elements until this class is set.
       document.documentElement.classList.add('ion-ce');
       initialize(config);
       // It has taken settings from the page's address as well, and from the session where an address had left

@@ -18,7 +18,7 @@ import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
           <ion-picker-column-option [value]="hour">{{ hour }}</ion-picker-column-option>
         }
       </ion-picker-column>
-      <!-- A column from which some minutes are taken away rolls on to wrong ones, a new one doesn't. -->
+      <!-- Made anew for other minutes: a column that loses some of them rolls on to a wrong one. -->
       @for (minutes of [$minutes()]; track minutes.join()) {
         <ion-picker-column
           aria-label="Минуты"

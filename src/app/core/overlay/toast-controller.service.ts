@@ -13,7 +13,7 @@ export const ToastColor = {
 } as const;
 export type ToastColor = (typeof ToastColor)[keyof typeof ToastColor];
 
-/** The toolkit's own, which come with what draws a toast. */
+/** Icons of the toolkit: they are loaded together with the code that draws toasts. */
 const ICONS: Record<ToastColor, string> = {
   dark: 'information-circle',
   primary: 'checkmark-circle',

@@ -10,7 +10,7 @@ import { russia } from './phone-text';
 
 const readCountries = record(countryMembers);
 
-/** Where customers and their friends have their phones. */
+/** The countries whose phone numbers the app takes. */
 @Injectable({ providedIn: 'root' })
 export class PhoneCountriesService {
   private readonly apiCachedService = inject(ApiCachedService);
@@ -40,7 +40,7 @@ export class PhoneCountriesService {
     try {
       this.take(await this.apiService.mainPage({}, true, { inBackground: true }));
     } catch (error) {
-      // Most customers are Russians, and the next phone field asks again.
+      // The field goes on with the Russian mask, and the next one asks again.
       console.warn('[PhoneCountries]', error);
     }
   }

@@ -4,7 +4,7 @@ import { messengerAccount } from './telegram-web-app';
 
 type Soon<Value> = Value | Promise<Value>;
 
-/** Texts under keys. A map is one too. */
+/** Keeps texts under keys. A `Map` fits, too. */
 export interface BrowserStore {
   get(key: string): Soon<string | undefined>;
   set(key: string, text: string): Soon<unknown>;

@@ -42,7 +42,7 @@ class BrowserBrowserWindow extends BrowserEvents<BrowserWindowEvents> implements
   }
 
   async open({ url }: { url: string }): Promise<void> {
-    // Any other page could steer this one from there.
+    // A page of another site could steer the app from the new window.
     if (!canLookInto(url)) throw new Error(`No window for ${url}`);
     // At once: browsers open windows only in answer to a tap.
     this.page = window.open(url, '_blank');
@@ -88,7 +88,7 @@ class BrowserBrowserWindow extends BrowserEvents<BrowserWindowEvents> implements
       this.isLoaded = false;
       this.notifyListeners('loadstart', { url: address });
     }
-    // Whoever heard of the page may have closed it.
+    // A listener of `loadstart` may have closed the window.
     if (!this.isLoaded && this.page?.document.readyState === 'complete') {
       this.isLoaded = true;
       this.notifyListeners('loadstop', undefined);

@@ -25,7 +25,7 @@ export class PlatformService extends ReadyServiceBase {
   private screen = { width: 0, height: 0 };
 
   readonly platform: PlatformName = inject(ShellService).platform;
-  /** Then new windows and a swipe back are the browser's. */
+  /** The browser itself opens new windows and answers a swipe back. */
   readonly isInBrowser = this.isWeb && !isInsideOtherApp(this.globalWindow);
 
   constructor() {
@@ -35,7 +35,7 @@ export class PlatformService extends ReadyServiceBase {
   protected override async doInit(): Promise<void> {
     this.screen = measureScreen(this.globalWindow, this.isNativePlatform());
     try {
-      // Waited for, because the stored answer of the last start is found again by these facts.
+      // Waited for, because these facts are a part of the key under which the last start's answer is stored.
       this.deviceInfo = await this.device.getInfo();
     } catch (error) {
       console.error('[PlatformService] device info', error);

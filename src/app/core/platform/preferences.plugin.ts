@@ -48,7 +48,7 @@ export class BrowserPreferences implements PreferencesPlugin {
     try {
       return await call(await store);
     } catch {
-      // Another call may have done it meanwhile.
+      // Another call may have opened it anew meanwhile.
       if (this.store === store) this.store = openBrowserStore(this.group);
       return call(await this.store);
     }

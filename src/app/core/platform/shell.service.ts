@@ -56,7 +56,7 @@ function replaceWhenSilent<Plugin extends object>(
   return new Proxy(plugin, {
     get: (_, member) => {
       const call = Reflect.get(plugin, member) as PluginCall | undefined;
-      // Whoever listens waits for nothing.
+      // `addListener` needs no time limit: nobody waits for its answer.
       if (!call || member === 'addListener') return call;
       return async (...values: unknown[]) => {
         if (!substitute) {

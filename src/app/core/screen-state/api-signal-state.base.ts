@@ -75,7 +75,7 @@ export abstract class ApiSignalStateBase<State extends object> extends SignalSta
         } catch (failure) {
           // An answer that the screen cannot use is a failed request: the customer has to see an error state.
           console.error(failure);
-          // Kept, it would meet whoever tries again.
+          // The next try must not find the same answer in the caches.
           this.cacheStateService.deleteCache(cacheId ?? '');
           void this.injector.get(AnswerCacheService).forget(answer);
           fail(failure);

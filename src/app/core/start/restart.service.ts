@@ -15,7 +15,7 @@ export class RestartService {
 
   /** Waits for the network: without it a browser would show an error of its own, which nothing leads back from. */
   async restart(address?: string): Promise<void> {
-    // Nobody shall go on in an app that has ended.
+    // The splash keeps the customer from using the app that is about to end.
     this.appLoadingStateService.setIsSplashScreenVisible(true);
     if (this.isWeb) await this.reachPage();
     // Opened as a link, an address that differs only behind its "#" would load nothing.
@@ -23,7 +23,7 @@ export class RestartService {
     this.globalWindow.location.reload();
   }
 
-  /** Any answer will do, also a late one: what the server says the browser can show. */
+  /** Resolves with any answer of the server, be it an error: the browser can show that. */
   private reachPage(): Promise<void> {
     const { fetch, location } = this.globalWindow as unknown as typeof globalThis;
     return new Promise((reached) => {

@@ -42,7 +42,7 @@ export class MobileStorageManager {
     await this.settingsService.load();
   }
 
-  /** His table above all: the next one must not order on his bill. */
+  /** Resets the states. With the last customer's table, the next one would order on his bill. */
   async forgetCustomer(): Promise<void> {
     for (const { state, load } of this.keptStates) {
       if (state !== AppState) this.store.dispatch(load({ state: state.defaults as object }));
@@ -55,7 +55,7 @@ export class MobileStorageManager {
     return this.lastWrite;
   }
 
-  /** Each state on its own: writing both would bring back the one that was just cleared. */
+  /** Writes only the state that has changed: with all others, one that was just cleared would come back. */
   private keep(state: AnyState): void {
     this.store
       .select(state as StateDefinition<unknown>, (record) => record)

@@ -51,7 +51,7 @@ export class SharedCustomerService {
   }
 
   private writeMark(mark: string): void {
-    // Who was first has decided it.
+    // Another tab has changed it first, and this one is about to start anew.
     if (this.isOvertaken()) return;
     try {
       this.globalWindow.localStorage.setItem(this.key, mark);

@@ -104,9 +104,9 @@ export class StorageService {
     }
   }
 
-  /** A cart that will be gone after a restart leaves at least a trace. */
+  /** Logs a failing write instead of throwing: the app goes on, and forgets this after a restart. */
   private async attempt(key: string, change: () => Promise<void>): Promise<void> {
-    // It would bring back what another tab has just removed with its customer.
+    // This tab would bring back what another one has just removed together with its customer.
     if (this.sharedCustomerService.isOvertaken()) return;
     try {
       await change();

@@ -10,7 +10,7 @@ export function confineCss(css: string | null | undefined, root = '.element'): s
   const text = css.replace(STYLE_TAG, '');
   // Phones from before 2024 can't hold rules back. There an article's look counts for more.
   const confined = 'CSSScopeRule' in window ? confine(text, root) : text;
-  // A word that they write on the screen must not end the style element.
+  // "</style>" in a text of the rules must not end the style element.
   return confined.replace(/<(?=\/?style)/gi, '\\3c ');
 }
 

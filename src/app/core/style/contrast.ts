@@ -57,7 +57,7 @@ export function brandColorVariables(brand: BrandColors): Record<string, string> 
   const standsOut = (color: Rgb) => !looksLike(color, surface) && !looksLike(color, page);
   const accent = standsOut(brandAccent) ? brandAccent : text;
   const sliderText = parseColor(brand.catalogSliderTextColor);
-  /** A button with a ground and words of its own. Where it has none, it looks as all others do. */
+  /** A button in a colour of its own. Without one, or with one that doesn't stand out, it looks as all others do. */
   const button = (name: string, wished?: string | null) => {
     const color = parseColor(wished);
     const isOwn = color && standsOut(color);

@@ -40,7 +40,7 @@ export class SkeletonAutoThemeDirective implements OnInit {
       return this.appStateService.mainPageBgImageMainColor;
     try {
       const color = await loadMainColor(address);
-      // Both only now: an address without its colour would let other skeletons take the last picture's.
+      // The address is set after its colour: other skeletons take the stored colour for that of the stored address.
       this.appStateService.setMainPageBgImageMainColor(color);
       this.appStateService.setMainPageBgImage(address);
       return color;

@@ -23,7 +23,7 @@ export class GroupByPipe implements PipeTransform {
   }
 }
 
-/** All that are no dates share one day. */
+/** Values that are no dates all give the same text. */
 function dayOf(value: unknown): string {
   return new Date(readBackendDate(value) as Date | string | number).toDateString();
 }
