@@ -37,7 +37,7 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
     }
   }
 
-  /** The same without a dialog, for who tells of a failure himself, or not at all. */
+  /** Loads them without an alert on failure: the caller tells of it, or does without the cards. */
   prefetchCards(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
       source$: async () =>
@@ -56,7 +56,7 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
     });
   }
 
-  /** Also those that the shop's bank can't charge, for who looks after his cards. */
+  /** For the profile: includes cards that the shop's bank can't charge. */
   fetchAllCards(destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
       source$: async () => readCards(await this.apiService.loadAcquiringCard({})),
@@ -65,7 +65,7 @@ export class AcquiringCardsStateService extends ApiSignalStateBase<AcquiringCard
     });
   }
 
-  /** Refused, it leaves the list as it was. */
+  /** When the backend refuses, the list stays as it was. */
   deleteCard(cardId: string, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
       source$: () => this.apiService.deleteAcquiringCard({ card_id: cardId }),

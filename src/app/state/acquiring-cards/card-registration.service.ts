@@ -23,7 +23,7 @@ export class CardRegistrationService {
       });
       if (typeof registeredId !== 'string') return undefined;
       const cards = await this.loadCards(true);
-      // One that was saved before, and is only confirmed now, the bank calls by its name.
+      // A card that was saved before, and is only confirmed now, isn't new in the list: the bank names its id.
       const card =
         cards.find(({ acquiring_card_id }) => acquiring_card_id === registeredId) ??
         cards.find(({ id }) => !known.has(id));

@@ -5,7 +5,7 @@ export const SetData = action<{ data: unknown }>('[AppSettings] Set data');
 
 export const AppSettingsState = state<AppSettings>(
   'AppSettingsState',
-  // Until the backend has answered, nothing that lies on the device is fresh.
+  // With 0, no stored answer counts as fresh until the backend has told the organisation's own limit.
   { ...readAppSettings({}), cache_ttl: 0 },
   [on(SetData, (_, { data }) => readAppSettings(data))],
 );

@@ -13,7 +13,7 @@ import {
 
 const DEFAULT_CACHE_TTL = 3600;
 
-/** Which of several looks. Sent as a text it picks none, and the organisation keeps the usual one. */
+/** The number of one of several looks. Anything but a number means the usual one. */
 const choice: Reader<number> = (sent) => (typeof sent === 'number' ? sent : 0);
 
 const readSwitches = record({

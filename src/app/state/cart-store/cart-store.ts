@@ -253,7 +253,7 @@ export class CartStore {
   /** Takes the time that the customer wants, or the one that the shop can accept in its place. */
   settleOrderTime(wish: OrderTimeWish): void {
     this.orderDateTimeStateService.setOrderDateTime(this.findOrderTime(wish));
-    // It shows no time: that of the place before it would go along unseen.
+    // Such a place shows no time on the screen, so the time of the place before must not be sent with the order.
     if (this.isPlaceWithoutHours && wish.isNearestTime) this.orderDateTimeStateService.forgetOrderDateTime();
   }
 
@@ -283,7 +283,7 @@ export class CartStore {
       cutlery: this.orderParamsUserInfoStateService.getCutlery(),
       paymentType: this.cartStateService.paymentType,
       acquiringCardId: this.cartStateService.acquiringCardId,
-      // Who comes back with an empty cart is proposed the card that paid last.
+      // Without dishes the choice isn't kept: the next order begins with the card that paid last.
       acquiringCardChanged: this.cartStateService.acquiringCardChanged && !!this.orderCartStateService.count,
       brandId: this.cartBrandId,
       cityId: this.orderSalePointStateService.cityId,
@@ -298,7 +298,7 @@ export class CartStore {
     if (!stored) return;
     // An earlier version of the app may have stored less.
     const params = { ...this.cartParams, ...stored };
-    // It was picked for dishes that are gone.
+    // Without dishes, the picked time belongs to an order that is gone.
     this.orderDateTimeStateService.setPickedTime(this.orderCartStateService.count ? params.pickedTime : null);
     this.orderParamsUserInfoStateService.setName(params.name);
     this.orderParamsUserInfoStateService.setSurname(params.surname);
@@ -313,7 +313,7 @@ export class CartStore {
     this.orderParamsUserInfoStateService.setCutlery(params.cutlery ?? NO_CUTLERY);
     this.cartStateService.setPaymentType(params.paymentType);
     this.cartStateService.setAcquiringCardId(params.acquiringCardId);
-    // Otherwise the card that paid last would take its place, and pay with the next tap.
+    // Otherwise the card that paid last would replace the chosen one unasked.
     this.cartStateService.setAcquiringCardChanged(params.acquiringCardChanged);
   }
 
@@ -351,7 +351,7 @@ export class CartStore {
     );
   }
 
-  /** Starts a new order. Payment type, customer and city are the same next time. */
+  /** Starts a new order. Payment type, customer and city stay. */
   clear(isKeepParams = false): Promise<unknown> {
     if (!isKeepParams) {
       this.orderTypeStateService.clearType();
@@ -438,7 +438,7 @@ export class CartStore {
     { address_id: addressId = null }: ServerStateItems,
   ): void {
     this.orderSalePointStateService.setDeliveryAddressId(addressId);
-    // What this device remembers of an address says nothing about another one.
+    // The device remembers who delivers to the stored address, not to another one.
     if (!addressId || addressId !== stored.deliveryAddressId) return;
     this.orderSalePointStateService.setDeliverySalePointId(stored.deliverySalePointId);
     this.orderDateTimeStateService.setDeliverySalePointOrderTime(stored.deliverySalePointOrderTime);

@@ -61,7 +61,7 @@ export class DeliveryOverrideService {
     return this.openOrderParams(orderType);
   }
 
-  /** For who has come to the showcase by another way than a tap on its banner. Resolves to true once he has said where. */
+  /** For a showcase that wasn't opened by its banner. Resolves to true once the customer has said where to. */
   async askForOrder(showCaseId: string): Promise<boolean> {
     const orderType = await this.getOrderType(showCaseId);
     return !!orderType && this.openOrderParams(orderType);

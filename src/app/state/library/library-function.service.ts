@@ -23,7 +23,7 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 @Injectable({ providedIn: 'root' })
 export class LibraryFunctionService {
   private readonly imageService = inject(ImageService);
-  /** Most callers only cut a text or compare two times, and need no backend for that. */
+  /** Fetches the backend's client only when it is needed: most callers just cut a text or compare two times. */
   private readonly injector = inject(Injector);
   private readonly platformService = inject(PlatformService);
   private readonly styleStateService = inject(StyleStateService);

@@ -5,6 +5,6 @@ import { Subject } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class MainPageUpdateStateService {
   readonly updateMainPageEvent$ = new Subject<void>();
-  /** The same for changes that only may have happened: the page stays in view meanwhile. */
+  /** Only perhaps there is something new: the page stays in view while it asks. */
   readonly balanceMayHaveChanged$ = new Subject<void>();
 }

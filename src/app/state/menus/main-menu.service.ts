@@ -22,7 +22,7 @@ export class MainMenuService {
   /** Read once and early: later in the start the device is busy storing answers. */
   private keptCityId = this.readCityId();
 
-  /** Resolves once the city is kept. The menus may come late: the last ones show meanwhile, and nobody waits. */
+  /** Resolves once the city is kept, and doesn't wait for the menus: the last ones show until the new ones come. */
   async callApiMainMenu(cityId?: string | null, force = false): Promise<void> {
     const isOvertaken = this.lastCall.begin();
     const city_id = await this.prepareCityId(cityId);

@@ -16,14 +16,14 @@ export class NavigationStateService extends SignalStateBase<NavigationState> {
   private readonly orderStateService = inject(OrderStateService);
 
   readonly $leftMenuItems = this.getComputedProp('leftMenuItems');
-  /** They follow the table: whoever has just sat down wants to call the waiter. */
+  /** At a table, one entry calls the waiter. */
   readonly $bottomMenuItems = computed(() => {
     const isAtTable = this.orderStateService.getIsMobileOrderActive();
     const { replaced, by } = BottomMenuRules[isAtTable ? 'waiter' : 'profile'];
     const { bottomMenuItems } = this.$state();
     return (bottomMenuItems ?? []).map((item) => (item.action === replaced ? { ...item, ...by } : item));
   });
-  /** Also before the first one has come: else it would cover what can be tapped by then. */
+  /** Its room is kept free before the first menu has come: it would cover buttons that are in use by then. */
   readonly $showBottomMenu = computed(() => this.$state().bottomMenuItems?.length !== 0);
 
   constructor() {

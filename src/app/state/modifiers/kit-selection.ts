@@ -29,7 +29,7 @@ export function isItemComplete(item: ProductModel): boolean {
   return isModifiersValid(item, item.comboModifiers ?? {});
 }
 
-/** A saved choice as it was made. What a group no longer offers in this way has to be chosen anew. */
+/** Brings back a saved choice. Where a group no longer offers what was chosen, it is empty. */
 export function toKitItems(groups: readonly KitGroup[], kit?: KitSelection): KitItems {
   const items = groups.map(({ id }): [string, ProductModel | null] => {
     const choice = kit?.groups[id];
@@ -90,7 +90,7 @@ export function settleKit(
 ): KitSelection | undefined {
   if (!chosen && !told) return undefined;
   const own = chosen?.groups ?? {};
-  // Some name the groups alone.
+  // Some backends name the groups without what is in them.
   const filled = Object.entries(told?.groups ?? {}).filter(([, { id }]) => id);
   const groups: KitSelection['groups'] = {};
   for (const [groupId, { id }] of filled.length ? filled : Object.entries(own)) {

@@ -28,7 +28,7 @@ export class ShopModifiersUtilsService {
     return toKitItems(kit?.groups ?? [], this.getLine(id)?.kit);
   }
 
-  /** As it is now: what is being chosen in a sheet must not start anew when the cart below has got its price. */
+  /** Read untracked: a new price of the cart must not reset what is being chosen in a sheet. */
   private getLine(productId: string): CartLine | undefined {
     return untracked(() => this.orderCartStateService.products[productId]);
   }

@@ -136,7 +136,7 @@ export class OrderDateTimeStateService extends stateFacade(
     this.setTimeOptionsByDayCodes(null);
   }
 
-  /** For an order that is wanted now. The backend would go on by the time of an earlier one. */
+  /** For an order that is wanted now. Also clears the backend's copy, where an earlier order's time may stand. */
   forgetOrderDateTime(): void {
     this.clearState();
     this.clearIntervalPeriod();

@@ -56,7 +56,7 @@ function periodsAround(time: CafeTime, rules: OrderTimeRules): OrderPeriod[] {
   return [addDays(time, -1), time].flatMap((day) => orderPeriodsOf(day, rules));
 }
 
-/** Only who really opens needs time for the first order, and only who really closes has a last one. */
+/** Where the hours run on from the day before or into the next one, nothing is set aside for opening or closing. */
 function orderPeriodsOf(day: CafeTime, rules: OrderTimeRules): OrderPeriod[] {
   const { firstOrderAfter, lastOrderBefore } = rules;
   const openings = openingsOn(day, rules);

@@ -6,16 +6,16 @@ import { isWorkingDay, orderTimesOn } from './order-hours';
 import type { TimeOptionsByDayCodes } from './order-time-result';
 import type { OrderTimeRules } from './order-time-rules';
 
-/** What can be had on each weekday, but for what lies before the earliest time and after the last one. */
+/** The times offered on each weekday. `offeredTimes` leaves out what lies before the earliest and after the last. */
 export function timeOptionsByDayCodes(rules: OrderTimeRules): TimeOptionsByDayCodes {
-  // Then each day of the calendar has intervals of its own.
+  // They belong to days of the calendar, not to weekdays.
   if (rules.remoteIntervals) return {};
   const timesOn = rules.isIntervalMode ? intervalStartsOn : orderTimesOn;
   const week = WEEKDAYS.map((_, i) => addDays(rules.now, i));
   return Object.fromEntries(week.map((day) => [weekdayCodeOf(day), timesOn(day, rules).map(clockTime)]));
 }
 
-/** The times of a weekday that can be had on a certain one. */
+/** Of the times of its weekday, those that can be had on this day. */
 export function offeredTimes(
   day: CafeTime,
   options: TimeOptionsByDayCodes | null,

@@ -19,13 +19,13 @@ export function isSameOccasion(one: Occasion, other: Occasion): boolean {
   return isSamePlace(one, other) && one.time === other.time && one.edition === other.edition;
 }
 
-/** Whether dishes that were on offer there would mislead here. What is shown to whoever is nowhere yet does not. */
+/** Whether the menu of `there` is wrong for `here`. One shown before any place was chosen fits everywhere. */
 export function isElsewhere(here: Occasion, there: Occasion | undefined): boolean {
   if (!there || isSamePlace(here, there)) return false;
   return there.place !== null || there.showCaseId !== here.showCaseId;
 }
 
-/** Under this name an answer is kept, and none of another café or hour is taken for it. */
+/** The name under which an answer is kept: those of another café or hour have other names. */
 export function menuCacheId(occasion: Occasion, key: CacheKey, question: string): string {
   return [key, question, JSON.stringify(occasion)].join('-');
 }

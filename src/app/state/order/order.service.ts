@@ -90,7 +90,7 @@ export class OrderService extends ReadyServiceBase {
     this.orderDateTimeStateService.deliverySalePointOrderTime$.subscribe(setHours);
   }
 
-  /** For who has heard that something on the menu is gone: all that show dishes load them again. */
+  /** To be called when a dish on the menu turns out to be gone: all screens with dishes load them again. */
   renewMenu(): void {
     this.$edition.update((edition) => edition + 1);
   }
@@ -99,7 +99,7 @@ export class OrderService extends ReadyServiceBase {
   async prepareCartData(row: OrderedProduct, isZoneChecked = true): Promise<void> {
     if (!(await this.login())) return;
     const isAnswered = await this.setupOrderType();
-    // Whoever closes the sheet that asks for both must not meet it again at once.
+    // The sheet has asked for type and address. When the customer closes it, it must not open again at once.
     if (!isAnswered && this.isInvalidOrderParams()) return;
     await this.setupAddress();
     if (isZoneChecked) await this.checkIfAddressExistOnDelivery(row);
@@ -145,7 +145,7 @@ export class OrderService extends ReadyServiceBase {
       return true;
     }
     if (this.deliveryOverrideService.isNeedOverride) {
-      // There the showcase decides, as soon as it is known.
+      // The showcase decides the order type. As long as none is known, there is nothing to ask.
       const showCaseId = this.findShowCaseId();
       return !showCaseId || this.deliveryOverrideService.askForOrder(showCaseId);
     }
@@ -170,7 +170,7 @@ export class OrderService extends ReadyServiceBase {
     else await this.askOrderParamsAnew();
   }
 
-  /** Without a question, a product that the sale point doesn't have could not be added, and nobody would know why. */
+  /** Asks for another way or place where the chosen sale point doesn't have the product. */
   async checkIfAddressExistOnDelivery(row: OrderedProduct): Promise<void> {
     if (this.isExcludedInDelivery(row)) {
       if (this.hasTakeAwayType() && (await this.askYesNo('shop.order.addressIsNotInDeliveryZoneAlert'))) {
@@ -371,7 +371,7 @@ export class OrderService extends ReadyServiceBase {
   }
 
   private async askOrderParamsAnew(): Promise<void> {
-    // Two dishes tapped in one breath: the sheet that the first one opens would be left without its type.
+    // After a second tap the sheet is open already: clearing the type now would take it away from that sheet.
     if (this.navigationService.isOnTop('OrderParamsModal')) return;
     this.orderTypeStateService.clearType();
     await this.openSmallOrderParams();

@@ -28,7 +28,7 @@ export interface OpenedProduct {
 /** Hides the error of binary fractions, which 3 × 0.1 would show to the customer. */
 const tidy = (value: number) => Number(value.toPrecision(12));
 
-/** What all screens that sell something go by. */
+/** How products are shown, counted and opened, for all screens that sell something. */
 @Injectable({ providedIn: 'root' })
 export class CatalogUtilsService {
   private readonly appSettingsStateService = inject(AppSettingsStateService);
@@ -127,12 +127,12 @@ export class CatalogUtilsService {
     return isPossible;
   }
 
-  /** Of weights, whatever the till counts the product in. */
+  /** The unit in which weights are shown: what tills count in grams shows in kilograms. */
   private getWeightUnit({ price_unit = '' }: ProductModel): string {
     return this.isGram(price_unit) ? this.variablesStateService.getVariable('global.kilogram') : price_unit;
   }
 
-  /** A brand may write it in its own way, but tills go on sending theirs. */
+  /** Whether the unit is the gram, by the brand's own word or by that of the tills. */
   private isGram(unit = ''): boolean {
     return ['г', this.variablesStateService.getVariable('global.gram')].includes(unit);
   }

@@ -70,7 +70,7 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
         void this.showError(failure);
       },
       destroyRef,
-      // Somebody has tapped something and waits.
+      // The customer has tapped and waits: no pause against flickering.
       delayTime: 0,
       cacheId: menuCacheId(
         this.orderService.$occasion(),

@@ -19,7 +19,7 @@ export function isSoldOut(row: Pick<ProductRow, 'product'>): boolean {
   return !isActive(row) || !isAvailable(row) || !hasStockCount(row.product);
 }
 
-/** Whether its card sells it. Unlike a tile, that needs to be told that the product can be ordered. */
+/** Whether the product's card has a button to order it. Unlike for tiles, `is_active` has to be set for that. */
 export function isOffered(product: ProductModel): boolean {
   return !!product.is_active && !isSoldOut({ product });
 }

@@ -36,9 +36,9 @@ export class ServerStateService extends ReadyServiceBase {
   private readonly authService = inject(AuthService);
   private readonly settingsService = inject(SettingsService);
 
-  /** Every item as it was set or told last. */
+  /** Each item as the app has set it, or as the backend has told it, whichever was later. */
   private items: ServerStateItems = {};
-  /** Those that the backend is not known to hold like that. */
+  /** Items that the backend may still hold with another value. */
   private readonly unsent = new Set<ItemName>();
   private readonly requests = new OneByOne();
   private reading: Promise<ServerStateItems> | null = null;
@@ -122,7 +122,7 @@ export class ServerStateService extends ReadyServiceBase {
     return this.items;
   }
 
-  /** Once in each run, before anything newer. */
+  /** Takes up what the last run has left unsent: once, before anything is set in this run. */
   private resume(): void {
     if (this.isResumed) return;
     this.isResumed = true;
@@ -146,7 +146,7 @@ export class ServerStateService extends ReadyServiceBase {
     this.nextWrite = null;
     const items = this.getUnsent();
     const names = Object.keys(items) as ItemName[];
-    // An earlier one has brought it.
+    // An earlier request has carried them.
     if (!names.length) return { success: true };
     const answer = await this.apiHelperService.post('set-state', { items });
     for (const name of names) if (this.items[name] === items[name]) this.unsent.delete(name);

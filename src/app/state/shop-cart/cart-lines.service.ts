@@ -30,7 +30,7 @@ export class CartLinesService {
   add(addition: CartAddition): void {
     const { product } = addition;
     const isNew = product.is_promotional || !(lineKey(product) in this.orderCartStateService.products);
-    // Sheets go on writing into their own records.
+    // A copy, since the sheet goes on changing its own record.
     this.change((cart) => addToCart(cart, structuredClone(addition)));
     if (isNew) this.reportNewLine(product);
   }
@@ -46,7 +46,7 @@ export class CartLinesService {
 
   /** Starts a new order. Where the customer only changes his mind about the food, the rest may stay. */
   async clear(keepOrderParams: boolean): Promise<void> {
-    // The store empties itself with it, but analytics hears of every product that goes.
+    // Read before the cart is emptied: analytics is told of each product.
     const { products } = this.orderCartStateService;
     const written = this.cartStore.clear(keepOrderParams);
     Object.values(products).forEach(({ product }) => this.reportRemoval(product));
@@ -59,7 +59,7 @@ export class CartLinesService {
     if (!lines.length) return;
     lines.forEach(({ product }) => this.reportRemoval(product));
     this.change((cart) => ({ ...cart, products: {} }));
-    // Otherwise the next product would show the price of all these.
+    // Otherwise the next product would show the price of all that has just been removed.
     this.cartStateService.setCalcedCart({});
   }
 

@@ -15,14 +15,14 @@ export function listChoices({ modifiers, kit }: Pick<CartLine, 'modifiers' | 'ki
   ].sort();
 }
 
-/** What a price has taken from the customer or replaced, a sentence each: he would pay for it, or drink it. */
+/** What a new price has removed from the cart or replaced, a sentence each. */
 export function describeLosses(before: LocalCart['products'], after: LocalCart['products']): string[] {
   return Object.entries(before).flatMap(([key, line]) => {
     const { name, is_promotional } = line.product;
     if (is_promotional || isService(line.product)) return [];
     const left = after[key];
     if (!left) return [`Больше нет в меню: ${name}.`];
-    // Some of them may be a present by now.
+    // Those that have become presents aren't lost.
     const count = left.count + (after[lineKey({ id: key, is_promotional: true })]?.count ?? 0);
     const choices = listChoices(left);
     const isAsChosen = listChoices(line).every((choice) => choices.includes(choice));

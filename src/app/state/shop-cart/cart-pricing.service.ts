@@ -40,8 +40,8 @@ export class CartPricingService {
   private readonly lastPrice = new LastChoice();
 
   /**
-   * Only the answer to the latest request counts, also for those who have asked before. It is through once the customer
-   * has read what it has taken from him.
+   * Only the answer to the latest request counts: earlier calls wait for it, too. Resolves once the customer has read
+   * which dishes the answer has removed or replaced.
    */
   async price(
     operation: 'shopCalcCart' | 'shopOrderConfirmation',
@@ -84,18 +84,18 @@ export class CartPricingService {
     if (losses.length) await this.alertService.alert('Корзина изменилась', losses.join(' '));
   }
 
-  /** The pages say by themselves that there is no price. Why, only the backend knows. */
+  /** Removes the price, and keeps the reason if the backend has given one. The pages show that there is no price. */
   private forgetPrice(failure: unknown): void {
     const reason = isRefusal(failure) && failure.error_description;
     this.cartStateService.setCalcedCart(reason ? { errorMessages: [reason] } : {});
   }
 
-  /** Without one the order's button would be off, and nobody knew why. */
+  /** Adds a reason where the backend takes no order and gives none: the order's button would be off without a word. */
   private withReason(answer: CalcCartResponse, items: readonly CalcCartItem[]): CalcCartResponse {
     const { canOrder, errorMessages = [], warningMessages = [] } = answer;
     const isSaid =
       errorMessages.length || warningMessages.length || !items.length || items.some(({ active }) => !active);
-    // Whether an outside courier comes is settled when he is called.
+    // With an outside courier, the backend decides only when the order is placed.
     if (canOrder || isSaid || this.yandexDeliveryService.$isYaDeliveryEnabled()) return answer;
     return { ...answer, errorMessages: [REFUSED] };
   }
@@ -114,13 +114,13 @@ export class CartPricingService {
     const losses = describeLosses(before, after);
     const isRefused = ([key, { product }]: [string, CartLine]) =>
       product.active !== false && after[key]?.product.active === false;
-    // The menu on the screen still offers it.
+    // The menu on the screen still offers what has just been refused.
     if (losses.length || Object.entries(before).some(isRefused)) this.orderService.renewMenu();
     return losses;
   }
 }
 
-/** Putting a request together takes cheap phones a while: the customer sees his tap work before that. */
+/** Lets the tap show its effect first: putting the request together takes cheap phones a while. */
 function nextPaint(): Promise<void> {
   return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 }

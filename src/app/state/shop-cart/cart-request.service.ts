@@ -47,7 +47,7 @@ export class CartRequestService {
   getDeliveryDate(isFull = false, date = this.orderDateTimeStateService.date): string | null {
     if (this.shopSettingsStateService.$settings().hideMobileAppDeliveryTime) return null;
     if (!date) {
-      // For the next request: this one doesn't wait for the intervals of an outside planner.
+      // Worked out for the next request: this one doesn't wait, as the intervals may have to come from the backend.
       this.cartStore.updateOrderTime().catch((error) => console.warn('[CartRequestService] No time', error));
       return null;
     }

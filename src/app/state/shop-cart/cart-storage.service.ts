@@ -48,7 +48,7 @@ export class CartStorageService {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly store = inject(Store);
   private readonly yandexDeliveryService = inject(YandexDeliveryService);
-  /** An order of the run before is about to show: pages keep its place free. */
+  /** The last run's order is about to show: pages keep room for it. */
   readonly $isOrderExpected = signal(false);
   private isSaving = false;
   private areParamsRestored = false;
@@ -63,7 +63,7 @@ export class CartStorageService {
     ).pipe(
       map(() => JSON.stringify(this.cartStore.cartParams)),
       distinctUntilChanged(),
-      // Whoever logs out leaves none.
+      // A logout clears the parameters: that must not be stored as a new cart.
       filter(() => this.authService.isLogged),
     );
     merge(this.orderCartStateService.products$.pipe(skip(1)), params$).subscribe(() => void this.saveSoon());
@@ -77,7 +77,7 @@ export class CartStorageService {
     await Promise.resolve();
     this.isSaving = false;
     const params = this.cartStore.cartParams;
-    // Without the backend's copy they are empty; that is no reason to forget those of the run before.
+    // Until the backend's copy has come they are empty, and must not replace those of the last run.
     if (this.areParamsRestored || params.orderType) this.orderCartStateService.setParams(params);
     const { cart } = this.orderCartStateService;
     if (!cart) return;
@@ -99,7 +99,7 @@ export class CartStorageService {
     this.cartReportService.update(cart);
     this.cartStore.loadCustomerParams(stored?.params);
 
-    // An outside courier goes to any address, so nobody has to be asked anew who serves this one.
+    // Settled first: an outside courier needs no sale point that serves the address.
     this.yandexDeliveryService.setIsYandexDeliveryEnable(this.cartStore.showCaseId);
     this.$isOrderExpected.set(this.cartStore.mayRestoreOrder(stored?.params));
     const serverState = await this.serverStateService.get();
@@ -117,7 +117,7 @@ export class CartStorageService {
     if (stored && !stored.products) void this.cartStore.clear();
   }
 
-  /** The first screen stands by now, and needs none of this code; nor does whoever has no place yet. */
+  /** Its code is fetched only now, since the first screen doesn't need it, and only for an order with a place. */
   private async renewOrderTime(): Promise<void> {
     const { orderSalePoint } = this.orderSalePointStateService;
     if (!orderSalePoint) return;

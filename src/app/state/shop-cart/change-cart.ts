@@ -23,7 +23,7 @@ export interface LineChoice {
 export interface CartAddition extends LineChoice {
   product: ProductModel;
   feature?: ProductFeature;
-  /** One step of the product where nothing is said. */
+  /** Without it, one step of the product. */
   count?: number;
   cartAddSource?: CartAddSource;
   recommendSliderId?: string;
@@ -103,7 +103,7 @@ function choiceOf({ modifiers, kit }: LineChoice): Partial<CartLine> {
   };
 }
 
-/** Less than the smallest quantity is nothing. */
+/** Gives 0 where less than the smallest quantity would remain. */
 function reduce({ count }: CartFeatureLine, by: number, { quantity_min: min = 0 }: ProductModel): number {
   const rest = roundToHundredths(count - by);
   return rest > 0 && rest >= min ? rest : 0;
@@ -111,7 +111,7 @@ function reduce({ count }: CartFeatureLine, by: number, { quantity_min: min = 0 
 
 function replaceLine(cart: LocalCart, lines: Lines, line: CartLine): LocalCart {
   const key = lineKey(line.product);
-  // What the backend asked for before no longer holds.
+  // The backend's amount was for the line before the change.
   const changed = sumLine({ ...line, amount: undefined });
   if (changed.count) return sumCart(cart, { ...lines, [key]: changed });
   const { [key]: _emptied, ...others } = lines;

@@ -9,11 +9,11 @@ interface PricedRow {
   presents?: number;
 }
 
-/** What a row costs. The backend's amount still has the price of presents in it, and so has the device's sum. */
+/** What a row costs: without its presents, whose price is a part of both the backend's amount and the device's sum. */
 @Pipe({ name: 'getProductPrice' })
 export class ProductPricePipe implements PipeTransform {
   transform({ product, amount, sum = 0, presents = 0 }: PricedRow): string | number {
-    // A gift of a promo code may cost nothing; for other dishes that means that nobody has said what they cost.
+    // Only a gift of a promo code may cost 0: for other dishes, 0 means that there is no price yet.
     if (product?.is_promotional && product.amount !== undefined) return product.amount;
     const asked = product?.amount || amount;
     const given = presents * (product?.price ?? 0);

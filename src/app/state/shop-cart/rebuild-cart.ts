@@ -49,7 +49,7 @@ function toLine(items: readonly PricedItem[], before: CartLine | undefined): Car
   });
 }
 
-/** Which variant an item is, some backends don't say: then it is what the customer has had at its place. */
+/** Where the backend doesn't name an item's variant, it is the one that stood at the same place before. */
 function toParts(
   items: readonly PricedItem[],
   product: ProductModel,
@@ -60,19 +60,19 @@ function toParts(
     const feature =
       toldFeature ?? (items.length === own.length ? own[place].feature : getDefaultFeature(product));
     const countBefore = before?.features[feature.feature_id]?.count;
-    // What is sold out may come with 0, and must not vanish without a word.
+    // A dish that is sold out may come with a count of 0. It stays in the cart, where the customer sees why.
     return { feature, count: count || countBefore || stepOf(product), amount };
   });
 }
 
-/** What the answer says nothing of is as the menu has told it. */
+/** What the answer leaves out stays as the menu has told it. */
 function toProduct(item: PricedItem, before: CartLine['product'] | undefined): CartLine['product'] {
   const { product, active, error_message, stock_count } = item;
   const { modifiers = before?.modifiers } = product;
   return {
     ...before,
     ...product,
-    // A size has that of its dish, too, which only the menu knows.
+    // From the menu: there the name of a size holds that of its dish, too.
     name: before?.name || product.name,
     modifiers: modifiers && completeModifiers(modifiers, toModifierInfo(before?.modifiers ?? modifiers)),
     active,

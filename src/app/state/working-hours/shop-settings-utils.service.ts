@@ -80,7 +80,7 @@ export class ShopSettingsUtilsService {
     });
   }
 
-  /** A place that the customer goes to is where his phone is. */
+  /** By the phone's clock: the customer is taken to be where the places are. */
   private get now(): CafeTime {
     return new CafeClock(this.clockService.now()).read();
   }
