@@ -35,14 +35,14 @@ export const appConfig: ApplicationConfig = {
     provideRootStates(),
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
-    // The backend knows a customer by a header. Looking for a cookie before each request takes its time.
+    // The backend knows a customer by a header, so there is no cookie to look for before each request.
     provideHttpClient(withInterceptors(apiInterceptors), withNoXsrfProtection()),
-    // A preview names its organisation in the page's address, and everything else asks for it.
+    // Comes first: in a preview, the page's address names the organisation that everything else asks for.
     provideAppInitializer(async () => {
       const injector = inject(Injector);
       await inject(PreviewContextService).ready();
       const requestSent = sendStartRequest(injector);
-      // While the device looks for what it has stored.
+      // Runs while the device still reads what it has stored.
       injector.get(SplashService).init();
       await requestSent;
     }),
@@ -54,7 +54,7 @@ export const appConfig: ApplicationConfig = {
       navAnimation: pageTransition,
       // Sheets have signal inputs, which only setInput can fill.
       useSetInputAPI: true,
-      // Also where the page around the app plays the phone.
+      // In browsers, too: there the page around the demo sends the event.
       hardwareBackButton: true,
       // The only setting that a link may change.
       animated:

@@ -48,7 +48,7 @@ export class CheckAgeOverlayComponent implements OnInit, OnDestroy {
   async ngOnInit(): Promise<void> {
     void this.menu.close('left');
     void this.menu.swipeGesture(false, 'left');
-    // Until then every customer looks like a guest.
+    // Before that, `isLogged` is false for everybody.
     await this.authService.ready();
     if (!this.authService.isLogged) await this.getStorageAnswer();
   }

@@ -27,7 +27,7 @@ export class LangsService {
       })
       .pipe(
         tap((answer) => {
-          // The last ones still hold.
+          // Thrown, so that the texts of the last start stay.
           if (!hasTexts(answer)) throw new Error('The texts service has answered without texts');
           void this.cacheService.set(lastTextsKey, answer.data.data);
         }),

@@ -34,7 +34,7 @@ export class LastStartService {
   /** The main page as it was, from the moment that it can be drawn until the backend has answered. */
   mainPage: MainPageResponse | null = null;
 
-  /** Gives nothing where the words are missing, which must not change under the customer's eyes. */
+  /** Gives nothing where the texts are missing: they would change while the customer reads. */
   async read(): Promise<LastStart | null> {
     const [startAnswer, mainPage, menus, texts] = await this.stored;
     if (!startAnswer || !this.isLastCustomer) return null;
@@ -44,7 +44,7 @@ export class LastStartService {
     return { start, texts, menus: menus ? readMenus(menus) : null };
   }
 
-  /** A preview may be of another brand. */
+  /** Not so in a preview, which may be of another brand. */
   private get isLastCustomer(): boolean {
     const isOffline = this.networkStateService.status === NetworkStatus.Error;
     return !this.previewContextService.envParams.o && !isOffline;

@@ -8,11 +8,11 @@ const LONGEST_WAIT_MS = 1000;
 
 /**
  * Resolves when the start request is on its way, and the last start at hand. Drawing the first screen keeps a cheap
- * phone busy for about as long as the answer takes, so the one happens during the other.
+ * phone busy for about as long as the answer takes: this way both happen at once.
  */
 export async function sendStartRequest(injector: Injector): Promise<void> {
   const hasOneOrganization = readOrganizations(injector.get(GlobalWindowToken).ORGANIZATIONS).length === 1;
-  // Otherwise the app may have to open a page first, for which there must be a screen.
+  // With several organisations the start may have to open the page that asks for one, and needs a screen for that.
   if (!hasOneOrganization) return;
   injector.get(AppStartService);
   await Promise.race([

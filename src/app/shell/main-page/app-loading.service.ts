@@ -19,7 +19,7 @@ export class AppLoadingService {
     const cityId =
       this.orderSalePointStateService.cityId ||
       this.cityOfStoredCart() ||
-      // Whoever has not ordered yet has told his city all the same.
+      // A customer without an order may have chosen his city, too.
       (await this.mainMenuService.prepareCityId());
     return cityId ? { city_id: cityId } : {};
   }
@@ -27,7 +27,7 @@ export class AppLoadingService {
   /** Tells, for every page that has opened, whether it is the main page. */
   isMainPageLoading(): Observable<boolean> {
     return defer(() => {
-      // Only an ended navigation has its true address: an empty one is on its way to the main page.
+      // Waits for the end of a navigation: before it, an empty address hasn't been replaced by that of the main page.
       const opened$ = this.router.events.pipe(
         filter((event) => event instanceof NavigationEnd),
         map(({ url, urlAfterRedirects }) => [url, urlAfterRedirects]),
@@ -37,7 +37,7 @@ export class AppLoadingService {
     });
   }
 
-  /** The cart service is still asleep when the first page asks for its city. */
+  /** Read from the device, since the cart isn't restored yet when the first page asks for its city. */
   private cityOfStoredCart(): string | undefined {
     try {
       const cart = JSON.parse(String(this.settingsService.get('cart'))) as {

@@ -69,11 +69,11 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
       // Side by side: the device answers slowly while the app starts.
       const [body] = await Promise.all([
         this.appLoadingService.getMainPageReqData(),
-        // A start that has failed asks by itself whether to begin anew.
+        // After a failed start this waits for ever: the start itself asks whether to begin anew.
         this.appStartService.ready().catch(() => new Promise(() => undefined)),
       ]);
       if (isOvertaken()) return;
-      // There the catalogue is the first page, and nobody sees this one.
+      // The catalogue is the first page then, and nobody sees this one.
       if (this.appSettingsStateService.mainPageTypeCatalog) return this.endLoading();
       this.askedCityId = body.city_id;
       await this.runObservable<MainPageResponse>({
@@ -85,7 +85,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
         isForceCache,
         cacheId: CacheKey.MAIN_PAGE,
         isShowLoading: false,
-        // A skeleton must not just flicker, but under the splash nobody sees one: there every moment counts.
+        // No pause against a flickering skeleton while the splash still covers it.
         ...(this.appLoadingStateService.$isSplashScreenVisible() && { delayTime: 0 }),
       });
       if (!isOvertaken()) this.endLoading();
@@ -102,7 +102,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     this.setLoading(false);
   }
 
-  /** Whether the page is for this city, or will be with the answer that is on its way. */
+  /** Whether the page shows this city, or has asked for it. */
   isOfCity(cityId: string): boolean {
     return cityId === this.askedCityId && !this.$isErrorResponse();
   }
@@ -114,7 +114,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
     await this.runObservable<MainPageResponse>({
       source$: async () => readMainPage(await this.apiService.mainPage(body, true, { inBackground: true })),
       next: (answer) => {
-        // A load that began meanwhile, for another city or customer, knows better.
+        // Dropped when the page has been loaded for another city or customer meanwhile.
         if (shown && this.$data() === shown && !this.$loading()) this.setMainPageData(answer);
       },
       destroyRef,
@@ -146,7 +146,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   }
 
   private endLoading(failure: unknown = null): void {
-    // Where the last page is on the screen, it stays there.
+    // The page of the last start stays on the screen instead of an error.
     this.setFailure(this.$isRenewing() ? null : failure);
     this.updateState('isRenewing', false);
     this.setLoading(false);
@@ -180,7 +180,7 @@ export class MainPageStateService extends ApiSignalStateBase<MainPageState> {
   }
 }
 
-/** A block that says the same again is the same for the page, which leaves it in place. */
+/** An unchanged block keeps its record, so that the page doesn't draw it again. */
 function isSame(block: MainPageBlock, shown?: MainPageBlock): boolean {
   return JSON.stringify(block) === JSON.stringify(shown);
 }

@@ -25,9 +25,9 @@ export class OfflineService {
       ),
     { initialValue: false },
   );
-  /** This start has only the settings of the last one, and begins anew with the connection. */
+  /** The start had no connection: the app begins anew when there is one. */
   readonly isStartLost = signal(false);
-  /** Whoever stands at the till with his code open needs no network, and no other page. */
+  /** Never over an open till code, which needs no network. */
   readonly isOffline = computed(
     () => this.isStartLost() || (this.isNetworkLost() && !this.orderCodeStateService.$isOnScreen()),
   );

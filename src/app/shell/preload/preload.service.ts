@@ -21,7 +21,7 @@ export class PreloadService {
   private readonly startProgressService = inject(StartProgressService);
 
   async preloadAll(): Promise<void> {
-    // The first screen may stand before the app has started: what it still asks for comes first.
+    // The first screen may show before the start has ended, whose requests come first.
     await this.startProgressService.started.ready();
     await firstValueFrom(
       this.appLoadingStateService.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)),

@@ -84,7 +84,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     await idle(this.globalWindow);
     return (await import('../side-menu/left-menu.component')).LeftMenuComponent;
   };
-  /** Only one brand asks for it: the others' customers need not wait for its code. */
+  /** Fetched only when it is needed: one brand alone asks for the age. */
   protected readonly fetchAgeCheck = async () =>
     (await import('../age-check/check-age-overlay.component')).CheckAgeOverlayComponent;
 
@@ -94,7 +94,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   }
 
   ngOnInit(): void {
-    // First of all that wait for it: marketing hears of a visit before it hears of what the page shows.
+    // Before all others that wait for the start: marketing has to hear of the visit before what the page shows.
     void this.bootstrapService.ready(() => this.initRouterEventsSub());
     this.initStyle();
     void this.initializeApp();
@@ -137,7 +137,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
   }
 
   private initRouterEventsSub(): void {
-    // The first page may be open by now.
+    // Reports the first page, too, if it is open already.
     if (this.router.navigated) this.reportPage(this.router.url);
     this.router.events.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((event) => {
       if (event instanceof NavigationEnd) this.reportPage(event.url);
@@ -149,7 +149,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
     void this.metricaService.trackOpenPage(url);
     const visitor = this.marketingEventsService.getState();
     visitor.setRoute(url || '/main');
-    // The pages below it are still there, with titles of their own.
+    // The top page's title: the pages beneath are still in the document.
     const title = this.outlet()?.getLastRouteView()?.element?.querySelector('ion-title')?.textContent.trim();
     visitor.setTitle(title || this.metricaService.getEventNameByUrl(url));
     this.marketingEventsService.getEvents().visit();
@@ -163,7 +163,7 @@ export class AppRootComponent extends InlineStyleComponentBase implements OnInit
       });
   }
 
-  /** Stores update only shells: web pages need no code for it. */
+  /** Its code is fetched only in a shell, since web pages have no store to update them. */
   private async updateApp(): Promise<void> {
     const { AppUpdateService } = await untilDone(() => import('../app-update/app-update.service'));
     await this.injector.get(AppUpdateService).inAppUpdate();

@@ -66,17 +66,17 @@ export class BrowserBackService {
 
   private onMove({ hasUAVisualTransition }: PopStateEvent): void {
     const places = this.readPlaces();
-    // Else the router opens the page that belongs there. Parts of a page, behind a second "#", have no places.
+    // Another page is the router's business. What follows a second "#" is a part of the same page.
     const [, path] = this.globalWindow.location.hash.split('#');
     const isSamePage = path === this.router.url.split('#')[0];
-    // Nobody wants back to a checkout that his order has emptied.
+    // Passes over the checkout once its order has emptied the cart.
     if (!isSamePage && path === '/shop/order' && !this.orderCartStateService.count)
       this.globalWindow.history.go(-1 - places);
     if (hasUAVisualTransition && !isSamePage) skipNextTransition();
     const isBack = isSamePage && places < this.places;
     this.places = places;
     if (!isBack) return;
-    // A cover stays, and so does all beneath it: the next press has to find a place again.
+    // A cover stays open, so the next press needs a place in the history again.
     if (this.isCovered) this.addPlaces();
     else if (this.countOverlays()) this.leaveOverlay();
     else this.globalWindow.history.go(-1 - places);
@@ -91,7 +91,7 @@ export class BrowserBackService {
     return [...this.overlays].some((overlay) => overlay.matches('app-cover'));
   }
 
-  /** Some are taken away without a word when a page opens. */
+  /** Counts those in the document: some are removed without an event when a page opens. */
   private countOverlays(): number {
     return [...this.overlays].filter(({ isConnected }) => isConnected).length;
   }

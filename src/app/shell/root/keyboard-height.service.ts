@@ -20,10 +20,10 @@ export class KeyboardHeightService {
       this.setHeight(`${full - keyboardHeight}px`);
       this.isFollowing = !isApp;
       this.follow();
-      // Where the customer types may have been in what is cut off.
+      // The field may lie in the part of the page that has just been cut off.
       this.findFocus()?.scrollIntoView({ block: 'nearest' });
     });
-    // A browser's window may have another height by then.
+    // In a browser no height is set, since that of the window may have changed.
     void this.keyboard.addListener('keyboardWillHide', () => {
       this.setHeight(isApp ? `${this.platformService.height}px` : '');
       this.isFollowing = false;
@@ -39,7 +39,7 @@ export class KeyboardHeightService {
     return focused;
   }
 
-  /** Safari moves on to where the field was, past the top of the page that has been cut for it. */
+  /** Safari scrolls to where the field was before the page was cut: the page is moved after it. */
   private follow(): void {
     const { visualViewport } = this.globalWindow;
     this.document.body.style.top = this.isFollowing ? `${visualViewport?.offsetTop ?? 0}px` : '';

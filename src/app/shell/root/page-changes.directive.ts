@@ -4,8 +4,8 @@ import { FocusPlacesService, hasNoFocus } from '../../core/focus/focus-places.se
 import { toPlainText } from '../../core/texts/plain-text.pipe';
 
 /**
- * Tells those who don't see it that another page is here: its heading gets the focus, or what had it there before, and
- * the window its name. From the tap that leads away on, only the new page takes taps and has a voice.
+ * For screen readers: moves the focus to a new page's heading, or to what had it there before, and names the window
+ * after the page. From the tap that opens the new page, the old one is neither read out nor takes taps.
  */
 @Directive({ selector: 'ion-router-outlet' })
 export class PageChangesDirective implements OnInit, OnDestroy {
@@ -21,7 +21,7 @@ export class PageChangesDirective implements OnInit, OnDestroy {
     this.focusPlacesService.watch();
     this.outlet.stackWillChange.subscribe(({ enteringView }) => this.leaveFor(enteringView.element));
     this.outlet.stackDidChange.subscribe(() => this.arrive());
-    // The toolkit gives the leaving page its voice back while it moves out.
+    // The toolkit makes the leaving page readable again while it moves out.
     this.pages.addEventListener(
       'ionViewWillLeave',
       ({ target }) => this.goOnLeaving(target as Element),
@@ -52,7 +52,7 @@ export class PageChangesDirective implements OnInit, OnDestroy {
     const isFirst = !this.current;
     this.current = page;
     this.heading.disconnect();
-    // Its words may come with the data.
+    // The heading's words may come later, with the page's data.
     const header = page.querySelector('ion-header') ?? page;
     this.heading.observe(header, { childList: true, characterData: true, subtree: true });
     this.nameWindow();

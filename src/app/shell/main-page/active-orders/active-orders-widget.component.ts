@@ -85,7 +85,7 @@ export class ActiveOrdersWidgetComponent implements OnInit {
     try {
       await this.activeOrdersStateService.fetchActiveOrderList(this.destroyRef);
     } catch (error) {
-      // The orders stay as they were last seen, and the next request is on its way soon.
+      // The last known orders stay, and the next request follows soon.
       console.error('[ActiveOrdersWidget] orders', error);
     }
   }

@@ -55,7 +55,7 @@ export class MainPageBlockWithButtonsComponent extends InlineStyleComponentBase 
   private readonly platformService = inject(PlatformService);
   private readonly blockTapService = inject(BlockTapService);
 
-  /** Its own words are part of the picture. The brand's menus have a name for most places that it can lead to. */
+  /** For screen readers: its words are drawn in the picture, but the brand's menus mostly name the page it leads to. */
   protected nameOf({ action_code, action_params }: BlockContentButton, index: number): string {
     const { title, block_content = [] } = this.block();
     const entry = [

@@ -43,7 +43,7 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
 
   fetchSalePoints(isForceCache: boolean, destroyRef: DestroyRef): Promise<void> {
     const { brandId, cityId } = this.orderSalePointStateService;
-    // The map shows the places of all brands: the customer has none chosen any more, except for a filled cart.
+    // The map shows the places of all brands, so none is chosen any more. A filled cart keeps its brand.
     if (brandId) void this.cartStore.setBrandId(null);
     return this.loadContent({
       source$: async () =>
@@ -67,7 +67,7 @@ export class MapMainStateService extends ApiSignalStateBase<MapMainState> {
     );
   }
 
-  /** For the moment in which it is asked: the list may have been on screen since yesterday. */
+  /** Worked out anew at each call: the list may have been on the screen since yesterday. */
   addTodaysHours(point: SalePoint): SalePoint {
     return this.shopSettingsUtilsService.getWorkingTime([point])[0];
   }

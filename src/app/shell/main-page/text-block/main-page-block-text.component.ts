@@ -38,7 +38,7 @@ export class MainPageBlockTextComponent implements OnInit {
   }
 
   protected onClick({ target }: Event): void {
-    // A link in the text leads where it says, and nowhere else.
+    // A tap on a link in the text follows the link, not the block's action.
     if ((target as Element).closest('a')) return;
     const {
       action_code: action,
