@@ -185,7 +185,7 @@ export class OrderPlacingService {
       isElsewhere: this.cartStore.cafeClock.isElsewhere,
     };
     if (this.tableOrderService.isAddingAllowed && !(await this.tableOrderService.confirm())) return false;
-    this.serverStateService.sendAllAgain();
+    this.serverStateService.sendPlaceAgain();
     // The page may have stood open for an hour.
     await this.cartStore.updateOrderTime();
     const [knownOrders, isTableServed] = await Promise.all([

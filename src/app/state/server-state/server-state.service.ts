@@ -4,6 +4,7 @@ import { type ApiResponseEnvelope, isRefusal } from '../../core/api/records/api-
 import { AppStateService } from '../../core/app-state/app-state.service';
 import { OneByOne } from '../../core/async/one-by-one';
 import { AuthService } from '../../core/auth/auth.service';
+import { OrderTypeValue } from '../../core/codes/order-type';
 import { PlatformService } from '../../core/platform/platform.service';
 import { ReadyServiceBase } from '../../core/start/ready-service.base';
 import { SettingsService } from '../../core/storage/settings.service';
@@ -89,9 +90,15 @@ export class ServerStateService extends ReadyServiceBase {
     while (this.unsent.size) await this.writeSoon();
   }
 
-  /** For who is about to order. In another window he may have chosen another place since, and the copy is the same. */
-  sendAllAgain(): void {
-    for (const name of Object.keys(this.items)) this.unsent.add(name as ItemName);
+  /**
+   * For who is about to order: in another window he may have chosen another place since, and the copy is the same. Where
+   * his last delivery went says nothing of a pick-up, and may be gone.
+   */
+  sendPlaceAgain(): void {
+    const isDelivery = this.items.type === OrderTypeValue.isDelivery;
+    const place = isDelivery ? 'address_id' : 'takeaway_physical_sale_point_id';
+    for (const name of ['type', place, 'brand_id', 'showcase_id'] as const)
+      if (name in this.items) this.unsent.add(name);
   }
 
   /**
