@@ -53,7 +53,7 @@ export abstract class LoginPageBase {
   protected readonly destroyRef = inject(DestroyRef);
   protected readonly isSending = signal(false);
   protected abstract readonly isFormShown: Signal<boolean>;
-  /** The sheet that ends the login is open, and this one follows its answer. */
+  /** The sheet for the code is open. This one waits for its answer. */
   protected isConfirming = false;
   private readonly alertService = inject(AlertService);
   private readonly captcha = viewChild(CaptchaComponent);
@@ -100,12 +100,12 @@ export abstract class LoginPageBase {
     return this.isFormShown() && this.isPhoneValid() && this.isAgreementValid() && !this.disableNextButton();
   }
 
-  /** Whoever closed the check unsolved can begin again. */
+  /** Frees the button when the captcha was closed unsolved. */
   protected endCaptcha(): void {
     if (!this.isSending()) this.disableNextButton.set(false);
   }
 
-  /** The captcha hands its token on by itself. */
+  /** Sends at once, or lets the captcha begin: it then sends with its token by itself. */
   protected checkAndSend(isCaptchaEnabled: boolean, send: (captchaToken: string) => Promise<void>): void {
     if (!this.isNextEnabled) return;
     this.disableNextButton.set(true);
@@ -141,12 +141,12 @@ export abstract class LoginPageBase {
     }
   }
 
-  /** Whoever left to look for his code goes on with entering it. */
+  /** Finds the last code that was sent, for a customer who has left the app to look for it. */
   protected async findSentCode(): Promise<SentCode | null> {
     const record = await this.loginRegistrationUtilsService.readAuthRestriction();
     const authTimeMs = activeStamp(record, this.appStateService.loginActiveMode, this.clockService.now());
     const settings = authTimeMs && (await this.getConfirmationCodeSetting());
-    // Without them the code could not be entered, so another one is asked for.
+    // Without the code's settings it can't be entered, and the customer asks for another one.
     if (!record || !settings) return null;
     this.appStateService.setConfirmationCodeSettings(settings);
     const { phone = '', email = '' } = record;

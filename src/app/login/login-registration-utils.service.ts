@@ -107,7 +107,7 @@ export class LoginRegistrationUtilsService {
     return { codeId, code, type: mode, ...(mode === LoginMode.Phone ? { phone } : { email }) };
   }
 
-  /** He is in at once. What comes on top is asked for in his name, and may fail without taking the login back. */
+  /** Logs the customer in at once. The requests after it may fail without taking the login back. */
   async onLoginSuccess(): Promise<void> {
     await this.storageService.remove(authRestrictionKey);
     await this.authService.login();
@@ -123,7 +123,7 @@ export class LoginRegistrationUtilsService {
   /** For the start: the last run may have been closed while the customer was logging in. */
   async finishLastLogin(): Promise<void> {
     if (this.authService.isLogged || !(await this.oneTimeCodeService.hasWorkedUnheard())) return;
-    // He may have entered another code meanwhile.
+    // Asked again, since another code may have logged him in meanwhile.
     if (!this.authService.isLogged) await this.onLoginSuccess();
   }
 

@@ -72,7 +72,7 @@ export class LoginStateService extends ApiSignalStateBase<LoginState> {
       async () => readVkIdState(await this.apiService.vkIdState()),
       (vkIdState) => this.updateState('vkIdState', vkIdState),
       destroyRef,
-      // Nobody who logs in by a code has to read about it.
+      // Told only where VK ID is offered: a login by code doesn't need it.
       (failure) => this.getProp('isLoginByVkIdEnabled') && void this.showError(failure),
     );
   }

@@ -10,7 +10,6 @@ import { smartCaptcha } from './smart-captcha';
 @Component({
   selector: 'app-captcha',
   template: '<div #container></div>',
-  // Takes no place in the screen around it.
   styles: ':host { position: absolute }',
 })
 export class CaptchaComponent {

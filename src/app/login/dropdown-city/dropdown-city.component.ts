@@ -81,7 +81,7 @@ export class DropdownCityComponent {
   }
 
   protected enter(): void {
-    // Else a lost connection would leave the customer without a city that he has to name, or wants to see.
+    // Tries again after a failed load: the city may be required.
     if (this.dropdownCityStateService.$cityList().length === 0) void this.load();
     if (this.isReadOnly()) return;
     if (!this.cityName()) this.typed.set('');

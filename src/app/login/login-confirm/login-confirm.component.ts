@@ -139,7 +139,7 @@ export class LoginConfirmComponent implements OnInit {
   constructor() {
     afterRenderEffect(() => this.captcha()?.init());
     afterRenderEffect(() => {
-      // Another code is to be entered as well, and a sheet that is still coming in takes the focus away.
+      // Read to run again with a new code, and once the sheet has come in, which takes the focus away.
       this.codeSettings();
       this.isEntered();
       this.field()?.nativeElement.focus();
@@ -179,7 +179,7 @@ export class LoginConfirmComponent implements OnInit {
     }
   }
 
-  /** Whoever has closed the sheet too early and opened it again is logged in by what the first one has sent. */
+  /** Closes the sheet when the customer is in already, by a code that he sent from an earlier one. */
   private leaveIfLogged(): void {
     if (this.isFromProfile() || this.isConfirming() || !this.authService.isLogged) return;
     void this.sheet.close(LoginModalResult.UPDATE);
@@ -214,7 +214,7 @@ export class LoginConfirmComponent implements OnInit {
     } finally {
       this.isSending.set(false);
     }
-    // On a slow line the code comes before the answer, without which it would pass for the last one.
+    // The customer may have entered the new code before this answer, which brings the id that goes with it.
     if (this.codeLength()) void this.confirm();
   }
 
@@ -240,7 +240,7 @@ export class LoginConfirmComponent implements OnInit {
     const codeId = this.codeSettings()?.codeId ?? '';
     const phone = this.$phone();
     await this.loginConfirmStateService.buyerAddPhone({ phone, codeId, code: this.code() }, this.appLife);
-    // The profile would go on asking for the phone of a customer who has swiped the sheet away meanwhile.
+    // The sheet was swiped away, so the profile gets no answer from it: it learns of the phone this way.
     if (this.destroyRef.destroyed) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     await this.sheet.close(LoginModalResult.UPDATE);
   }

@@ -8,7 +8,7 @@ import { TelegramMiniAppService } from '../../login/telegram/telegram-mini-app.s
 import { TablePopoverService } from '../../order-options/table/table-popover.service';
 import { OrderStateService } from '../../state/order/order-state.service';
 
-/** The ways out: for today, or for good. Both end in a new start of the app for a guest. */
+/** Logs the customer out, or deletes his account. Both end in a new start of the app for a guest. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   private readonly alertService = inject(AlertService);
@@ -47,7 +47,7 @@ export class AccountService {
     await sendOrFind(
       () => this.apiService.clearClientBuyer(),
       async () => {
-        // Where there is no such account any more, the app starts anew for a guest, and this never ends.
+        // If the account is gone, this never resolves: the answer makes the app start anew for a guest.
         await this.apiService.buyerInfo(true);
         return false;
       },
@@ -72,7 +72,7 @@ export class AccountService {
     }
   }
 
-  /** Nobody else could pay for what was ordered at the table. */
+  /** With an open bill at a table nobody may log out: no one else could pay it. */
   private async isAllowedToLeave(): Promise<boolean> {
     const { deskNumber, orderId } = this.orderStateService.getOrderState();
     if (!deskNumber || !orderId) return true;

@@ -31,7 +31,7 @@ export class VaskelineProfileComponent implements OnInit {
     isConfirmationTold: false,
   };
 
-  /** Guests from abroad find their own country's numbers in the fields of the pages that follow. */
+  /** Sets the phone mask of the customer's country, for the phone fields of the pages that follow. */
   async ngOnInit(): Promise<void> {
     const country = await readStoredCountry(this.storageService);
     if (country?.mask) this.validateService.setPhoneMask(country.mask);

@@ -72,7 +72,7 @@ export class CitiesListPage implements ViewWillEnter {
     }
   }
 
-  /** He may only have wanted to close the sheet. */
+  /** Asks first, since another city empties the cart. */
   private mayEmptyCart(): Promise<boolean | undefined> {
     return this.alertService.confirm({
       message: this.variablesStateService.getVariable('showCartPage.clearCartMessage'),
@@ -85,12 +85,12 @@ export class CitiesListPage implements ViewWillEnter {
     this.cacheStateService.clearCacheWhenCityChanged();
     if (cityId !== this.orderSalePointStateService.cityId) this.forgetPlaces();
     void this.metricaService.trackSelectedCity(this.cityName);
-    // Both at once: without a connection the new city must not stand beside the old one's order.
+    // Both without waiting for the backend: without a connection, the old order must not stay with the new city.
     await Promise.all([this.cartStore.setCityId(cityId), this.cartStore.clear(false)]);
     await this.mainMenuService.callApiMainMenu(cityId, true);
   }
 
-  /** While the old city is still the current one, since its last places are remembered under its name. */
+  /** To be called before the city changes: the last places are stored under the current one. */
   private forgetPlaces(): void {
     this.orderSalePointStateService.setDeliveryAddressId(null);
     this.orderSalePointStateService.setDeliverySalePointId(null);

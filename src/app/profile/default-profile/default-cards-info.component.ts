@@ -29,7 +29,7 @@ export class DefaultCardsInfoComponent implements SavedThings {
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
   private readonly acquiringCardsStateService = inject(AcquiringCardsStateService);
   readonly state = this.acquiringCardsStateService;
-  /** That bank saves a card only while an order is paid with it. */
+  /** With this bank no card can be added here: it saves one only while that pays for an order. */
   protected readonly $isAcquiringSber = this.shopSettingsStateService.$isAcquiringSber;
   protected readonly $isSupportedOnProfile = inject(FlexiblePaymentFlowStateService).$isSupportedOnProfile;
 

@@ -35,7 +35,7 @@ export class DefaultMainProfileComponent {
   protected readonly $presentsAmount = computed(() => this.presentsStateService.$localPresentList().length);
   protected readonly $isComplete = this.profileStateService.$isComplete;
   protected readonly $groups = computed(() => {
-    // Nobody knows yet which of the others there are, and none may push away what is being read.
+    // Until all answers have come, only the first tile: later ones would push away what is being read.
     if (!this.$isComplete()) return [this.view().tiles[0].slice(0, 1)];
     const isShown = (tile: ProfileTile) =>
       (tile !== 'status' || this.view().isStatusForAll || !!this.$currentGroup()) &&

@@ -75,7 +75,7 @@ export class DefaultProfileComponent {
   constructor() {
     combineLatest([this.route.fragment, this.route.queryParamMap])
       .pipe(
-        // The way back leads out of the profile; the router may pass an older tab on it.
+        // Only the first address counts on the way back: it leads out of the profile, but may pass an older tab.
         filter((_, index) => !index || this.router.currentNavigation()?.trigger !== 'popstate'),
         takeUntilDestroyed(),
       )
@@ -89,12 +89,12 @@ export class DefaultProfileComponent {
     });
   }
 
-  /** In place of the tab before, so that one step back leaves the profile. */
+  /** Replaces the last tab in the history, so that one step back leaves the profile. */
   protected openTab(tab: ProfileTab | null): void {
     void this.router.navigate(['/profile/view'], {
       fragment: tab ?? undefined,
       replaceUrl: true,
-      // Tells how many steps sheets have left behind.
+      // Kept, since `BrowserBackService` counts the sheets' places in the history there.
       state: this.location.getState() as Record<string, unknown>,
     });
   }

@@ -80,7 +80,7 @@ export class DefaultUserInfoComponent {
   readonly openMenu = output<void>();
 
   protected toggle(tap: MouseEvent): void {
-    // It would close at once what this one opens.
+    // A second tap would close what the first has opened.
     if (!this.isTurnButton()) ignoreSecondTap(tap);
     this.openMenu.emit();
   }

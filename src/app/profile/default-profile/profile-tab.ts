@@ -17,7 +17,7 @@ type TabSettings = Pick<
 const ORDER_KINDS = ['delivery', 'takeaway', 'preorder', 'in_institution'] as const;
 const CARD_ONLINE = '200';
 
-/** An address in the page's address may name no tab, or one that there never was. */
+/** The page's address may name no tab, or one that doesn't exist. */
 export function readTab(fragment: string | null): ProfileTab | null {
   return Object.values(ProfileTab).find((tab) => tab === fragment) ?? null;
 }

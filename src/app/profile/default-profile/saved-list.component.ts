@@ -26,7 +26,7 @@ export interface SavedThings {
   /** Lets the customer enter a new one. */
   add(): Promise<unknown>;
   remove(id: string, destroyRef: DestroyRef): Promise<void>;
-  /** Also by the order that is being made. */
+  /** Removes it from the order that is being made, too. */
   forget(id: string): void;
 }
 
@@ -71,7 +71,7 @@ export class SavedListComponent implements OnInit {
     this.isAsking = false;
     if (!isSure) return;
     this.$deletedIds.update((ids) => [...ids, id]);
-    // One after another: the answer to the first still names the second, and may come last.
+    // One after another: each answer brings the whole list, and an older one may come last.
     await this.removals.run(() => this.remove(id));
     this.$deletedIds.update((ids) => ids.filter((other) => other !== id));
   }
@@ -88,7 +88,7 @@ export class SavedListComponent implements OnInit {
         },
       );
       this.things().forget(id);
-      // A list that was asked for before would bring it back.
+      // A list that was asked for before the removal still holds it.
       if (this.things().state.$loading()) await this.load();
     } catch (failure) {
       void this.alertService.error(failure);
@@ -96,7 +96,7 @@ export class SavedListComponent implements OnInit {
   }
 
   protected async load(lifetime = this.destroyRef): Promise<void> {
-    // An empty list stays empty until there is something in it.
+    // After a failure the list shows as loading. One that was empty goes on saying so.
     if (this.$answer() === 'failed') this.$answer.set('awaited');
     try {
       await this.things().fetch(lifetime);
@@ -110,7 +110,7 @@ export class SavedListComponent implements OnInit {
 
   protected async add(): Promise<void> {
     await this.things().add();
-    // Whatever the form has answered: who closes it, tired of waiting, may have been served all the same.
+    // Also after a form that was closed early: what it has sent may have arrived.
     await this.load();
   }
 

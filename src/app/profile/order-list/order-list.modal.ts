@@ -23,7 +23,7 @@ import { growingList } from '../../page/growing-list/growing-list';
   styleUrl: './order-list.modal.scss',
 })
 export class OrderListModal implements OnInit {
-  /** Else the orders that the customer has fetched himself. */
+  /** Deliveries; without it, the orders that the customer has picked up. */
   readonly isDelivery = input(false);
 
   private readonly apiService = inject(ApiService);
@@ -58,7 +58,7 @@ export class OrderListModal implements OnInit {
     const text = (key: string) => this.variablesStateService.getVariable(key);
     if (order_id && status === 1) return text('modal.orderList.itemStatus.inWork');
     if (order_id && status === 2) return text('modal.orderList.itemStatus.delivered');
-    // Only the backend knows what else has become of an order: it may have been cancelled.
+    // The backend's own words, such as for an order that was cancelled.
     return (order_id && status_name) || text('modal.orderList.itemStatus.orderCompleted');
   }
 

@@ -26,7 +26,7 @@ import { PresentPictureComponent } from './present-picture.component';
       margin-bottom: var(--space-4);
     }
 
-    // Beside the button that it is about, wherever the text has been scrolled to.
+    // In the footer, so that it can be seen beside its button wherever the text is scrolled to.
     footer > p {
       flex: 1 0 100%;
     }
@@ -73,7 +73,7 @@ export class ProfilePresentItemModal {
         this.present().id,
       );
       if (product?.is_active) this.add(product);
-      // Of a failed request the customer has been told.
+      // After a failed request the customer has read why, and the product may well exist.
       else this.$isMissing.set(!this.productInfoStateService.$isErrorResponse());
     }
     this.$isAdding.set(false);
@@ -100,7 +100,7 @@ export class ProfilePresentItemModal {
   private add(product: ProductModel): void {
     this.comparedProduct = product;
     this.shopCartStateService.handleAddItem({ product });
-    // Also who stays here sees below what his order costs, and that the present costs nothing.
+    // Priced at once, so that the cart below is right also when the customer stays here.
     void this.shopCartStateService.remoteCalcCart();
     this.$view.set('cart');
   }

@@ -83,7 +83,7 @@ export class ProfileStatusModal implements AfterViewInit {
   protected readonly $css = computed(() => {
     const { header_custom_css: header, additional_info_custom_css: more } = this.$statusDataInfo() ?? {};
     const css = [header, more].filter((part) => typeof part === 'string').join('');
-    // In a rule of their own, theirs weigh more than the app's.
+    // As a rule for the element, so that they outweigh the app's.
     return css && `.element { ${css} }`;
   });
 
@@ -93,7 +93,7 @@ export class ProfileStatusModal implements AfterViewInit {
     );
   }
 
-  /** Marketing counts this client's customers apart from the others', and then all of them. */
+  /** Marketing counts one client's visits under a name of their own. */
   ngAfterViewInit(): void {
     const client = this.isVaskeline ? 'vaskeline' : 'default';
     this.marketingEventsService.getEvents().visit(`${client}-profile-status-modal`);

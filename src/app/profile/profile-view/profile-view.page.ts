@@ -57,7 +57,7 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
   protected readonly $isAtTop = isScrolledToTop(this.content);
 
   constructor() {
-    // A page that lies below others must not show the next customer who was here before.
+    // The page may lie beneath others while the customer changes: the next one must not see the data of the last.
     inject(AuthService)
       .loginChanged$.pipe(takeUntilDestroyed())
       .subscribe(() => {
@@ -87,7 +87,7 @@ export class ProfileViewPage implements ViewWillEnter, ViewWillLeave {
       this.profileStateService.fetchAllProfileInfo(isForced, this.destroyRef),
       this.presentsStateService
         .fetchPresents(isForced, this.destroyRef)
-        // Then their tile keeps what it has.
+        // After a failure their tile stays as it is.
         .catch((error: unknown) => console.warn('[ProfileView] presents', error)),
     ]);
   }

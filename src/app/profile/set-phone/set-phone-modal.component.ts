@@ -41,7 +41,7 @@ export class SetPhoneModalComponent extends LoginPageBase implements OnInit {
   }
 
   ngOnInit(): void {
-    // Both this sheet and that for the code go by it, and the next login must not.
+    // This sheet and the one for the code read the mode. It is put back for the next login.
     const { loginActiveMode } = this.appStateService;
     this.appStateService.setLoginActiveMode(LoginMode.Phone);
     this.destroyRef.onDestroy(() => this.appStateService.setLoginActiveMode(loginActiveMode));

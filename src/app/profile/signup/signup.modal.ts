@@ -81,7 +81,7 @@ export class SignupModal {
       signupServiceList: this.services,
       selectedService: this.$wishes().service,
     });
-    // Null is an answer, too: none of them.
+    // Null means that the customer wants none of the services.
     if (service === null || typeof service === 'string') this.wish({ service });
   }
 
@@ -90,14 +90,14 @@ export class SignupModal {
   }
 
   protected writePerson(field: HTMLInputElement): void {
-    // Nobody comes with no one.
+    // Digits only, and no leading 0: a table for nobody can't be booked.
     field.value = field.value.replace(/\D|^0+/g, '');
     this.wish({ person: field.value });
   }
 
   protected onDateChange(date: string): void {
     const { time } = this.$slot();
-    // It may have got later since the form was opened.
+    // Worked out anew, since the form may have been open for long.
     this.$first.set(this.findFirstSlot());
     if (date > this.$first().date) this.$slot.set({ date, time });
   }

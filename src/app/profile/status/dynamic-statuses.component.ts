@@ -22,7 +22,7 @@ export class DynamicStatusesComponent {
 
   protected readonly $status = computed(() =>
     initGroups(
-      // The main page tells the same, for when the status data could not be loaded.
+      // The main page has the same data, in case the status data could not be loaded.
       (this.profileStateService.$statusData() ?? this.profileStateService.$mainPageData())
         ?.client_group_transition_leftover,
       this.profileStateService.$mainPageData()?.group ?? '',

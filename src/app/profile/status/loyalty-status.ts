@@ -69,7 +69,7 @@ export function initGroups(
   try {
     return record ? { ...unknown, ...readTransitions(record, currentGroup, texts, now) } : unknown;
   } catch (error) {
-    // The name of the status is still true.
+    // The status still shows by its name.
     console.warn('[LoyaltyStatus]', error);
     return unknown;
   }
