@@ -53,7 +53,7 @@ export class PushService extends ReadyServiceBase {
       await this.listen();
       await this.push.register();
     } catch (error) {
-      // The messages can be read all the same.
+      // Without push messages, the customer can still read them in the app.
       console.error('[PushService]', error);
     }
   }

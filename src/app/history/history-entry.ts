@@ -22,13 +22,13 @@ export interface HistoryEntry {
   statusName?: string;
   isInWork: boolean;
   isDone: boolean;
-  /** As every purchase is, however the order behind it stands. */
+  /** Always true for a purchase, whatever the status of its order. */
   isOver: boolean;
   code?: string;
   bonuses: number;
   dueDate: Date | null;
   dueInterval?: string;
-  /** As it came. */
+  /** The backend's text. */
   amount: string;
   products: HistoryProduct[];
 }

@@ -9,7 +9,7 @@ export async function loadAllPurchases(apiService: ApiService): Promise<Purchase
     const body = { limit: 100_000, ...(offset && { offset }) };
     const { list, limit } = readPurchaseList(await apiService.purchaseList(body));
     for (const purchase of list) purchases.set(purchase.id, purchase);
-    // One that gives the same page again has no more.
+    // The end: a short page, no limit, or a page that only repeats the last one.
     if (!limit || list.length < limit || purchases.size === offset) return [...purchases.values()];
   }
 }

@@ -69,7 +69,7 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
     const orders = this.fetchList('orderList', isForced);
     const purchases = this.fetchList('purchaseList', isForced);
     await orders;
-    // They come first if there are any: nothing may change under the finger.
+    // Shows the orders if there are any. Chosen once: the list must not change under the finger.
     if (!this.$displayType()) {
       const hasOrders = this.$orderList().entries.length > 0;
       this.changeDisplayType(hasOrders ? HistoryDisplayType.MOBILE : HistoryDisplayType.ALL);
@@ -91,7 +91,7 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
 
   /** Fills the cart with an old order and opens it, unless the customer has gone elsewhere meanwhile. */
   async copyOrder(orderId: string): Promise<void> {
-    // Another order takes its place: an answer that doesn't come must not hold up the whole page.
+    // A tap on another order replaces this one: an answer that doesn't come must not block the page.
     if (this.$repeatedOrderId() === orderId) return;
     this.updateState('repeatedOrderId', orderId);
     const isWanted = () => this.$repeatedOrderId() === orderId;
@@ -126,7 +126,7 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
     } catch (failure) {
       const list = this.getProp(key);
       this.updateState(key, { ...list, isLoading: false, hasFailed: true });
-      // An empty list tells by itself; what is on screen stays there.
+      // An empty list shows the failure itself. A filled one stays, so the customer is told by an alert.
       const isShown = (key === 'orderList') === (this.$displayType() === HistoryDisplayType.MOBILE);
       if (isForced && isShown && list.entries.length) void this.showError(failure);
     }
@@ -141,11 +141,11 @@ export class PurchasesStateService extends ApiSignalStateBase<PurchasesState> {
     try {
       await this.load(key, { offset: entries.length }, (page) => {
         const list = this.getProp(key);
-        // A reload may have cut the list meanwhile: the page would leave a gap.
+        // A reload may have shortened the list meanwhile: this page would then leave a gap.
         return list.entries.length < entries.length ? list : extendHistory(list, page);
       });
     } catch (failure) {
-      // After a reload nobody waits for it any more.
+      // Told only if the customer still waits for it: a reload takes its place.
       if (this.getProp(key).isLoadingMore) void this.showError(failure);
     }
     setLoadingMore(false);

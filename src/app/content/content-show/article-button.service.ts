@@ -41,11 +41,11 @@ export class ArticleButtonService {
     try {
       if (scriptId) await this.trigger(scriptId, action, itemId);
     } catch (failure) {
-      // The customer knows, and may try again. Without an answer he may have the gift all the same.
+      // The customer has read of the failure. Without an answer, he may have got the gift all the same.
       if (!isRefusal(failure)) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
       return;
     }
-    // Whoever has closed it meanwhile is busy with something else.
+    // The article was closed meanwhile: nothing may open over what the customer does now.
     if (this.destroyRef.destroyed) return;
     await makeWayAndFollow(action, makeWay, () =>
       this.navigationActionService.doAction({ action, action_param: button_action_param }),
@@ -57,7 +57,7 @@ export class ArticleButtonService {
     await this.contentShowStateService.sendButtonActionTrigger(scriptId, this.appLifetime);
     const isMainPageNext = action === MenuAction.HOME_AND_RELOAD;
     if (isMainPageNext) this.contentShowStateService.resetCache(itemId);
-    // That action has the main page loaded anew by itself.
+    // An action that leads to the main page loads it anew by itself.
     if (!isMainPageNext || this.destroyRef.destroyed)
       this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }

@@ -83,7 +83,7 @@ export class ContentShowStateService extends ApiSignalStateBase<ContentShowState
   async sendButtonActionTrigger(scriptId: string, destroyRef: DestroyRef): Promise<void> {
     return this.runObservable({
       source$: () => this.oneTimeBonusService.claim(scriptId, () => this.apiService.mobileTrigger(scriptId)),
-      // "Try again later" would be wrong for whoever has the gift already.
+      // Shows the backend's reason without "Try again later": the customer may have the gift already.
       error: (failure) =>
         void this.showAlert({
           header: '',

@@ -44,7 +44,7 @@ export class DefaultContentModal extends DefaultContentBase {
     });
   }
 
-  /** It lies over this sheet: whatever it starts, nobody wants to find this one in the way. */
+  /** The gift opens over this sheet. When it leads on to something else, this sheet closes as well. */
   private async openGift(): Promise<void> {
     const itemId = vaskelineBonusContent.idGift;
     const result = await this.navigationService.openContentShowModalVaskeline<string>({ itemId });

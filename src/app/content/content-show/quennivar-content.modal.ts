@@ -14,7 +14,7 @@ import { QuennivarContentShowComponent } from './quennivar-content-show.componen
 export class QuennivarContentModal extends QuennivarContentShowComponent {
   private readonly sheet = inject(SheetComponent);
 
-  /** Else the page would open below the sheet. */
+  /** Closes the sheet first: a page would open beneath it. */
   protected override leave(): Promise<void> {
     return this.sheet.closeItself(ACTION_STARTED);
   }

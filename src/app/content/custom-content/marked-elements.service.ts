@@ -88,7 +88,7 @@ export class MarkedElementsService {
   }
 
   private openRoute(latitude: number, longitude: number): Promise<void> {
-    // In a browser, too, only Apple's maps answer to their own name, and to no other.
+    // In a browser, too: on Apple's devices only their own maps open by this address.
     const isApple =
       this.platformService.isIos || /iPhone|iPad|Macintosh/.test(this.globalWindow.navigator.userAgent);
     return this.customContentService.openRoute(isApple, latitude, longitude);

@@ -80,7 +80,7 @@ export class FeedbackAddModal implements OnInit {
   protected readonly $isLoading = signal(true);
   protected readonly $isSending = signal(false);
   private readonly $likelyType = signal<FeedbackType>('restaurant');
-  /** His own choice stands, however late his purchases come. */
+  /** The customer's choice. Purchases that come later no longer change it. */
   protected readonly $chosenType = signal<FeedbackType | null>(null);
   protected readonly $type = computed(() => this.$chosenType() ?? this.$likelyType());
   protected readonly $salePoint = signal<RatedPlace>({ id: null, name: null });
@@ -93,7 +93,7 @@ export class FeedbackAddModal implements OnInit {
     const type = this.$type();
     return type === 'restaurant' ? null : type === 'delivery' ? this.$deliveryOrder() : this.$takeAwayOrder();
   });
-  /** Who complains of a delivery that isn't on the list has been at some café all the same. */
+  /** The café of the order, or without one the café that the customer names. */
   protected readonly $place = computed(() => {
     const order = this.$order();
     return order ? placeOf(order) : this.$salePoint();
@@ -119,7 +119,7 @@ export class FeedbackAddModal implements OnInit {
   protected write({ target }: Event): void {
     const field = target as HTMLTextAreaElement;
     const text = this.validateService.validateMaxLength(field.value, MAX_LENGTH);
-    // Written back only when it is cut: the cursor would jump.
+    // Written back only when it was cut, since that moves the cursor to the end.
     if (text !== field.value) field.value = text;
     this.$message.set(text);
   }
@@ -154,7 +154,7 @@ export class FeedbackAddModal implements OnInit {
   }
 
   private async send(): Promise<boolean> {
-    // Sent earlier, it could miss its café or a photo.
+    // Waits for the café and the photos that belong to it.
     await this.loaded;
     if (!(await this.feedbackPhotosService.settled())) return false;
     const { request } = this;
@@ -170,7 +170,7 @@ export class FeedbackAddModal implements OnInit {
     }
   }
 
-  /** The list names no ids: only by his words can it be told from others. */
+  /** The list of feedbacks has no ids, so this one is found by its words. */
   private async hasArrived({ rating, message }: BrandRatingRequest): Promise<boolean> {
     const text = message.trim();
     const { rating_list } = readRatings(await this.apiService.getBrandRatingList(true));

@@ -79,7 +79,7 @@ export class FeedbackPhotosService {
     try {
       const image = new Image();
       image.src = photo.preview;
-      // What cannot be seen here is no photo.
+      // Fails for a file that isn't a picture.
       await image.decode();
       photo.$size.set(
         this.libraryFunctionService.getCorrectgabarites(image.naturalWidth, image.naturalHeight),

@@ -42,7 +42,7 @@ export class FeedbackThanksService {
   }
 
   private gotoStore(page: string): void {
-    // Only counted there: nobody has to wait for it.
+    // Only for the backend's statistics: nothing waits for it.
     this.apiService.sendFeedbackToStore().catch(() => undefined);
     this.navigationActionService.doAction({ action: MenuAction.URL_EXTERNAL, action_param: page });
   }

@@ -50,7 +50,7 @@ export class PhotoSourceService {
       return (await this.camera.requestPermissions()).camera === 'granted';
     } catch (error) {
       console.error('Camera plugin permission error', error);
-      // The camera itself will tell.
+      // The camera itself says whether it may be used.
       return true;
     }
   }

@@ -11,7 +11,7 @@ import { LibraryFunctionService } from '../../state/library/library-function.ser
 import { FormatOrderHeaderPipe } from './format-order-header.pipe';
 import type { PushMessage } from './push-message';
 
-// For the names of the months.
+// Gives the date pipe the Russian names of the months.
 registerLocaleData(russian);
 const dates = new DatexPipe('ru');
 

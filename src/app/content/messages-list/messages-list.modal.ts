@@ -102,7 +102,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
     this.$failure.set(null);
     try {
       const answer = await this.apiService.pushNotificationList();
-      // Whoever has closed the list meanwhile has read nothing.
+      // If the list was closed meanwhile, its messages haven't been read.
       if (this.destroyRef.destroyed) return;
       const messages = readMessages(answer);
       this.$messages.set(messages);
@@ -112,7 +112,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
       if (!this.$messages()) this.$failure.set(failure);
-      // What can be read already stays. Whoever has just been thanked for his feedback must not take it for lost.
+      // The messages on the screen stay. The customer is told when he has asked for new ones.
       else if (isWanted) await this.alertService.error(failure);
     }
   }
@@ -125,7 +125,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
     void this.navigationService.openFeedbackAddModal();
   }
 
-  /** What the message's button opens would else lie below this sheet, or below others that a push has met. */
+  /** Closes all sheets first: what the message's button opens would lie beneath them. */
   protected closeAndAct(request: NavigationActionRequest): Promise<void> {
     return makeWayAndFollow(
       request.action,
@@ -134,7 +134,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
     );
   }
 
-  /** What has come while he was reading stands above that. */
+  /** New messages stand at the top, above those that the customer was reading. */
   private showNewest(): void {
     this.host.querySelector('.sheet-content')!.scrollTop = 0;
   }
@@ -145,7 +145,7 @@ export class MessagesListModal implements OnInit, OnDestroy {
       if (ids.length && this.authService.getToken()) await this.apiService.pushNotificationsRead(ids);
       this.unreadMessagesService.setUnreadToZero();
     } catch (failure) {
-      // They count as unread next time, too; he can read them all the same.
+      // The messages count as unread once more, which does no harm.
       console.error('[MessagesListModal] read messages', failure);
     }
   }

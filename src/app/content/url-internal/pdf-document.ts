@@ -12,7 +12,7 @@ export async function openPdf(url: string): Promise<PdfDocument> {
   const loading = getDocument({
     url,
     worker: PDFWorker.create({ port }),
-    // Scanned menus hold pictures that only these can read.
+    // Decoders for the kinds of pictures that scanned menus hold.
     wasmUrl: new URL('pdf/', document.baseURI).href,
   });
   const close = () => void loading.destroy().finally(() => port.terminate());

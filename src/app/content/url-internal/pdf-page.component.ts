@@ -64,10 +64,10 @@ export class PdfPageComponent {
       this.drawing = this.page().render({ canvas, viewport });
       await this.drawing.promise;
       const { items } = await this.page().getTextContent();
-      // What is drawn, for those who have the page read to them.
+      // For screen readers: the words of the page.
       canvas.textContent = items.map((item) => ('str' in item ? item.str : '')).join(' ');
     } catch (failure) {
-      // Also when the page has gone out of sight meanwhile. The other ones can still be read.
+      // Also thrown when drawing is cancelled, as the page has left the screen. The others can still be read.
       console.warn('[PdfPage]', failure);
     }
   }

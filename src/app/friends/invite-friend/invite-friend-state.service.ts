@@ -36,7 +36,7 @@ export class InviteFriendStateService extends ApiSignalStateBase<typeof InviteFr
       source$: async () => {
         const answer = await this.apiService.inviteReferralCode();
         const referral = readReferralCode(answer);
-        // He may get one soon, and the device would go on saying that he has none for an hour.
+        // An answer without a code isn't kept: the customer may get one soon, and would not see it for an hour.
         if (!referral.referral_code) void this.answerCacheService.forget(answer);
         return referral;
       },

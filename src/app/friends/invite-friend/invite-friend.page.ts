@@ -66,7 +66,7 @@ export class InviteFriendPage implements OnInit {
       if (activityType === 'clipboard')
         await this.toastControllerService.showToast('Приглашение скопировано');
     } catch (error) {
-      // Mostly he has changed his mind. The code stands on the screen all the same.
+      // Mostly the customer has closed the phone's sheet. The code still shows.
       console.warn('[InviteFriend] not shared', error);
     }
   }

@@ -26,7 +26,7 @@ export class ContactsService extends ReadyServiceBase {
 
   constructor() {
     super([inject(PlatformService)]);
-    // He may come back from the phone's settings, where he has just allowed it.
+    // The customer may come back from the phone's settings, where he has just allowed it.
     void inject(AppPlugin).addListener('appStateChange', () => {
       this.checkPermissions().catch((error: unknown) => console.warn('[ContactsService] permission', error));
     });
@@ -44,14 +44,14 @@ export class ContactsService extends ReadyServiceBase {
       for (const { name, phones } of contacts) {
         for (const { number } of phones ?? []) {
           if (!number?.trim()) continue;
-          // Only here it is still known whether it began with a plus or with what people dial inside the country.
+          // Done here, where the number still has its plus or the prefix that people dial inside the country.
           const phone =
             this.phoneCountriesService.wholeNumber(number) || this.validateService.cleanUp(number) || '';
           list.push({ name: name?.display || number, phone });
         }
       }
     } catch (error) {
-      // Numbers can be typed as well.
+      // Without the phone book, the customer can still type a number.
       console.warn('[ContactsService] phone book', error);
     }
     return this.removeDuplicates(list);

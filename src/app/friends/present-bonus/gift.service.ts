@@ -37,7 +37,7 @@ export class GiftService {
   private readonly $isOnItsWay = signal(false);
   /** Also true for whoever has left the page meanwhile and come back. */
   readonly $isGiving = this.$isOnItsWay.asReadonly();
-  /** Before another gift it has to be known what has become of the last one. */
+  /** True while the app finds out, before another gift, what has become of the last one. */
   readonly $isChecking = signal(false);
 
   /** Gives how many bonuses have gone. Nothing, when the customer has read why none have, or has thought better of it. */
@@ -73,7 +73,7 @@ export class GiftService {
         async () => Math.round(gift.balance - (await this.getBalance())) === gift.amount && readGift({}),
       );
       await this.settingsService.remove(storageKey);
-      // Without a number the gift would pass for one that never went, and be sent once more.
+      // `undefined` would mean that no gift has gone, and the customer would send it again.
       return answer.bonus_write_off ?? gift.amount;
     } catch (failure) {
       if (isRefusal(failure)) await this.settingsService.remove(storageKey);
@@ -81,7 +81,7 @@ export class GiftService {
     }
   }
 
-  /** Tells whether another gift may go. The last one may have been enough. */
+  /** Tells whether another gift may go. If the last one arrived without an answer, the customer is asked. */
   private async isLastSettled(): Promise<boolean> {
     const last = this.settingsService.getRecord<SentGift>(storageKey);
     if (!last) return true;

@@ -123,12 +123,12 @@ export class PresentBonusPage implements OnInit {
   ngOnInit(): void {
     void this.subscribeContactPermission();
     this.checkMyNumber().catch((error: unknown) =>
-      // The check of whoever gets the bonuses tells the same.
+      // Looking up the receiver tells the customer the same.
       console.warn('[PresentBonus] own number', error),
     );
   }
 
-  /** The text stays as he types it: put into another form, it would turn the next digit into somebody else's number. */
+  /** Leaves the text as it is typed: in a new format, the next digit could make it somebody else's number. */
   protected friendChange(text: string): void {
     this.$chosen.set(null);
     this.$inputPhone.set(text);
@@ -182,7 +182,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   private async finish(writtenOff: number): Promise<void> {
-    // Until the main page covers it, a late tap must find nothing to give.
+    // Emptied, so that a second tap before the main page opens gives nothing.
     this.$bonusText.set('');
     void this.alertService.alert(
       this.variablesStateService.getVariable('presentBonus.successAlert.header'),
@@ -194,7 +194,7 @@ export class PresentBonusPage implements OnInit {
   }
 
   private async subscribeContactPermission(): Promise<void> {
-    // Reading asks for the permission where nobody has decided yet, so the question comes after it.
+    // First, since reading the list asks the customer for the permission if he hasn't decided yet.
     await this.loadContactList();
     // Without an answer he can still type a number.
     await this.contactsService.checkPermissions().catch(() => undefined);
@@ -225,7 +225,7 @@ export class PresentBonusPage implements OnInit {
 
   private setReceiver(phone: string | undefined): void {
     if (phone === this.$receiver()?.phone) return;
-    // Meant for somebody else, it would go with the second tap on a name that the button takes the place of.
+    // The amount was meant for somebody else. The button now stands where the name was, so a second tap would send it.
     this.$bonusText.set('');
     void this.receiverStateService.lookUp(phone);
   }

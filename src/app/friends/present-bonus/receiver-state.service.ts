@@ -53,7 +53,7 @@ export class ReceiverStateService {
     const answer = await this.apiService.referralInfo(receiver.phone);
     const { is_found, is_waiting_for_install_app } = readReferral(answer);
     if (!is_found) {
-      // Whoever has just been invited may have the app in a minute.
+      // Not kept: a friend who has just been invited may have the app in a minute.
       void this.answerCacheService.forget(answer);
       return { ...receiver, status: is_waiting_for_install_app ? 'invited' : 'stranger' };
     }

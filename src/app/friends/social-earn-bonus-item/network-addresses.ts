@@ -12,7 +12,7 @@ export function odLoginResult(address: string): string | undefined {
   return /#access_token=([^&]+)&/.exec(address)?.[1];
 }
 
-/** No page stands there: the window is only sent to it to say that the customer is done. */
+/** No page has this address: the window is sent there to tell the app that the customer is done. */
 const taskIsOver = '/earn-bonus-task-is-over';
 
 export const isOdPostOver = (address: string): boolean => address.includes(taskIsOver);
@@ -22,7 +22,7 @@ export const isFbLikeOver = (address: string): boolean =>
 
 export const isFbPostOver = (address: string): boolean => address.endsWith('dialog/share/submit');
 
-/** Runs on the network's page. With the button to publish gone, the one to close means that it is over. */
+/** Runs on the network's page. When only the button to close is left there, the post is published. */
 export const odPostWatcher = `if (!document.querySelector('.button-pro') && document.querySelector('.js-confirm-widget-cancel')) {
   location.href = '${taskIsOver}';
 }`;

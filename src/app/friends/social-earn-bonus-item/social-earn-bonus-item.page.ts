@@ -85,7 +85,7 @@ export class SocialEarnBonusItemPage {
   }
 
   protected run(operation: TaskOperation): void {
-    // What is being confirmed must not be done a second time.
+    // A step that is still being confirmed must not run twice.
     if (this.$isBusy()) return;
     this.$begun.update((begun) => [...begun, operation]);
     void this[operation]();
@@ -197,7 +197,7 @@ export class SocialEarnBonusItemPage {
   private closeBrowser(): void {
     const listeners = this.listeners.splice(0);
     if (!listeners.length) return;
-    // Before anything else, so that they hear nothing of the next window.
+    // Removed before the window closes, or they would hear of the next one.
     for (const listener of listeners) void listener.then((handle) => handle.remove());
     // The customer may have closed it himself.
     this.browserWindow.close().catch((error: unknown) => console.warn('[SocialEarnBonusItem] window', error));

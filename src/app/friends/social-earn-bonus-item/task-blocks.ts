@@ -17,12 +17,12 @@ export type TaskOperation =
 interface TaskStep {
   /** Keys of the texts, without their common beginning. */
   text: string;
-  /** Stands below the text, and `more` behind it. */
+  /** Shown between `text` and `more`. */
   picture?: string;
   more?: string;
   button?: string;
   operation?: TaskOperation;
-  /** Beside a login itself, what needs one waits for it. */
+  /** When the button can be pressed: before the login, after it, or always. */
   isLiveWhen?: 'guest' | 'member' | 'always';
 }
 

@@ -38,7 +38,7 @@ import { PurchaseViewTotalsComponent } from './purchase-view-totals.component';
     </app-sheet>
   `,
   styles: `
-    // The same for all purchases, so that it doesn't grow under the finger when one arrives.
+    // A fixed height, so that the sheet doesn't grow under the finger when the purchase arrives.
     :host(.ion-page.ion-page.ion-page) {
       height: 76vh;
     }

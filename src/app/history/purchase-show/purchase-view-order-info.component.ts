@@ -33,7 +33,7 @@ export class PurchaseViewOrderInfoComponent {
   });
 
   protected async copyOrderNumber(): Promise<void> {
-    // Pages without encryption have none.
+    // Browsers have no clipboard for pages without encryption.
     if (!this.clipboard) return;
     const tell = (result: 'success' | 'error', color: ToastColor) =>
       this.toastControllerService.showToast(

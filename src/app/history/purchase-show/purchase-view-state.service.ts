@@ -39,7 +39,7 @@ export class PurchaseViewStateService extends ApiSignalStateBase<PurchaseViewSta
     await this.runObservable(run);
     const internalStatus = this.$order()?.internal_status;
     if (!isHeld || !isUnderWay({ internalStatus, isInWork: false })) return;
-    // It has gone on meanwhile. Without an answer the customer still sees how it stood.
+    // The kept answer shows an order under way, so its present status is loaded. Without an answer the old one stays.
     await this.runObservable({ ...run, isForceCache: true }).catch(() => undefined);
   }
 }

@@ -31,7 +31,7 @@ export class BottomMenuComponent implements AfterViewInit {
   private readonly $style = toSignal(inject(StyleStateService).styleState$, { requireSync: true });
 
   protected readonly $isKeyboardHidden = signal(true);
-  /** Until then it would be a dot, as large as its border. */
+  /** Without its picture, the raised entry would be a dot as large as its border. */
   protected readonly $isPictureLoaded = signal(false);
 
   protected readonly getIconLayout = computed(() => {

@@ -164,7 +164,7 @@ export class CarouselComponent<Slide> {
     const { track, place, step } = this;
     const isOnItsWay = Math.abs(track.scrollLeft / step - place) > 0.02;
     if (this.$copies() && isOnItsWay && !this.options().freeMode) {
-      // The app was only too busy to hear of it.
+      // The row still moves: the app was too busy to get the scroll events.
       this.restSoon();
       return;
     }

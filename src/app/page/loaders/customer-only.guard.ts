@@ -22,7 +22,7 @@ export const customerOnly: CanActivateFn = (_route, { url }) => {
   });
   return waiting.pipe(
     switchMap(async () => {
-      // The page would open below them.
+      // The page would open beneath the sheets.
       await navigationService.removeAllModals();
       if (authService.isLogged) return true;
       void authService

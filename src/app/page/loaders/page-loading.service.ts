@@ -7,7 +7,7 @@ export class PageLoadingService {
   private readonly $loads = signal(0);
   readonly $isLoading = computed(() => this.$loads() > 0);
 
-  /** Guards hand it to the router, which lets go of it when another page comes first, such as a question of the start. */
+  /** Counts a load while it runs. Guards give it to the router, which drops it when another page opens first. */
   during<Answer>(load: () => Promise<Answer>): Observable<Answer> {
     return defer(() => {
       this.$loads.update((count) => count + 1);

@@ -131,7 +131,7 @@ export class NavigationActionService {
 
   private async openMainPageAnew(): Promise<void> {
     await this.navigationService.main();
-    // The page that is seen holds its own data, so it has to load them itself.
+    // The main page holds its own data, and loads them anew when it hears this.
     this.mainPageUpdateStateService.updateMainPageEvent$.next();
   }
 

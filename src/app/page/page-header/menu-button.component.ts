@@ -32,7 +32,7 @@ export class MenuButtonComponent {
   /** The organisation's own style may draw the icon. */
   protected readonly $changedBurgerIcon = computed(() => !!this.$style().customCss?.includes('icon-menu'));
 
-  /** With the drawer the focus goes, and a keyboard would have to begin at the top of the page. */
+  /** Gives the focus back to the button when the drawer closes: a keyboard would begin at the top of the page. */
   protected takeFocusBack(button: HTMLButtonElement): void {
     // The toolkit still holds the focus in the drawer while it tells that it has closed.
     const focus = () => setTimeout(() => button.focus());

@@ -32,7 +32,7 @@ export class PageHeaderComponent {
 
   private readonly variablesStateService = inject(VariablesStateService);
   protected readonly $title = computed(() => {
-    // Then it is called after the organisation: a heading without words is told as one.
+    // Named after the organisation, since screen readers also announce a heading without words.
     const key = this.textKey() || (this.heading() === '' && 'organization.header.title');
     return key ? this.variablesStateService.getVariable(key) : this.heading();
   });

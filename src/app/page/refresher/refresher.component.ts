@@ -44,7 +44,7 @@ function isPull({ deltaX, deltaY, cancelable }: PanEvent): boolean {
     </svg>
   `,
   styleUrl: './refresher.component.scss',
-  // The state stands on the page's own element, outside of this one.
+  // The styles also go by a class on the page's element, which lies outside of this component.
   encapsulation: ViewEncapsulation.None,
 })
 export class RefresherComponent implements AfterViewInit, OnDestroy {

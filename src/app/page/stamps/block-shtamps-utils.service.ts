@@ -83,7 +83,7 @@ export class BlockShtampsUtilsService {
     return {
       type: 'subscription',
       id: item.subscription?.id,
-      // Without a number nothing of it has been used yet.
+      // A subscription without a number is unused.
       value: value ?? maxValue,
       maxValue,
       expire_at: expire_at ?? null,
