@@ -14,10 +14,10 @@ export class BrandCardService {
   /** Nothing while the card is on its way. */
   readonly $card = signal<Type<CardBlockBase> | null>(null);
 
-  /** While the app still asks for its settings, so that the first screen doesn't wait for the card. */
+  /** Fetches the card while the app still asks for its settings, so that the first screen doesn't wait for it. */
   async preload(): Promise<void> {
     await firstValueFrom(this.appStateService.readyToLoad());
-    // Fetched again when it is drawn.
+    // After a failure it is fetched again when it is drawn.
     await this.load().catch(() => undefined);
   }
 

@@ -45,7 +45,7 @@ export class MainPageBlockCard extends InlineStyleComponentBase {
   constructor() {
     super();
     effect(() => {
-      // With new data the organisation may be another one.
+      // Read to run again with new data: the organisation may be another one.
       this.data();
       this.brandCardService.load().catch((error: unknown) => {
         console.error('[MainPageBlockCard]', error);

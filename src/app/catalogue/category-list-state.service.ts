@@ -33,7 +33,7 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
   fetchCatalog(isForceCache: boolean, destroyRef: DestroyRef): Promise<boolean> {
     const body = { order_time: null, ...this.getMenuRequest() };
     return this.loadMenu({
-      // Not the copy kept on the device: the breakfast of an hour ago may be over.
+      // Always asked anew: the breakfast of an hour ago may be over.
       ...this.ask(CacheKey.CATEGORY_LIST, '', async () =>
         readMenuPage(await this.apiService.shopRootCategoryListPage(body, true)),
       ),
@@ -55,7 +55,7 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
         readMainPage(await this.apiService.mainPage(cityId ? { city_id: cityId } : {}, true)),
       next: ({ card }) => this.updateState('balance', card?.balanceTotal ?? card?.balance_total ?? 0),
       destroyRef,
-      // What is kept may be a guest's, from before the login that has opened the catalogue.
+      // The kept answer may be from before the login, and so a guest's.
       isForceCache: true,
       cacheId: CacheKey.MAIN_PAGE,
       delayTime: 0,
@@ -71,7 +71,7 @@ export class CategoryListStateService extends MenuStateBase<CategoryListState> {
       [id, await this.findPicture({ category_id: id, product_showcase_id })] as const;
     try {
       const pictures = new Map(await Promise.all(bare.map(find)));
-      // Into the list that shows by now, which may be a newer one.
+      // Read again, since a newer list may show by now.
       const list = this.$categoryList()?.map((category) => ({
         ...category,
         raw_image_url: category.raw_image_url || pictures.get(category.id) || '',

@@ -20,7 +20,7 @@ export class ChosenTimeService {
     const time = date && clock.read(date);
     if (id && start_period && end_period) {
       const interval = this.libraryFunctionService.getIntervalString({ start_period, end_period });
-      // Nobody expects bare hours to be those of another day.
+      // Hours alone would be taken for today's.
       return time && !isSameDay(time, clock.read()) ? `${formatDay(time)} ${interval}` : interval;
     }
     return dateHasChanged && time && !isNearestTime ? `${formatDay(time)} в ${clockTime(time)}` : '';

@@ -1,9 +1,9 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-/** What a tap presses all the same: the counter of a narrow tile, and the price of a wide one. */
+/** These buttons work also with the tap that leaves the search: the counter and the price of a tile. */
 const PRESSED_AT_ONCE = '.product-tile app-product-quantity-incrementer, .price-button';
 
-/** A tap that only takes the focus from the search bar, to see what was found, does nothing else. */
+/** The first tap after typing only takes the focus from the search bar, so that the keyboard goes. */
 @Directive()
 export class LeaveSearchDirective {
   readonly isSearchFocus = input(false);

@@ -28,10 +28,10 @@ export abstract class MenuPageBase {
   protected readonly isFirstPage = this.appSettingsStateService.mainPageTypeCatalog;
   protected readonly $isAtTable = computed(() => !!this.orderStateService.getOrderState().deskNumber);
   protected readonly $hasMessages = computed(() => !this.isFirstPage && !this.$isAtTable());
-  /** What a table adds to its order goes another way. */
+  /** Not where guests add to the order of their table, which has a button of its own. */
   protected readonly $hasCartButton = computed(() => !this.orderStateService.isAddingAllowed);
 
-  /** Only there the page can be pulled down. */
+  /** The page can be pulled down to load it anew only at its top. */
   protected readonly $isAtTop = signal(true);
 
   constructor() {

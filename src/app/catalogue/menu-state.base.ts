@@ -21,7 +21,7 @@ interface MenuQuestion<Answer> {
 
 interface MenuLoad<Answer> extends MenuQuestion<Answer> {
   next: (answer: Answer) => void;
-  /** Takes away dishes that the order has left behind. */
+  /** Removes the dishes of the place where the order no longer goes. */
   clear?: () => void;
   isForceCache: boolean;
   delayTime?: number;
@@ -51,7 +51,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
       source$: async () => {
         await this.orderTold();
         const answer = await source$();
-        // It may be the menu of the next café already, and must not be kept as this one's.
+        // The order has changed meanwhile: the answer may be another café's menu, and must not be kept as this one's.
         if (occasion !== this.orderService.$occasion()) throw new Error('The order has gone elsewhere');
         return answer;
       },
@@ -101,7 +101,7 @@ export abstract class MenuStateBase<State extends MenuState> extends ApiSignalSt
     return true;
   }
 
-  /** What a request doesn't name, the backend takes from its copy of the order. */
+  /** Waits until the backend's copy of the order is up to date: the menu depends on it. */
   private async orderTold(): Promise<void> {
     const isHeld = this.serverStateService.isHeld(
       'type',

@@ -50,7 +50,7 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
     return this.loadMenu({
       ...this.getRequest({ ...this.getMenuRequest(), category_id: categoryId }),
       next: (content) => this.show(content),
-      // It is the same category there.
+      // The category stays the same at another place.
       clear: () => this.show({ ...emptyCategory, category: this.$category() }),
       // The skeleton has been there since the tap, while the page opened.
       delayTime: Math.max(this.delayTimeState - OPENING_MS, 0),
@@ -59,7 +59,7 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
     });
   }
 
-  /** For who shows many categories at once. Its failures are the caller's, who may still have the others. */
+  /** For a page with many categories. Failures are left to the caller, who may still show the others. */
   async fetchSliderProductList({
     categoryId,
     isForceCache,
@@ -81,7 +81,7 @@ export class ProductListStateService extends MenuStateBase<ProductListState> {
       destroyRef,
       isForceCache,
       isShowLoading: false,
-      // Whoever waits for it has been looking at a skeleton since the categories were asked for.
+      // No pause against flickering: the skeleton has been there since the categories were asked for.
       delayTime: 0,
     });
     return content;

@@ -25,7 +25,7 @@ function ean13Picture(code: string): string {
     marginBottom: 6,
     valid: (valid) => (isValid = valid),
   });
-  // With a wrong length or check digit the cashier would only scan in vain, so he gets something to type.
+  // A bar code with a wrong length or check digit can't be scanned, so its figures are shown to be typed.
   if (!isValid) return picture(digits(code));
   const [width, height] = ['width', 'height'].map((side) => parseFloat(svg.getAttribute(side) ?? ''));
   svg.setAttribute('viewBox', `0 0 ${width} ${height}`);

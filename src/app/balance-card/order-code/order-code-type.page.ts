@@ -23,7 +23,7 @@ const choices = [
     id: 'order-code-type-select-modal-physical-card-payment',
     icon: 'app-icon-credit-card',
     label: 'order-code-type-select.code-physical-card-payment',
-    // Who pays with a card of plastic shows the till the same code as for cash.
+    // For a plastic card, the till gets the same code as for cash.
     isCardPayment: false,
   },
 ];

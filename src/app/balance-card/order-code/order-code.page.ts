@@ -80,7 +80,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     computation: () => null,
   });
   private readonly $attempts = signal(0);
-  /** From the first slow request on: between two of them the line looks good, and the code would go again. */
+  /** Set by the first slow request, and kept: between two of them the line counts as good, and the code would go. */
   private readonly $isSlow = toSignal(
     inject(NetworkStateService)
       .networkStatus()
@@ -93,7 +93,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   );
   protected readonly shown = computed(() => this.asked() ?? this.commonCodes());
   protected readonly isLoading = computed(() => {
-    // On a slow line the code for his account serves meanwhile: others are waiting behind him.
+    // On a slow line, the code for the account shows until the other one comes.
     const isEnough = this.asked() ?? (this.$isSlow() && this.shown());
     return this.$attempts() > 0 && !isEnough;
   });
@@ -108,7 +108,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     });
     effect((onCleanup) => {
       const left = (this.shown()?.goodUntil ?? Infinity) - this.clockService.now();
-      // While the phone sleeps a timer stands still, so it begins anew afterwards.
+      // Timers stand still while the phone sleeps, so this one is set anew when the app is back.
       if (!$isAppInFront() || left > LONGEST_TIMER_MS) return;
       const timer = setTimeout(() => {
         this.$cardCodes.set(null);
@@ -159,7 +159,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private async loadCardPayment(): Promise<void> {
     await this.acquiringCardsStateService.prefetchCards(true, this.destroyRef);
     if (this.selectedCardId() === null) return this.fetchCode();
-    // Another try is for the card that was selected by then. Whichever it is, it may have been removed since.
+    // On another try the card stays selected, unless it has been removed meanwhile.
     this.selectedCardId.update(
       (id) => this.findSaved(id) ?? this.findSaved(this.cartStateService.acquiringCardId) ?? '',
     );
@@ -196,7 +196,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
     if (isChosen !== true) return;
     this.selectedCardId.set(this.cartStateService.acquiringCardId);
     await this.acquiringCardsStateService.prefetchCards(true, this.destroyRef);
-    // Another card than the saved ones is none that a till could charge: until he chooses again, none is.
+    // The till can only charge a saved card. Without one, there is no code until the customer chooses again.
     if (this.selectedCardId()) await this.fetchCode();
   }
 

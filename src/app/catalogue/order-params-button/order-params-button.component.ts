@@ -36,7 +36,7 @@ import { LeaveSearchDirective } from '../leave-search.directive';
       <div class="order-line skeleton"></div>
     }
   `,
-  // On a header, which has a colour of its own.
+  // In the colour of the header's text.
   styles: `
     .skeleton {
       --skeleton-base: color-mix(in srgb, currentcolor 12%, transparent);
@@ -76,7 +76,7 @@ export class OrderParamsButtonComponent {
     return [this.getTitle(), this.getTime(), this.getPlace()].filter(Boolean).join(', ');
   });
 
-  /** The menu must not move away from the finger when the line comes later than the dishes. */
+  /** Keeps room for the line, which may come after the dishes and would move them under the finger. */
   protected readonly $isExpected = computed(
     () => this.authService.isLogged && !this.isAtTable && this.cartStorageService.$isOrderExpected(),
   );
@@ -84,7 +84,7 @@ export class OrderParamsButtonComponent {
   constructor() {
     const destroyRef = inject(DestroyRef);
     effect(() => {
-      // Only an address that was chosen on another device is not known here.
+      // The address is unknown only if it was chosen on another device.
       if (!this.$summary() || !this.orderTypeStateService.isDelivery || this.$address()) return;
       // Without it the line says only how and when.
       this.deliveryAddressStateService.prefetchDeliveryAddresses(destroyRef).catch(() => undefined);

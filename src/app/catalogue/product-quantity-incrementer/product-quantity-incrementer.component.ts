@@ -49,13 +49,13 @@ import { DoubleTapDirective } from '../double-tap.directive';
       cursor: pointer;
     }
   `,
-  // It comes in the place of a plus, whose focus goes on to its own.
+  // The counter replaces a tile's plus: the focus that was there goes on to the counter's own.
   host: { '(focus)': 'plus()?.nativeElement.focus({ preventScroll: true })' },
 })
 export class ProductQuantityIncrementerComponent {
   /** A row of the catalogue or of the cart, which also names the variant. */
   readonly productRow = input.required<{ product: ProductModel; feature?: ProductFeature }>();
-  /** With sizes nobody knows which one to add: only the sum of all shows, and that there is more behind it. */
+  /** A product with sizes: a tap can't tell which one to add, so this shows the count of all and leads to them. */
   readonly hasChildren = input(false);
   readonly productCount = input(0);
   readonly cartAddSource = input.required<CartAddSource>();

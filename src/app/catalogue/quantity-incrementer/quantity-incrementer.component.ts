@@ -11,7 +11,7 @@ const orElse = (fallback: number) => (value?: number | null) => value ?? fallbac
 @Component({
   selector: 'app-quantity-incrementer',
   templateUrl: './quantity-incrementer.component.html',
-  // As wide without a minus: a second tap, meant for the minus, must not meet the plus.
+  // Keeps its width without the minus: a second tap on the minus must not meet the plus.
   styles: `
     :host {
       display: inline-flex;
@@ -53,7 +53,7 @@ export class QuantityIncrementerComponent {
     effect(() => {
       const [min, max] = [this.min(), this.max()];
       const value = untracked(this.value);
-      // Not its own value again: hosts price the cart anew for each report.
+      // Only a corrected value is reported: for each report, the host has the cart priced anew.
       if (value < min || value > max) this.change.emit(untracked(this.$checkedValue));
     });
   }

@@ -39,7 +39,7 @@ export class SearchListStateService extends MenuStateBase<SearchListState> {
         this.updateState('found', { search, categoryList: category_list, productList: product_list }),
       clear: () => this.updateState('found', null),
       isForceCache: true,
-      // The customer has stopped typing to see it.
+      // No pause against flickering: the customer waits for the answer.
       delayTime: 0,
       destroyRef,
     });

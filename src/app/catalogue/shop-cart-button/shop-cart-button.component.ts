@@ -79,7 +79,7 @@ export class ShopCartButtonComponent {
   protected readonly $sum = computed(() => {
     const { sum: localSum } = this.orderCartStateService;
     const sum = roundToHundredths(localSum + this.$difference());
-    // A present that was just taken out has taken its price along.
+    // Without this, removing a present could leave a sum of 0 or less.
     return localSum && sum > 0 ? sum : localSum;
   });
   protected readonly $shownSum = signal(untracked(this.$sum));
@@ -91,7 +91,7 @@ export class ShopCartButtonComponent {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onCleanup) => {
       const sum = this.$sum();
-      // Whoever comes back from another page has seen it change there.
+      // No running number while the page opens: the sum has changed on another one.
       const isPageOpening = host.closest('.ion-page-hidden, .ion-page-invisible');
       if (isPageOpening) return this.$shownSum.set(sum);
       const timer = this.runTo(sum);

@@ -83,7 +83,7 @@ export class ShopCategoryListPage extends MenuPageBase {
     this.variablesStateService.getVariable('shop.category-list.header.title', 'Меню'),
   );
   private readonly $slider = viewChild(CategorySliderComponent);
-  /** The order goes where the guests of a table sit, unless it does so already. */
+  /** The venue of the guests' table, if the order doesn't go there yet. */
   private readonly $missingVenue = computed(() => {
     const venue = this.orderStateService.getPhysicalSalePoint();
     return venue && venue.id !== this.orderSalePointStateService.orderSalePoint?.id ? venue : null;
@@ -116,14 +116,14 @@ export class ShopCategoryListPage extends MenuPageBase {
   }
 
   protected async fetchCatalog(isForceCache = false): Promise<void> {
-    // One that is made for the answer loads by itself.
+    // Read before the answer: a slider that only appears with it loads by itself.
     const slider = this.$slider();
     if (!(await this.categoryListStateService.fetchCatalog(isForceCache, this.destroyRef))) return;
     await slider?.load(this.categoryListStateService.$categoryList() ?? [], isForceCache);
   }
 }
 
-/** Only what this navigation brings along counts: in the page's address even "false" would be a text, and true. */
+/** Read from the navigation, not from the page's address, where `false` would be a text, and so true. */
 function getWantedCategory(router: Router): string | null {
   const { isScrollToCategory, categoryId } = router.currentNavigation()?.extras.queryParams ?? {};
   return isScrollToCategory ? (categoryId as string) : null;

@@ -59,7 +59,7 @@ export class ShopProductKitComponent {
     );
   });
 
-  /** Chosen right below the products: this card cannot open another one. */
+  /** Modifiers are chosen below the products here, since this sheet can't open a second one of its kind. */
   private readonly $chosenModifiers = signal<ReadonlyMap<ProductModel, ModifierSelection>>(new Map());
 
   constructor() {
@@ -88,7 +88,7 @@ export class ShopProductKitComponent {
       heading: name,
     });
     const product = result?.product;
-    // Nothing was chosen when the sheet just closed, while null empties the group.
+    // `undefined` means that the sheet was just closed; null empties the group.
     if (product !== undefined) this.$groupsValue.update((value) => ({ ...value, [id]: product }));
   }
 }

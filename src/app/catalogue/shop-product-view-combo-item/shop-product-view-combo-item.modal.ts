@@ -25,7 +25,7 @@ export class ShopProductViewComboItemModal {
   protected readonly isColumn = inject(CatalogUtilsService).getViewType() === 'column';
   protected readonly $chosen = linkedSignal(() => this.selectedProduct());
 
-  /** The chosen one once more is for changing its modifiers. */
+  /** A tap on the product that is chosen already opens its modifiers again. */
   protected async chooseProduct(item: ProductModel): Promise<void> {
     if (!item.modifiers) {
       this.$chosen.set(item);

@@ -51,7 +51,7 @@ export class ShopProductViewComboModal {
   private readonly productFactoryService = inject(ProductFactoryService);
   private readonly shopSettingsStateService = inject(ShopSettingsStateService);
 
-  /** It can still be looked at. */
+  /** A combo that is sold out can be opened, but not ordered. */
   protected readonly $isSoldOut = computed(() => isSoldOut({ product: this.product() }));
   protected readonly $groups = computed(() => this.product().kit?.groups ?? []);
   protected readonly $chosenKit = linkedSignal(() =>
@@ -59,7 +59,7 @@ export class ShopProductViewComboModal {
   );
   protected readonly $chosenCount = computed(() => Object.values(this.$chosenKit()).filter(Boolean).length);
   protected readonly $isComboReady = computed(() => this.$chosenCount() === this.$groups().length);
-  /** All of them change with the choice: the cart holds one choice of each combo. */
+  /** How many are in the cart. It holds one choice for each combo, so a new one changes them all. */
   protected readonly $count = computed(() => this.shopCartStateService.countProduct(this.product().id));
   private readonly $addition = computed(() => ({
     product: this.product(),

@@ -83,7 +83,7 @@ export class PlaceToCartComponent {
     this.$currentCounter.set(count < quantity_min ? 0 : count);
   }
 
-  /** A slow phone may get this tap before it has drawn the size that was tapped just before. */
+  /** Waits for the next drawing: on a slow phone, the size tapped just before may not have arrived here yet. */
   protected place(): void {
     afterNextRender({ read: () => this.placeEvent.emit(this.$addition()) }, { injector: this.injector });
   }

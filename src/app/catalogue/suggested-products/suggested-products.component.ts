@@ -25,7 +25,7 @@ import { ShopProductComponent } from '../shop-product/shop-product.component';
   host: { class: 'slides' },
 })
 export class SuggestedProductsComponent {
-  /** What is missing in them takes a whole menu to find. */
+  /** They hold no more than a tile shows: only the whole menu has the rest. */
   readonly products = input.required<readonly ProductRow[]>();
   readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
   readonly addEvent = output<void>();
@@ -79,7 +79,7 @@ export class SuggestedProductsComponent {
       this.$found.set(new Map(found));
       return true;
     } catch {
-      // The customer has been told.
+      // The customer has read of the failure.
       return false;
     }
   }
