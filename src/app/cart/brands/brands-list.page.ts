@@ -51,7 +51,7 @@ export class BrandsListPage implements ViewWillEnter, OnDestroy {
     if (brands.length === 1) void this.onBrandClick(brands[0]);
   }
 
-  /** Whoever comes back is asked again. The cart itself still knows its brand. */
+  /** Removes the choice, so that the next visit asks again. A filled cart still knows its brand. */
   ngOnDestroy(): void {
     void this.cartStore.setBrandId(null, true);
   }

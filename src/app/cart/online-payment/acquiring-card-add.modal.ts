@@ -76,7 +76,7 @@ export class AcquiringCardAddModal implements OnInit {
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
       console.error('[AcquiringCardAdd]', failure);
-      // Told first: a sheet that is still coming in does not close.
+      // The alert comes first: the sheet may still be opening, and can't close before.
       await this.alertService.error(failure);
       await this.close(null);
     }

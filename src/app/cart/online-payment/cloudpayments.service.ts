@@ -59,7 +59,7 @@ export class CloudpaymentsService {
       successRedirectUrl,
       failRedirectUrl,
       retryPayment: options.retryPayment,
-      // Inside the messenger the apps of banks are no way to pay.
+      // A mini app can't open the apps of banks, so these ways to pay are left out.
       restrictedPaymentMethods: this.telegramMiniAppService.isMiniApp
         ? Object.values(CloudPaymentsMethod)
         : [],

@@ -45,7 +45,7 @@ export class CpCheckStatusModalComponent implements OnInit {
     this.destroyRef.onDestroy(() => {
       clearTimeout(wayOut);
       this.acquiringCardPaymentService.stopWatchAndUnsubscribe();
-      // The whole app shares the value.
+      // Set back, since all sheets share the value.
       this.navigationService.setModalIsCanDismissValue(true);
     });
   }

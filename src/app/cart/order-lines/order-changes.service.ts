@@ -56,14 +56,14 @@ export class OrderChangesService {
   /** To be called when the customer may have chosen another place. */
   changePlace(location: RecalcCartLocation): Promise<void> {
     return this.change(async () => {
-      // He may have closed the list before the café or the address that he had tapped there was answered for.
+      // The list may have been closed while the app still asks about the place that was tapped there.
       await this.chooseAddressService.settled();
       await this.followPlace(location);
     });
   }
 
   private async followPlace(location: RecalcCartLocation): Promise<void> {
-    // A reloaded page has not passed the main page, which asks for all types.
+    // The main page asks for all order types, but a reloaded page hasn't passed it.
     this.askForPaymentFlow();
     await this.cartStore.updateOrderTime();
     // The price can depend on the time.
@@ -72,7 +72,7 @@ export class OrderChangesService {
 
   private async change(apply: (isOvertaken: () => boolean) => Promise<void>): Promise<void> {
     const change = this.lastChange.make(async (isOvertaken) => {
-      // What has failed shows in the line that it concerns, and can be tapped again there.
+      // The line that was tapped shows the failure, and can be tapped again.
       await apply(isOvertaken).catch((error) => console.error('[OrderChanges]', error));
       return true;
     });
@@ -81,7 +81,7 @@ export class OrderChangesService {
     if (this.lastChange.latest === change) this.$isChanging.set(false);
   }
 
-  /** Only whoever pays has to know, and asks again. */
+  /** Failures aren't shown: the payment asks again. */
   private askForPaymentFlow(): void {
     const { type } = this.orderTypeStateService;
     if (!type) return;

@@ -31,7 +31,7 @@ export class OrderCustomerService {
       await this.profileStateService.fetchProfile(false, this.destroyRef);
       this.setUnfilledVariables(this.profileStateService.$data());
     } catch (error) {
-      // He can fill it in himself.
+      // The customer can type his data.
       console.warn('[OrderCustomer] No profile', error);
     }
     this.$isOnItsWay.set(false);

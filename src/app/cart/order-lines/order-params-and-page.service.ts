@@ -50,7 +50,7 @@ export class OrderParamsAndPageService {
     return this.variablesStateService.getVariable(`order.commentAreaPlaceholder.${name}`);
   }
 
-  /** A table number is no comment on another kind of order, nor the other way round. */
+  /** One client's comment on a pre-order is the table number: it is cleared when the type changes to or from that. */
   clearComments(newTypeCode: number | undefined): void {
     const codes = [newTypeCode, this.orderTypeStateService.type?.code];
     const isPreorder = (code?: number) => code === OrderType.TYPE_PREORDER;
@@ -62,7 +62,7 @@ export class OrderParamsAndPageService {
   getAddressHeader(): string {
     if (this.deliveryOverrideFlagService.isNeedOverride)
       return this.variablesStateService.getVariable('order.addressHeader');
-    // No text of the organisation names it.
+    // Organisations have no text for a booking.
     if (this.orderTypeStateService.type?.isBooking) return 'Где забронировать';
     return this.getTextOfType(OrderTypeAddressLabelKey);
   }
@@ -117,7 +117,7 @@ export class OrderParamsAndPageService {
   autoSetPaymentType(): void {
     if (this.cartStateService.paymentTypeChanged) return;
     const offered = Object.keys(this.cartStore.correctPaymentTypes);
-    // Where each place is paid in its own ways, none is known before the place.
+    // Where the ways to pay depend on the place, there are none before one is chosen.
     if (!offered.length && this.cartStore.isAddressEmpty) return;
     const lastUsed =
       this.orderParamsPaymentsStateService.getLastUsedPaymentType(this.orderTypeStateService.type?.code) ??

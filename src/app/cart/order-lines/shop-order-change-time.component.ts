@@ -130,7 +130,7 @@ export class ShopOrderChangeTimeComponent {
 
   private async askAgain(): Promise<void> {
     this.$isAskingAgain.set(true);
-    // The line says so once more.
+    // After a failure the line goes on saying that there is no time.
     await this.cartStore.updateOrderTime().catch((error) => console.warn('[ShopOrderChangeTime]', error));
     this.$isAskingAgain.set(false);
   }

@@ -53,7 +53,7 @@ export class ShopOrderLinesComponent implements OnInit {
   readonly location = input<RecalcCartLocation>(RecalcCartLocation.DEFAULT);
   /** Only where and when: all that has to be known before anything goes into the cart. */
   readonly isSmall = input(false);
-  /** At a table, where all else is known. */
+  /** For a table, where only the payment has to be chosen. */
   readonly isPaymentOnly = input(false, { transform: booleanAttribute });
 
   private readonly deliveryAddressStateService = inject(DeliveryAddressStateService);
@@ -71,7 +71,7 @@ export class ShopOrderLinesComponent implements OnInit {
   protected readonly orderParamsAndPageService = inject(OrderParamsAndPageService);
 
   protected readonly $mode = computed(() => this.yandexDeliveryService.getChangeTimeModeByOrderType());
-  /** Also where the shop hides it: who had none may still correct his choice. */
+  /** Stays true once the address was missing: the customer can correct his choice even where the shop hides the line. */
   private readonly $isAddressAsked = linkedSignal<boolean, boolean>({
     source: () => this.cartStore.isAddressEmpty && !this.orderChangesService.$isChanging(),
     computation: (isMissing, before) => isMissing || !!before?.value,
@@ -86,7 +86,7 @@ export class ShopOrderLinesComponent implements OnInit {
       this.shopSettingsStateService.$settings().hideMobileAppDeliveryTime ||
       (this.orderTypeStateService.isDelivery && !this.orderSalePointStateService.deliveryAddressId),
   );
-  /** In the sheet first things come first. */
+  /** In the sheet, the payment shows only once the address is known. */
   protected readonly $isPaymentShown = computed(
     () =>
       this.cartStore.correctPaymentTypesCount > 0 &&
@@ -130,13 +130,13 @@ export class ShopOrderLinesComponent implements OnInit {
 
   constructor() {
     effect(() => {
-      // Another type or place may be paid in other ways.
+      // With another type or place, the chosen way to pay may no longer be offered.
       const isOffered = this.cartStateService.paymentType in this.cartStore.correctPaymentTypes;
       if (!isOffered) untracked(() => this.orderParamsAndPageService.autoSetPaymentType());
     });
   }
 
-  /** Each by itself: an order can be made without all of them. */
+  /** Loaded independently: an order can be made without either. */
   ngOnInit(): void {
     void this.load('addresses', this.deliveryAddressStateService.prefetchDeliveryAddresses(this.destroyRef));
     void this.loadAcquiringCards();
@@ -144,7 +144,7 @@ export class ShopOrderLinesComponent implements OnInit {
 
   protected async changePaymentType(): Promise<void> {
     await this.navigationService.openShopPaymentTypeModal();
-    // A card may have been added there.
+    // The sheet may have added a card.
     await this.loadAcquiringCards(true);
   }
 
@@ -158,7 +158,7 @@ export class ShopOrderLinesComponent implements OnInit {
       return;
     const { acquiringCardChanged, acquiringCardId } = this.cartStateService;
     const isSaved = this.acquiringCardsStateService.$list().some(({ id }) => id === acquiringCardId);
-    // An earlier run of the app may have left one that the customer has removed since.
+    // The card may be from an earlier run, and removed since.
     if (acquiringCardId && !isSaved) this.cartStateService.setAcquiringCardId(null);
     if (!acquiringCardChanged) this.orderParamsAndPageService.autoSetCard(this.acquiringCardsStateService);
   }

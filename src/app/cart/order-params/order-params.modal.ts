@@ -124,7 +124,7 @@ export class OrderParamsModal implements OnInit {
     this.$isWaiting.set(false);
   }
 
-  /** Only what counts already can be complete. */
+  /** Waits until all that was tapped counts, and then tells whether anything is missing. */
   private async isComplete(): Promise<boolean> {
     await this.orderChangesService.settled();
     // Whoever has gone on meanwhile must not lose the sheet that he is in.

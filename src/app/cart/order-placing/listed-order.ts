@@ -14,11 +14,11 @@ export function isSentOrder(
   const isNew = knownOrders
     ? !knownOrders.includes(id)
     : Number(readMoment(date)) > sentAt - CLOCKS_DIFFER_MS;
-  // A list that leaves the type out tells nothing of it.
+  // Without a type in the list, any type will do.
   const isSameType = !type || OrderType.getCodeByValue(type) === orderTypeCode;
   return isNew && isSameType && internal_status !== OrderStatus.Cancelled;
 }
 
-/** The kitchen begins with an order once it is paid. */
+/** Whether the kitchen has begun. It waits for the payment, so such an order is paid. */
 export const isBegun = ({ internal_status: status }: OrderRecord): boolean =>
   !!status && status !== OrderStatus.Created;

@@ -47,7 +47,7 @@ export class OrderRequestService {
       middle_name: this.orderParamsUserInfoStateService.getMiddleName(),
       date: this.cartRequestService.getDeliveryDate(true, date),
       comment: this.orderCommentStateService.comment,
-      // Written down for cash, it is out of sight once something else pays.
+      // The note for the change may still be set from cash, where another way to pay hides it.
       changeFrom: this.cartStore.isCashPayment ? this.cartStateService.changeFrom : null,
       payment_type: this.cartStateService.paymentType,
       writeOffType: this.cartRequestService.getWriteOffType(),
@@ -80,7 +80,7 @@ export class OrderRequestService {
       .join();
   }
 
-  /** A card that may be charged again pays at once, and the bill of a table in the end. */
+  /** Not with a card that may be charged without the customer, nor at a table, whose bill is paid in the end. */
   isPaidAtBank({ payment_type, card_id }: PlaceOrderRequest): boolean {
     if (payment_type !== PaymentTypeCode.CARD_ONLINE || this.orderStateService.isAddingAllowed) return false;
     const card = this.acquiringCardsStateService.$list().find(({ id }) => id === card_id);

@@ -93,7 +93,7 @@ export class SentOrderService {
   /** Leaves the customer with what he has to know of an order that the café has. */
   async finishOrderProcessing(order: AnsweredOrder | AddedDishes): Promise<void> {
     const { step, orderTypeCode, keepOrderParams, contents } = order;
-    // At once: nobody must find in his cart what he has ordered, whatever happens next.
+    // First of all: whatever fails next, the dishes must not be ordered again from the cart.
     this.takeOutOfCart(contents);
     if (!this.orderRequestService.getContents()) this.clearCart(keepOrderParams && step !== 'paid');
     if (step !== 'added') this.tableOrderService.open(order.result.order_id, order.deskNumber);
@@ -103,14 +103,14 @@ export class SentOrderService {
       await this.tableOrderService.announce();
       await this.navigationService.shop();
     } else {
-      // It forgets the order as soon as it shows.
+      // The sheet removes the stored order as soon as it shows.
       await this.navigationService.openShopOrderResultModal({
         orderType: toOrderType(orderTypeCode),
         result: order.result,
         isElsewhere: order.isElsewhere,
       });
     }
-    // He has chosen more since, and might think that this is on its way, too.
+    // Dishes that were added since are not part of the order, which the customer might think.
     if (this.orderRequestService.getContents())
       await this.alertService.alert(
         'Новый заказ ещё в корзине',
@@ -128,7 +128,7 @@ export class SentOrderService {
   }
 
   private clearCart(keepOrderParams: boolean): void {
-    // The backend's copy follows as soon as it can: the next order waits for it.
+    // Not waited for: the next order waits until the backend's copy is up to date.
     this.shopCartStateService
       .clear(keepOrderParams)
       .catch((error: unknown) => console.warn('[SentOrder]', error));

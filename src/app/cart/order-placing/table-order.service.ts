@@ -44,14 +44,14 @@ export class TableOrderService {
   }
 
   /**
-   * The watch keeps still while somebody orders, and before it in a phone that has slept. Where no answer comes, the
-   * order will have one.
+   * Asked before each order, since the regular check rests while somebody orders or the phone sleeps. Without an answer
+   * the order is sent, and its own answer tells.
    */
   async isServed(): Promise<boolean> {
     return !this.deskNumber || this.registeredDeskLogoutService.isTableOpen().catch(() => true);
   }
 
-  /** His dishes stay in the cart. */
+  /** Leads away from a closed table. The dishes stay in the cart. */
   async leaveClosed(): Promise<void> {
     await this.tablePopoverService.show('unavailableDesk', CLOSED);
     await this.registeredDeskLogoutService.leadHome();
@@ -70,7 +70,7 @@ export class TableOrderService {
     });
   }
 
-  /** An answer may come late, when its guest already sits at another table. */
+  /** Ignores a late answer for a table that the guest has left. */
   open(orderId: string, deskNumber: string): void {
     if (deskNumber && deskNumber === this.deskNumber) this.orderStateService.setOrderId(orderId);
   }

@@ -56,18 +56,18 @@ export class ShopOrderResultModal implements ViewDidEnter, ViewWillLeave, OnDest
     return shipping_date ?? interval_period?.start_period;
   });
 
-  /** He sees it. Until here the next start would tell him of the order. */
+  /** The customer has seen the result, so the next start need not show it again. */
   ionViewDidEnter(): void {
     void this.openOrderService.forget();
   }
 
-  /** The next page gets ready behind the sheet: the checkout there still looks as if it sent the order. */
+  /** Opens the next page before the sheet has closed: the checkout beneath still looks busy sending the order. */
   ionViewWillLeave(): void {
     this.goOn();
   }
 
   ngOnDestroy(): void {
-    // Removed at once, a sheet never leaves.
+    // A sheet that is removed without closing gets no `ionViewWillLeave`.
     if (!this.hasGoneOn) this.goOn();
   }
 

@@ -74,7 +74,7 @@ export class ShopPaymentTypeModal implements OnInit {
   protected readonly $payingCardId = computed(() =>
     this.cartStore.isCardPayment ? this.cartStateService.acquiringCardId : undefined,
   );
-  /** Also while something else pays: some orders need a card all the same. */
+  /** Kept while another way to pay is chosen, since some orders need a card all the same. */
   private readonly $chosenCard = computed(() =>
     this.acquiringCardsStateService.$list().find(({ id }) => id === this.cartStateService.acquiringCardId),
   );
@@ -119,7 +119,7 @@ export class ShopPaymentTypeModal implements OnInit {
   }
 
   private isCardToRegister(): boolean {
-    // Its cards are saved while they pay.
+    // With this bank, a card is saved by the payment itself.
     const isSber = this.shopSettingsStateService.$isAcquiringSber();
     const { isActive, isBind } = this.cartStateService.newCardPayment;
     const isToSave = !isSber && !this.cartStateService.acquiringCardId && isActive && isBind;
@@ -141,7 +141,7 @@ export class ShopPaymentTypeModal implements OnInit {
       return;
     }
     if (!this.cartStateService.acquiringCardId || this.$chosenCard()) return;
-    // He has removed it.
+    // The customer has removed the card.
     this.cartStore.setAcquiringCardId(null);
     this.setCardDependencies();
   }

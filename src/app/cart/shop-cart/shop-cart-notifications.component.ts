@@ -24,7 +24,7 @@ export type ShopCartNotifications = (typeof ShopCartNotifications)[keyof typeof 
       gap: var(--space-8);
     }
 
-    // What is only said in passing takes no room.
+    // Messages that only show as toasts take no room.
     :host:not(:has(p)) {
       display: none;
     }
@@ -49,7 +49,7 @@ export class ShopCartNotificationsComponent {
     let told: readonly string[] = [];
     effect(() => {
       if (this.notificationType() !== ShopCartNotifications.ERROR) return;
-      // Each tap brings an answer, and most say again what the customer has just read.
+      // Each tap brings a new price, mostly with the same messages: only new ones are shown.
       const news = this.$errors().filter((message) => !told.includes(message));
       told = this.$errors();
       if (news.length) void toastControllerService.showToast(news.join('\n'), ToastColor.DANGER, 3000);

@@ -36,7 +36,7 @@ export class ShopCartOrderButtonComponent {
   protected readonly cartStateService = inject(CartStateService);
   protected readonly $isWaiting = signal(false);
 
-  /** The price of the last tap may still be on its way, and could end the order. */
+  /** Waits for the price of the last tap, after which the cart may no longer be orderable. */
   protected async onClick(): Promise<void> {
     if (this.$isWaiting()) return;
     this.$isWaiting.set(true);

@@ -97,7 +97,7 @@ export class ShopCartPage implements ViewWillEnter {
   private readonly tablePopoverService = inject(TablePopoverService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  /** Until then nobody knows what is in it. */
+  /** False until the stored cart has been read. */
   protected readonly $isCartLoaded = computed(() => !!this.orderCartStateService.cart);
   protected readonly $isCartEmpty = computed(() =>
     this.shopCartStateService.prepareItemsForCart().every(({ product }) => isService(product)),
@@ -106,7 +106,7 @@ export class ShopCartPage implements ViewWillEnter {
     () =>
       !this.cartStateService.calcedCart.canOrder ||
       this.cartStateService.loadingOrder ||
-      // Without a gift one can order all the same, unless the backend says otherwise.
+      // A missing gift doesn't block the order, unless the backend says so.
       this.shopCartStateService.$inactiveProducts().some(({ product }) => !product.is_promotional),
   );
   protected readonly $hasFailed = computed(
@@ -159,7 +159,7 @@ export class ShopCartPage implements ViewWillEnter {
     if (!(await this.authService.redirectMainUnlogged())) return;
     this.cartStore.setFullDeliveryTime();
     void this.shopCartRecommendationsStateService.loadAiProducts();
-    // Without them nothing is marked as a gift, but the sums are right: they come from the backend.
+    // If they can't be loaded, no dish is marked as a present. The backend's sums are right all the same.
     await this.presentsStateService.fetchPresents(true, this.destroyRef).catch(() => undefined);
   }
 }

@@ -35,7 +35,7 @@ export class OrderObstaclesService {
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly yandexDeliveryService = inject(YandexDeliveryService);
 
-  /** What belongs to the type that was tapped last may still be on its way. */
+  /** Not while a change is under way, which may still bring the missing time or address. */
   private readonly $isTimeOrAddressEmpty = computed(
     () =>
       !this.orderChangesService.$isChanging() &&
@@ -49,7 +49,7 @@ export class OrderObstaclesService {
       this.orderTypeStateService.isDelivery &&
       !this.orderSalePointStateService.isSalePointWork,
   );
-  /** Without a place nothing is sold there, but that is not what the customer has to hear. */
+  /** Some dishes aren't sold at the chosen place. Without a place, the customer is asked for that instead. */
   private readonly $isCommonExcluded = computed(
     () =>
       !this.cartStore.isAddressEmpty &&
@@ -72,11 +72,11 @@ export class OrderObstaclesService {
       : this.shopCartStateService.$inactiveProducts().map(({ product }) => {
           const key = 'shop.cart.inactiveProducts.productError';
           const reason = product.error_message || this.variablesStateService.getVariable(key);
-          // Without a gift one can order all the same.
+          // A missing gift is only a warning.
           return { text: `${product.name}: ${reason}`, kind: product.is_promotional ? 'warning' : 'error' };
         }),
   );
-  /** Only without it the order can be had. */
+  /** The order can be placed only without the promo code. */
   readonly $isPromocodeRefused = computed(
     () =>
       !!this.cartStateService.promocode &&
@@ -106,12 +106,12 @@ export class OrderObstaclesService {
     ];
   });
 
-  /** What only a press of the button finds out is not among them. */
+  /** Whether the button is off. Some obstacles are only found when it is pressed. */
   readonly $isBlocked = computed(() => {
     const { canOrder, errorMessages, paymentAmount } = this.cartStateService.calcedCart;
     return (
       paymentAmount === undefined ||
-      // Whether an outside courier comes is settled when he is called.
+      // With an outside courier, the backend decides only when the order is placed.
       !(canOrder || this.yandexDeliveryService.$isYaDeliveryEnabled()) ||
       !!errorMessages?.length ||
       !this.$isPaymentCorrectChosen() ||

@@ -109,7 +109,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
   /** Until then nobody knows what the order lacks. */
   protected readonly $isReady = signal(false);
   private readonly $isPlacing = signal(false);
-  /** A tap could no longer change what is on its way. */
+  /** While the order is being sent, nothing on the page can be changed. */
   protected readonly $isLocked = computed(() => this.$isPlacing() || this.cartStateService.loadingOrder);
   protected readonly $isCartEmpty = computed(
     () => !!this.orderCartStateService.cart && !Object.keys(this.orderCartStateService.products).length,
@@ -120,7 +120,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
       !this.cartStateService.loading &&
       this.cartStateService.calcedCart.paymentAmount === undefined,
   );
-  /** The order as the customer sees it: a new price may be known, and not stand on the button yet. */
+  /** The order as it was last drawn: a newer price may be known, but the customer hasn't seen it yet. */
   private drawn = this.orderPlacingService.agree();
   private readonly $commentWasChecked = signal(false);
   protected readonly $errorComment = computed(
@@ -143,7 +143,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
     if (!this.orderTypeStateService.type && firstType) {
       void this.orderChangesService.changeOrderType(firstType, RecalcCartLocation.ORDER);
     } else {
-      // The cart may have stood open for long, and its nearest time has passed.
+      // The cart may have been open for long, so the nearest time is worked out anew.
       void this.orderChangesService.changePlace(RecalcCartLocation.ORDER);
     }
     this.orderCustomerService.load();
@@ -170,7 +170,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
     this.$isPlacing.set(true);
     const agreed = this.drawn;
     try {
-      // What was tapped last may still change the order.
+      // Waits for the last taps, which may still change the order.
       await this.orderChangesService.settled();
       await this.cartStateService.priced();
       const isReady = !this.orderObstaclesService.$isBlocked() && (await this.isComplete());
@@ -196,9 +196,9 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
     return false;
   }
 
-  /** They stand at the top. Whoever has come to the button past ten dishes would see nothing happen. */
+  /** Scrolls to the messages at the top, which can't be seen from the button below a long order. */
   private showObstacles(): void {
-    // Once they are drawn.
+    // After they have been drawn.
     setTimeout(() => this.host.querySelector('.notification-message')?.scrollIntoView({ block: 'center' }));
   }
 
@@ -221,7 +221,7 @@ export class ShopOrderPage implements ViewWillEnter, ViewDidLeave {
       .goal(MarketingGoal.SelectPaymentMethod, { item_id: this.cartStateService.paymentType });
   }
 
-  /** Nobody is asked there, and how he has paid for a delivery may not do. */
+  /** At a table nobody is asked how he pays, and the way he paid for a delivery may not be offered. */
   private takePaymentOfTable(): void {
     const offered = Object.keys(this.cartStore.correctPaymentTypes);
     if (offered.length && !offered.includes(this.cartStateService.paymentType)) {

@@ -15,7 +15,7 @@ const LONGEST = 6;
   imports: [VarTextPipe],
   templateUrl: './shop-cart-bonuses.component.html',
   styles: `
-    // Nothing to fill in.
+    // Without a frame, a value that can't be changed doesn't look like a field.
     .field:has([readonly]) {
       border: 0;
       background: none !important;
@@ -38,7 +38,7 @@ export class ShopCartBonusesComponent {
   private readonly $typed = signal<string | null>(null);
   protected readonly $bonuses = computed(() => {
     const { calcedCart, writeOffBonus } = this.cartStateService;
-    // Nobody can enter anything there, so none is an answer, too.
+    // In a field that can't be changed, a 0 is shown as well.
     if (!this.$allowChange()) return String(calcedCart.writeOffBonus ?? '');
     return this.$typed() ?? (writeOffBonus ? String(calcedCart.writeOffBonus || writeOffBonus) : '');
   });
@@ -69,7 +69,7 @@ export class ShopCartBonusesComponent {
   }
 
   protected changeWriteOfBonusText(field: HTMLInputElement): void {
-    // Phones tell no keys, and a text may be pasted.
+    // The whole value is cleaned: phone keyboards don't tell the key, and a text may be pasted.
     field.value = field.value.replace(/\D/g, '').slice(0, LONGEST);
     this.$typed.set(field.value);
     this.$isRefused.set(false);

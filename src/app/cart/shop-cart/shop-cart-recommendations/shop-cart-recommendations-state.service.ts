@@ -35,7 +35,7 @@ export class ShopCartRecommendationsStateService {
     if (this.$aiProducts().length) return;
     const { blocks = [] } = this.cartStateService.calcedCart;
     const fromTill = blocks.flatMap((block) => (block.type === 'slider' ? readSuggestions(block) : []));
-    // Where the till suggests nothing, nothing is to be suggested.
+    // Without suggestions of the till, there are none at all.
     this.$suggestions.set(fromTill.length ? [...(await this.fetchRelated()), ...fromTill] : []);
   }
 
