@@ -16,7 +16,7 @@ export class FieldNotDismissModalDirective implements OnDestroy {
   private readonly navigationService = inject(NavigationService);
   private canDismiss = true;
 
-  /** Whoever goes while it is touched hears nothing of the end, and the whole app shares the value. */
+  /** Set back when the element goes while it is touched: all sheets share the value. */
   ngOnDestroy(): void {
     if (!this.canDismiss) this.setCanDismiss(true);
   }

@@ -25,7 +25,7 @@ export abstract class FieldElementComponent<
 > extends InputElementComponent<Props> {
   protected abstract readonly field: Field;
 
-  /** What the field holds, for other services than marketing. */
+  /** The text as it was typed, for the loyalty programme. Marketing gets `value`. */
   getText(): string {
     return this.field.value;
   }
@@ -47,7 +47,7 @@ export abstract class FieldElementComponent<
       'aria-label': placeholder || label || undefined,
       ...attributes,
     });
-    // What the record says, but never so little that the text runs into its sign.
+    // The record's padding, but at the icon's side at least as wide as the icon.
     field.style.padding = (['top', 'right', 'bottom', 'left'] as const)
       .map((side) =>
         side === icon?.position ? `max(${px(paddings[side])}, 1.2rem + 1em)` : px(paddings[side]),
@@ -86,7 +86,7 @@ export abstract class FieldElementComponent<
     this.listeners.add(this.field, 'input', () => this.report());
     this.listeners.add(this.field, 'blur', () => this.validationHighlightHandler());
     this.listeners.add(this.field, 'keydown', ({ key }: KeyboardEvent) => {
-      // The phone's keyboard goes, and what it has covered is there again.
+      // Takes the focus from the field, so that the phone's keyboard closes.
       if (key === 'Enter' && this.field instanceof HTMLInputElement) {
         this.page.widget.focus({ preventScroll: true });
       }

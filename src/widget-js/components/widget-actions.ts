@@ -18,9 +18,9 @@ const sending: string[] = ['submit', 'submitAndPage', 'gamificationPage'] satisf
 
 /** What taps, timers and pages that come to light set going in a widget. */
 export class WidgetActions {
-  /** While a customer is being registered, a second one mustn't be. */
+  /** A registration is under way: a second one must not begin. */
   isRegistering = false;
-  /** For a photo that is still being read. */
+  /** The tapped button waits for a photo that is still being read. */
   private isWaiting = false;
   private readonly widget: WidgetComponent;
   private readonly options: WidgetOptions;
@@ -85,7 +85,7 @@ export class WidgetActions {
     await reading;
     button?.setLabel();
     this.isWaiting = false;
-    // He may have gone on without it.
+    // Only if the customer is still on the same page.
     if (widget.isOpen && widget.currentPageId === pageId) this.onButtonClick(action);
   }
 
@@ -103,7 +103,7 @@ export class WidgetActions {
     elementPageId,
   }: TimerEndAction & { elementPageId: string }): void {
     const { widget } = this;
-    // The customer has gone on to another page in time.
+    // The customer has left the timer's page before it ended.
     if (elementPageId !== widget.currentPageId) return;
     if (needTrack) this.track((service) => service.trackTimerEnd(widget.showId, [widget.data.last]));
     if (type === 'page') void widget.changePage(pageId);
@@ -225,7 +225,7 @@ export class WidgetActions {
     this.track((service) => service.trackSubmit(showId, data.submission(clicks), gamificationId));
   }
 
-  /** Previews are nobody's business. */
+  /** Tells marketing, but not of previews. */
   private track(report: (service: WidgetsTrackService) => void): void {
     const send = () => report(this.options.widgetsTrackService);
     this.widget.modesManager({ onBasic: send, onStatic: send });

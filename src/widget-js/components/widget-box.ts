@@ -9,7 +9,7 @@ import type { WidgetPageComponent } from './widget-page.component';
 
 /** Room between a field and the keyboard, or the upper edge. */
 const FIELD_GAP = 16;
-/** How long a keyboard takes to go that nobody needs any more. */
+/** How long a keyboard takes to close after its field has lost the focus. */
 const KEYBOARD_MS = 500;
 /** Room around a pop-up for soft shadows, and for what is wrong with a field. */
 const POP_UP_EDGE: Margins = { top: 32, right: 32, bottom: 32, left: 32 };
@@ -40,7 +40,7 @@ export class WidgetBox {
     listeners.add(widget, 'focusin', () => this.keepFieldInView());
     listeners.add(widget, 'focusout', () => {
       this.focusLeftAt = Date.now();
-      // The next field may have it already.
+      // Not if the next field has the focus by then.
       setTimeout(() => {
         if (!this.findFocusedField()) this.layOut();
       }, KEYBOARD_MS);
@@ -53,9 +53,9 @@ export class WidgetBox {
     this.layOut();
   }
 
-  /** There is more room, or less. */
+  /** To be called when the room for the widget has changed. */
   resize(): void {
-    // A keyboard has taken its share of the screen: the form must not shrink under the finger.
+    // With a focused field, only the keyboard has taken the room: the form must not shrink.
     if (this.findFocusedField()) this.keepFieldInView();
     else this.layOut();
   }
@@ -71,7 +71,7 @@ export class WidgetBox {
     this.element.style.clipPath = `inset(${sides.map((side) => px(-side)).join(' ')})`;
   }
 
-  /** Pop-ups may come from beyond the screen, and go there. */
+  /** While they move, pop-ups may lie beyond their own edge, and the screen's. */
   unclip(): void {
     if (!this.options.isEmbedded) this.element.style.clipPath = '';
   }
@@ -80,9 +80,9 @@ export class WidgetBox {
     const { page } = this;
     const { holder, isEmbedded, margins } = this.options;
     const { clientWidth: width, clientHeight: height } = holder;
-    // Nothing to be seen yet: it is measured as soon as there is.
+    // An element out of sight has no size. It is laid out as soon as it shows.
     if (!width || !page) return;
-    // A keyboard on its way out gives back its share: nothing has to shrink for a moment.
+    // While the keyboard closes, the last height counts: the page would shrink for a moment.
     const isKeyboardLeaving = Date.now() - this.focusLeftAt < KEYBOARD_MS && width === this.screen.width;
     if (!isKeyboardLeaving) this.screen = { width, height };
     if (isEmbedded) {

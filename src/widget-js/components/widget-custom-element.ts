@@ -8,7 +8,7 @@ export class WidgetCustomElement extends HTMLElement {
   whenGone = () => {};
 
   disconnectedCallback(): void {
-    // Some are only moved.
+    // A place that is only moved is removed and added again within the same task.
     queueMicrotask(() => {
       if (!this.isConnected) this.whenGone();
     });
@@ -28,7 +28,7 @@ function bringStyles(root: Document | ShadowRoot, place: ParentNode = root): Pro
   return new Promise((resolve, reject) => {
     link.addEventListener('load', () => resolve());
     link.addEventListener('error', () => {
-      // The next widget tries once more.
+      // Removed, so that the next widget tries again.
       link.remove();
       reject(new Error('The styles of the widgets are missing'));
     });

@@ -54,7 +54,7 @@ export class WidgetFrame {
   private cameAt = 0;
   private lastTap: MouseEvent | undefined;
   private notice: HTMLElement | undefined;
-  /** For widgets that have none of their own. */
+  /** A cross of the frame's own, for widgets without a way out. */
   private wayOut: HTMLElement | undefined;
 
   constructor(
@@ -120,13 +120,13 @@ export class WidgetFrame {
   settle(page: WidgetPageComponent): boolean {
     this.movement = undefined;
     this.box.clip();
-    // Out of sight it has no size yet.
+    // Out of sight the page has no size, and can't be judged yet.
     if (this.mode === WidgetModeType.IMAGE || !this.holder.clientWidth) return true;
     this.offerWayOut(page);
     return page.canBeSeen;
   }
 
-  /** Until the next page is due, there is nothing of the widget. */
+  /** Hides the widget until its next page is due. */
   clear(): void {
     this.box.element.hidden = true;
     this.overlay.hidden = true;
@@ -147,7 +147,7 @@ export class WidgetFrame {
     this.overlay.style.opacity = '0';
   }
 
-  /** Whatever the last tap has set going, its double does nothing. */
+  /** A second tap right after the last one does nothing. */
   ignoreSecondTap(): void {
     if (this.lastTap) ignoreSecondTap(this.lastTap);
   }
@@ -174,7 +174,7 @@ export class WidgetFrame {
     button.focus();
   }
 
-  /** A pop-up has no more to say on the page of the app that it has just led to. */
+  /** Closes a pop-up whose link leads to a page of the app. */
   makeWayFor(link: Link | undefined): void {
     if (this.isPopUp && link?.isOwnPage) this.handlers.dismiss();
   }
@@ -231,7 +231,7 @@ export class WidgetFrame {
       'click',
       (event: MouseEvent) => {
         this.lastTap = event;
-        // In a pop-up's first moment a tap was still meant for what it has covered. Whoever presses a key means it.
+        // In a pop-up's first moment a tap was still meant for what it has covered. A key press (no `detail`) counts.
         const isEarly = this.isPopUp && event.detail && Date.now() - this.cameAt < SECOND_TAP_MS;
         if (this.movement !== 'out' && !isEarly) return;
         event.stopPropagation();
@@ -242,7 +242,7 @@ export class WidgetFrame {
     this.listeners.add(this.overlay, 'click', () => {
       if (this.page?.props.overlay.clickable) this.tapOut();
     });
-    // The focus stays where the keys are heard.
+    // A click on the overlay must not take the focus from the widget, which listens for keys.
     this.listeners.add(this.overlay, 'mousedown', (event: MouseEvent) => event.preventDefault());
     if (!this.isPopUp) return;
     this.listeners.add(this.widget, 'click', ({ target }: MouseEvent) => {

@@ -21,7 +21,7 @@ import { wireTooltips } from './tooltips';
 import type { WidgetElementComponent } from './widget-element.component';
 
 const ONE_BY_ONE = 'widgetElements';
-/** How things come and go that nobody has set in motion. */
+/** For elements without an animation. */
 const noAnimation = animation({});
 
 export interface WidgetPageOptions {
@@ -170,7 +170,7 @@ export class WidgetPageComponent implements ElementPage {
     this.elements = this.elements.map((element) => {
       const props = element.props as ElementProps;
       if (props.elementType === WidgetElementType.ARBITRARY_TEXT) {
-        // Lists come without blanks, and may take several lines all the same.
+        // An invisible break after each comma: lists come without blanks, and could not take several lines.
         const write = (value: string) => value.replaceAll(',', ',\u200b');
         return this.updatePageElement(element, fillPlaceholders(props.textContent, data, write));
       }
@@ -189,11 +189,11 @@ export class WidgetPageComponent implements ElementPage {
 
   /** Makes an element anew with another value, in the place of the one before. */
   private updatePageElement(element: WidgetElementComponent, defaultValue: unknown): WidgetElementComponent {
-    // Whatever kind of element the value comes from, this one begins with a value of its own kind.
+    // Read anew, so that the value fits this kind of element.
     const props = readElement({ ...element.props, defaultValue });
     const next = props && this.initPageElement(props, element.index);
     if (!next) return element;
-    // A choice on the page may have hidden it, or brought it to light.
+    // Keeps whether a choice on the page has hidden the element or shown it.
     next.setElementVisibility(element.isHidden ? 'hidden' : 'visible');
     element.template.before(next.template);
     element.remove();

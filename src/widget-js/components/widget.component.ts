@@ -100,7 +100,7 @@ export class WidgetComponent {
     const { props, container, pageId } = this.options;
     const frame = new WidgetFrame(container, { ...props, mode: this.mode }, this.listeners, {
       dismiss: () => void this.close(),
-      // Elsewhere in the app nobody hears a film, and no offer runs out unseen.
+      // On other pages of the app, films and timers of the widget stop.
       changeSight: (visible) => raise(frame.widget, 'togglePage', { pageId: this.currentPageId, visible }),
     });
     this.frame = frame;
@@ -109,16 +109,16 @@ export class WidgetComponent {
       const pages = this.mode === WidgetModeType.IMAGE ? props.pages.slice(0, 1) : props.pages;
       this.pages = pages.map((page) => this.createPage(page));
       const styled = frame.whenStyled();
-      // Whoever takes a picture of the page gets it at once.
+      // For a picture of the page, the caller gets it at once.
       if (this.mode !== WidgetModeType.IMAGE) await styled;
       const first = this.pages.find(({ id }) => id === pageId) ?? this.pages[0];
       const shown = this.move(() => {
         const shown = this.showPage(first);
-        // The first page shows nothing yet of what it asks for itself.
+        // After the first page has been filled, so that it doesn't repeat its own start values.
         for (const page of this.pages) page.reportStartValues();
         return shown;
       }).then(() => this.trackShow());
-      // By then whoever has asked for it has something else to do.
+      // With a delay, the caller doesn't wait until the page has come.
       if (!first.delay) await shown;
     } catch (error) {
       this.remove();
@@ -142,7 +142,7 @@ export class WidgetComponent {
   }
 
   async close(next?: NextWidget): Promise<void> {
-    // Its time hasn't come yet.
+    // No page has shown yet, so there is nothing to hide first.
     if (this.frame?.isEmpty) return this.remove();
     await this.move(async () => {
       this.frame!.uncover();
@@ -292,14 +292,14 @@ export class WidgetComponent {
     const toggle = this.announce(page, true);
     const shown = page.toggle(true, this.mode !== WidgetModeType.IMAGE);
     raise(frame.widget, 'pageShowed', toggle);
-    // On a page that he has left meanwhile, there is nothing to be seen.
+    // False once the customer has left the page.
     const isStillThere = () => this.frame && this.lastToggle === toggle;
     let haveAllCome = false;
     const settled = shown.then(() => {
       haveAllCome = true;
       if (isStillThere() && !frame.settle(page)) this.giveUp(`Page "${page.id}" has nothing to show`);
     });
-    // Some elements come much later than their page, which can be used, and left, by then.
+    // Not for all elements: some come much later, and the page can be used and left before.
     await Promise.race([settled, wait(LONGEST_MOVE_MS)]);
     if (!haveAllCome && isStillThere()) frame.offerWayOut(page);
     page.isShowed = true;

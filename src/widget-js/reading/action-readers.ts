@@ -61,7 +61,7 @@ const bare = buttonState({
 })({});
 const dark: ButtonState = { ...bare, textColor: '#ffffff', backgroundColor: INK };
 
-/** Whatever changes nothing under the finger was drawn once. */
+/** A state that wasn't drawn looks like the normal one. */
 const buttonStates: Reader<ButtonStates> = (saved) => {
   const { normal: drawn, hover, active } = membersOf(saved);
   const normal = isUnset(drawn) ? dark : buttonState(bare)(drawn);

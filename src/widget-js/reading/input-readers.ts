@@ -52,7 +52,7 @@ export const option: Reader<SelectOption> = (saved) => {
 const select = {
   options: list(option),
   multiOptions: flag(),
-  // Empty, it stands for the first one.
+  // An empty text means the first option, a missing value none.
   defaultOption: (saved: unknown) => (saved === undefined || saved === null ? undefined : text()(saved)),
 };
 

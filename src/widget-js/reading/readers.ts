@@ -59,7 +59,7 @@ export const optional =
   (saved) =>
     isUnset(saved) ? undefined : read(saved);
 
-/** For another service, which knows its own values again. */
+/** For values that go back to another service as they came. */
 export const untouched = <Value>(saved: unknown) => (isUnset(saved) ? undefined : saved) as Value | undefined;
 
 const GENERIC_FACE = /^(serif|sans-serif|monospace|cursive|fantasy|system-ui|-apple-system|ui-[a-z-]+)$/i;

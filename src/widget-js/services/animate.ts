@@ -10,7 +10,7 @@ export const LONGEST_MOVE_MS = 2000;
 
 export const wait = (time: number) => new Promise<void>((done) => setTimeout(done, time));
 
-/** What each element is doing. Another one of them takes over from the one before. */
+/** The animation that runs for each element. A new one replaces it. */
 const running = new WeakMap<HTMLElement, { stop?: () => void }>();
 
 /** Lets something appear or disappear, and is done when it has. */
@@ -29,7 +29,7 @@ export async function animate(
   const run: { stop?: () => void } = {};
   running.set(element, run);
   if (isAnimation(name) && delay) {
-    // What isn't there yet takes no taps either.
+    // Hidden during the delay, so that it takes no taps.
     if (isShown) element.style.display = 'none';
     await wait(delay);
     if (running.get(element) !== run) return;
@@ -43,7 +43,7 @@ export async function animate(
       fill: 'both',
     });
     run.stop = () => animation.cancel();
-    // By the clock: a page in the background plays nothing, and its widget has to close all the same.
+    // By a timer, not by the animation's end, which doesn't come while the browser shows another tab.
     await wait(duration);
   } else if (name && name !== 'none') {
     console.warn(`Animation "${name}" is unknown`);

@@ -7,7 +7,7 @@ const purifier = DOMPurify(window);
 
 purifier.addHook('afterSanitizeAttributes', (node) => {
   if (node instanceof HTMLIFrameElement) checkFrame(node);
-  // In drawings they have small letters, and in formulas anything can be one.
+  // Links are named in small letters inside drawings, and in formulas any element can be one.
   if (['a', 'area'].includes(node.localName) || node.namespaceURI?.endsWith('MathML')) {
     const address = node.getAttribute('href') ?? node.getAttribute('xlink:href');
     for (const name of ['href', 'xlink:href', 'target']) node.removeAttribute(name);
@@ -18,6 +18,6 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
 /** Markup that marketing has written, without anything that could run in the app. */
 export function cleanMarkup(html: string): DocumentFragment {
   const clean = purifier.sanitize(html, { ...MARKUP_RULES, RETURN_DOM_FRAGMENT: true });
-  // Nothing is left of a text without any content.
+  // The cleaner gives nothing for an empty text.
   return clean ?? document.createDocumentFragment();
 }

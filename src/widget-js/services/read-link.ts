@@ -22,7 +22,7 @@ export function readLink(address: string | null | undefined): Link | undefined {
   const isPage = hash.startsWith('#/');
   // Editors put a "#" where no address is known yet.
   if (!isPage && /^\s*[#?]/.test(address)) return undefined;
-  // Any more of its own address would start the app anew.
+  // Only the part behind "#": with the whole address, the app would start anew.
   return { href: isPage ? hash : '#/', isOwnPage: true, needsWindow: false };
 }
 

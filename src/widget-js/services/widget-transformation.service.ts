@@ -59,7 +59,7 @@ function transformPage(saved: unknown, widget: object): WidgetPageProps {
   return { ...page, animation: leaveSoon(page.animation, page) };
 }
 
-/** What is on its way out takes no taps: over the app, that must not last. */
+/** Shortens the way out of a page that covers the app: while it leaves, nothing can be tapped. */
 function leaveSoon(animation: AnimationSettings, { overlay }: WidgetPageStyleProps): AnimationSettings {
   if (!overlay.use) return animation;
   const { disappearanceDelay, disappearanceDuration } = animation;

@@ -22,13 +22,13 @@ type CreationRequest = Omit<
   'props' | 'widgetsTrackService' | 'closeCallback' | 'nextCallback'
 > & {
   hash: string;
-  /** Comes while the widget itself is on its way: whoever has tapped a banner waits for one answer, not for two. */
+  /** Asked for together with the widget, so that the customer waits for one answer instead of two. */
   showId: Promise<string | null> | null;
 };
 
 /** Where a pop-up stands that is asked for now: the page around may keep a place for it. */
 const getPlace = () => getBridge().getPlace?.() ?? document.body;
-/** On another page of the app, or under a question that it asks itself, a place isn't there. */
+/** Pop-ups are hidden on other pages of the app, and while it asks something itself. */
 const isInSight = (place: Element) => getComputedStyle(place).display !== 'none';
 
 /** Decides whether a widget may come, and knows those that are there. */
@@ -114,7 +114,7 @@ export class WidgetsManagerService {
     containerId: string,
     elementsCustomProps?: WidgetElementCustomProps[],
   ): Promise<void> {
-    // A page that is made anew meanwhile has another container of that name, and asks for itself.
+    // Gone if the page was made anew meanwhile: the new one asks for its widgets itself.
     const container = document.getElementById(containerId);
     if (!container) return console.warn(`Container "${containerId}" is undefined`);
     const showId = this.registerWidget(hash, null);
@@ -129,7 +129,7 @@ export class WidgetsManagerService {
     return !isThere && !this.awaited.has(hash) && Date.now() - closed > PAUSE_MS;
   }
 
-  /** Marketing can do without a show's id, the customer not without the widget. */
+  /** Without an id the widget shows all the same, and marketing doesn't hear of it. */
   private async registerWidget(hash: string, showId: string | null): Promise<string | null> {
     return showId || getWidgetShowId(hash, null).catch(() => null);
   }
@@ -151,7 +151,7 @@ export class WidgetsManagerService {
     const wasInSight = isInSight(container);
     const [id, props] = await Promise.all([showId, getWidgetProps(hash)]);
     if (!container.isConnected) throw new Error(`The place of ${hash} is gone`);
-    // On a slow network he may be showing his code at the till by now.
+    // On a slow network the customer may be doing something else by now, such as showing his code at the till.
     if (mode === WidgetModeType.BASIC && wasInSight && !isInSight(container))
       throw new Error(`The customer has gone on without ${hash}`);
     // Of previews that were asked for in a row, the last one counts.
@@ -167,7 +167,7 @@ export class WidgetsManagerService {
     return widget;
   }
 
-  /** In the place of the one before, and whatever the customer has closed lately: he has asked for it. */
+  /** Shows the widget that a tap has asked for: without the pause after one that was closed lately. */
   private async showNext(
     { hash, pageId }: NextWidget,
     lastShowId: string | null,

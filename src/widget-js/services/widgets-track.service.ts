@@ -4,7 +4,7 @@ import { InputElementName } from '../enums/input-element-name';
 import type { EventFields, WidgetDataEntry } from '../records/widget-events';
 import { getWidgetShowId } from './widgets-api.service';
 
-/** Without an entry where something is told of the last tap and there was none. */
+/** The entry is undefined for an event about the last tap when there was none. */
 type DataList = (WidgetDataEntry | undefined)[];
 
 /** Tells marketing what happens to widgets, and remembers when each was closed. */

@@ -116,7 +116,7 @@ export class ListFieldComponent {
     this.changeEvent.emit(entry);
   }
 
-  /** Else the key would send the form. */
+  /** Takes the first entry on Enter, which would otherwise send the form. */
   protected chooseFirst(event: Event): void {
     event.preventDefault();
     const [first] = this.$found();

@@ -32,7 +32,7 @@ import { DeliveryAddressSkeletonComponent } from './delivery-address-skeleton.co
   templateUrl: './delivery-address-list.modal.html',
 })
 export class DeliveryAddressListModal implements OnInit, AfterViewInit {
-  /** A tap sends the order to the address. */
+  /** With it, a tap on an address makes it that of the order. */
   readonly $selectMode = input(false);
 
   private readonly chooseAddressService = inject(ChooseAddressService);
@@ -45,7 +45,7 @@ export class DeliveryAddressListModal implements OnInit, AfterViewInit {
   protected readonly deliveryAddressStateService = inject(DeliveryAddressStateService);
 
   protected readonly $currentId = signal<string | null>(null);
-  /** Who delivers there is being asked. */
+  /** The backend is being asked who delivers to the tapped address. */
   protected readonly $isApplying = signal(false);
   protected readonly $isEmpty = computed(
     () =>

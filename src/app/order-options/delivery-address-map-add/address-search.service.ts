@@ -21,12 +21,12 @@ export class AddressSearchService {
   private readonly lastSuggestion = new LastChoice();
   private request: string | MapCoordinates = '';
 
-  /** Without coordinates it is only what the customer has written. */
+  /** The house on the map. Without coordinates, only the customer's words. */
   readonly $place = signal(nowhere);
   /** The last house that was found by words. */
   readonly $target = signal<MapCoordinates | null>(null);
   readonly $suggestions = signal<readonly { name: string }[]>([]);
-  /** Meanwhile the place under the pin does not count. */
+  /** While the customer types, the house under the pin doesn't replace his words. */
   readonly $isTyping = signal(false);
   /** The customer has named or shown a place: his own position must not take the map away from it any more. */
   hasChosen = false;
@@ -35,7 +35,7 @@ export class AddressSearchService {
     this.hasChosen = true;
     this.$place.set({ ...nowhere, address });
     this.request = address;
-    // The answer for a place that the map showed before must not take the words away.
+    // Drops a search under way: its answer, for an earlier place on the map, would replace the words.
     void this.lastSearch.make(async () => true);
   }
 

@@ -83,7 +83,7 @@ export class ShopDeliveryAddressMapAddModal {
   }
 
   protected changeAddress(text: string): void {
-    // The map may have been moved meanwhile, and that does not take the focus away.
+    // Set with each letter: a move of the map ends the typing, but leaves the focus in the field.
     this.addressSearchService.$isTyping.set(true);
     this.write(text);
     void this.addressSearchService.suggest(text);
@@ -96,7 +96,7 @@ export class ShopDeliveryAddressMapAddModal {
   }
 
   protected changeDoor([part, text]: [AddressPart, string]): void {
-    // His flat is in the house that he reads: no position that is found late may bring another one.
+    // The flat belongs to the house in the field: a position that is found late must not bring another one.
     if (this.addressSearchService.$place().address) this.addressSearchService.hasChosen = true;
     this.$door.update((door) => ({ ...door, [part]: text }));
   }
@@ -135,7 +135,7 @@ export class ShopDeliveryAddressMapAddModal {
     this.addressSearchService.write(address);
   }
 
-  /** Another house than he has just read the customer has to see first, whether his words or his last move led there. */
+  /** Whether the found house is the one in the field. Another one the customer has to see before it is saved. */
   private isSameHouse(read: string): boolean {
     const place = this.addressSearchService.$place();
     return place.address === read || isNamedBy(`${this.cartStore.cityName ?? ''} ${read}`, place);

@@ -7,7 +7,7 @@ import type { MapsScript } from './maps-script';
 export class MapsScriptService {
   private readonly globalWindow = inject(GlobalWindowToken) as Window & { ymaps?: MapsScript };
 
-  /** Places are only listed then, and addresses typed. */
+  /** There is no maps script: places are listed without a map, and addresses typed. */
   readonly $isMissing = signal(false);
   readonly $isReady = signal(false);
   private readonly loading = this.find();
@@ -33,7 +33,7 @@ export class MapsScriptService {
     return script;
   }
 
-  /** Until then the script may still be on its way. */
+  /** Before the page has loaded, the script may still come. */
   private async pageLoaded(): Promise<void> {
     if (this.globalWindow.ymaps || this.globalWindow.document.readyState === 'complete') return;
     await new Promise((resolve) => this.globalWindow.addEventListener('load', resolve, { once: true }));

@@ -81,7 +81,7 @@ export class OrderSalePointListModal implements ViewDidEnter {
   constructor() {
     effect(() => {
       const [only, ...others] = this.selfSalePointsStateService.$list();
-      // Not before the sheet stands: until then closing it would close the one below.
+      // Not while the sheet still opens: closing it would close the one beneath.
       if (this.$hasEntered() && only && !others.length) untracked(() => void this.choose(only.id));
     });
     void this.load();
@@ -94,12 +94,12 @@ export class OrderSalePointListModal implements ViewDidEnter {
   protected async load(): Promise<void> {
     // The sheet says why, and offers another try.
     await this.selfSalePointsStateService.fetchSelfSalePoints(false, this.destroyRef).catch(() => undefined);
-    // Where there is nothing to choose, nobody has to say where he is.
+    // With a single place, the customer isn't asked for his position.
     if (this.selfSalePointsStateService.$list().length > 1) this.yandexMapsService.updatePosition();
   }
 
   protected onRowTap({ target }: Event, { id }: SalePoint): void {
-    // The organisation's own text can offer another point than the one that it describes.
+    // A button in the organisation's text may stand for another place than the row.
     const offered = (target as Element).closest('.choose-sale-point');
     void this.choose(offered ? offered.getAttribute('sale-point-id') : id);
   }
@@ -122,7 +122,7 @@ export class OrderSalePointListModal implements ViewDidEnter {
     if (this.$chosenId() !== id || !this.$isApplying() || this.destroyRef.destroyed) return;
     this.$isApplying.set(false);
     if (isApplied) {
-      // Else he reads about a place in a sheet over this one.
+      // Not while the customer reads about a place in a sheet over this one.
       if (this.navigationService.isOnTop('OrderSalePointListModal'))
         await this.navigationService.closeModal(true);
       return;

@@ -123,7 +123,7 @@ export class ChangeOrderTimeModalComponent {
       ? 'modal.orderTime.timeDelivery'
       : 'modal.orderTime.timeTakeAway';
 
-  /** Then the backend finds the sale point that delivers, and when it can. */
+  /** The backend is asked for each day which sale point delivers, and when. */
   protected readonly isEachDayAsked =
     this.shopSettingsStateService.$settings().isSalepointAutodetecting &&
     this.orderTypeStateService.isDelivery;
@@ -138,7 +138,7 @@ export class ChangeOrderTimeModalComponent {
 
   constructor() {
     const { date, isNearestTime } = this.orderDateTimeStateService;
-    // The time that was picked last may have passed meanwhile.
+    // Worked out anew, since the last picked time may have passed.
     this.start((!isNearestTime && date) || this.now, async () => {
       await this.cartStore.updateOrderTime().catch((error) => console.warn('[ChangeOrderTime]', error));
       return true;
@@ -172,7 +172,7 @@ export class ChangeOrderTimeModalComponent {
     });
   }
 
-  /** The hours of another day may be those of another sale point; another time of the same day changes nothing. */
+  /** Asked once for each day: on another one, another sale point may deliver. */
   private async askWhoDelivers(day: Date): Promise<void> {
     if (!this.isEachDayAsked || (this.askedDay && this.isSameDay(day, this.askedDay))) return;
     this.askedDay = day;
@@ -196,7 +196,7 @@ export class ChangeOrderTimeModalComponent {
       this.orderTimeService.isDateCorrect(date)
     )
       return true;
-    // Of another day he has only picked the day, and that is what he gets: at the time that is shown now.
+    // When the customer has picked another day and gets that day, the time may differ without a notice.
     const isDayPicked = shown && !this.isSameDay(date, shown);
     if (!isDayPicked || !this.isSameDay(date, this.orderDateTimeStateService.date))
       await this.alertIfSalePointNotInPeriod();

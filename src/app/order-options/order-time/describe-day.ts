@@ -8,6 +8,6 @@ export function describeDay(day: CafeTime, today: CafeTime | null, locale: strin
     near === undefined
       ? day.toLocaleDateString(locale, { weekday: 'long', day: 'numeric', month: 'long', timeZone: 'UTC' })
       : new Intl.RelativeTimeFormat(locale, { numeric: 'auto' }).format(near, 'day');
-  // A narrow field parts the line after the weekday.
+  // Keeps day and month together: in a narrow field, the line breaks after the weekday.
   return text.charAt(0).toUpperCase() + text.slice(1).replace(/ (?=\S+$)/, '\u00a0');
 }

@@ -20,7 +20,7 @@ export function dimUnderBalloon(script: MapsScript, map: YandexMap, clusterer: C
   let isListOpen = false;
   clusterer.events.add('balloonopen', () => {
     element.style.opacity = '0.32';
-    // The tap that has opened it is still on its way.
+    // Later, since the tap that has opened the list would close it again.
     setTimeout(() => (isListOpen = true));
   });
   clusterer.events.add('balloonclose', () => {

@@ -46,7 +46,7 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
       ? null
       : this.orderSalePointStateService.brandId;
     const present = mode === 'presents' ? this.presentsStateService.$physicalSalePointForPresent() : null;
-    // One that can be had everywhere holds an empty text.
+    // A present that can be had everywhere has an empty text as its only id.
     const salePointIds = present?.physical_sale_point_ids?.filter(Boolean) ?? [];
     // The list shows the points of all brands, so none counts as chosen.
     if (!brandId) void this.serverStateService.set({ brand_id: null });
@@ -61,7 +61,7 @@ export class SalePointListStateService extends ApiSignalStateBase<SalePointListS
         return readSalePoints(await this.apiService.salePointList(body, true));
       },
       next: (points) => {
-        // Asked for before the start had found the customer's city.
+        // Dropped when the city has changed since: the start may have found it only now.
         if (cityId === this.orderSalePointStateService.cityId) this.handleSuccessFetchSalePoints(points);
       },
       isShown: () => this.$list().length > 0,

@@ -61,7 +61,7 @@ export abstract class ButtonLookComponent<
   protected override listen(): void {
     const look = (event: string, state: keyof ButtonStates) =>
       this.listeners.add(this.template, event, ({ pointerType }: PointerEvent) => {
-        // A finger has nowhere else to go after its tap: the button would stay as if it were pointed at.
+        // A finger doesn't leave after its tap, so the button would keep the look of one that is pointed at.
         this.setState(pointerType === 'mouse' || state !== 'hover' ? state : 'normal');
       });
     look('pointerenter', 'hover');

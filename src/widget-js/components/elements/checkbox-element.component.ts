@@ -55,7 +55,7 @@ export class CheckboxElementComponent extends InputElementComponent<CheckboxProp
     return [this.input];
   }
 
-  /** Those who follow one another in a circle stop when all are the same. */
+  /** Tells of a change only: boxes that follow one another in a circle would go on for ever. */
   private follow(isChecked: boolean): void {
     if (this.input.checked === isChecked) return;
     this.input.checked = isChecked;

@@ -5,7 +5,7 @@ import { makeElement } from '../../services/make-element';
 import { InputElementComponent } from '../input-element.component';
 import { LOWEST_LAYER } from '../widget-element.component';
 
-/** Distance from the list's edge at which it is there in spite of its round corners. */
+/** At this distance from its corner, the list is there in spite of the rounding. */
 const CORNER = 8;
 const OPEN_LAYER = 200_000;
 /** Height of the open list, with its shadow. */
@@ -163,7 +163,7 @@ export class MultiselectElementComponent extends InputElementComponent<Multisele
     (this.items.find(({ ariaSelected }) => ariaSelected === 'true') ?? this.items[0])?.focus();
   }
 
-  /** The window's edge may cut off the list's end, or a menu of the page around. */
+  /** Whether the list's end shows: the window's edge may cut it off, or a menu of the page cover it. */
   private isWhole(): boolean {
     const { left, bottom } = this.list.getBoundingClientRect();
     const root = this.content.getRootNode() as Document | ShadowRoot;

@@ -5,7 +5,7 @@ import { maskitoCaretGuard, maskitoPrefixPostprocessorGenerator } from '@maskito
 const SHORTEST_NUMBER = 8;
 /** Digits of the shortest number with its country's code, or with what people dial before it. */
 const SHORTEST_WHOLE_NUMBER = 11;
-/** Ivory Coast and Tajikistan, whose numbers may begin with 0. Elsewhere it is dialled inside the country, and goes. */
+/** In Ivory Coast and Tajikistan numbers may begin with 0. Elsewhere that is only dialled inside the country. */
 const hasZeros = (code: string) => ['225', '992'].includes(code);
 const caretAfter = (value: string) => ({ value, selection: [value.length, value.length] as const });
 
@@ -24,7 +24,7 @@ const takeWhole =
     const text = action === 'insert' ? data : action === 'validation' ? elementState.value : '';
     if (text.replace(/\D/g, '').length < SHORTEST_NUMBER) return { elementState, data };
     const number = write(wholeNumber(text, code()));
-    // Whoever corrects a digit in the middle stays there.
+    // After a corrected digit the caret stays where it is.
     const isCorrected = action === 'validation' && number === text.replace(/[^+\d]/g, '');
     if (isCorrected) return { elementState, data };
     return action === 'insert'
@@ -32,13 +32,13 @@ const takeWhole =
       : { elementState: caretAfter(number), data };
   };
 
-/** The finger puts the caret anywhere: whoever types goes on behind what is there from the start. */
+/** Keeps the caret behind the country's code, wherever the finger has put it. */
 const keepBehind = (start: () => string) =>
   maskitoCaretGuard((value) => [value.startsWith(start()) ? start().length : 0, value.length]);
 
 const russianNumber = takeWhole(
   () => '7',
-  // The number of another country would become that of a stranger.
+  // Another country's number isn't taken: with +7 it would be a stranger's.
   (digits) => (digits.startsWith('7') ? `+${digits}` : ''),
 );
 
@@ -85,11 +85,11 @@ export function internationalMask(code: () => string): MaskitoOptions {
     ],
     postprocessors: [
       ({ value, selection }) => {
-        // Whoever deletes or replaces all doesn't stop at the code.
+        // When all is deleted, the code comes back.
         if (start().startsWith(value)) return caretAfter(start());
         if (!value.startsWith('+')) return caretAfter(start() + value);
         const national = value.startsWith(start()) ? value.slice(start().length) : '';
-        // Somebody has typed the code once more, or what he dials in its place.
+        // A whole number was typed behind the code, with its own code or the prefix that is dialled for it.
         if (national.length >= SHORTEST_WHOLE_NUMBER) return caretAfter(`+${wholeNumber(national, code())}`);
         return { value, selection };
       },

@@ -17,7 +17,7 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
       backgroundPosition: `${backgroundPosition.horizontal} ${backgroundPosition.vertical}`,
       backgroundRepeat: 'no-repeat',
       backdropFilter: lens,
-      // The only name that iPhones know before iOS 18.
+      // iPhones before iOS 18 know the property only by this name.
       webkitBackdropFilter: lens,
     });
     return content;
@@ -44,7 +44,7 @@ export class RectangleElementComponent extends WidgetElementComponent<RectangleP
   private getImage(): string {
     const { imageUrl } = this.props;
     if (!imageUrl) return 'none';
-    // Asked for anew, a moving picture begins at its beginning.
+    // A new address makes a moving picture start from its beginning.
     return cssUrl(/\.(gif|svg)$/.test(imageUrl) ? `${imageUrl}?t=${Date.now()}` : imageUrl);
   }
 }

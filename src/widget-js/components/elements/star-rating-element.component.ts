@@ -49,7 +49,7 @@ export class StarRatingElementComponent extends InputElementComponent<StarRating
   protected override listen(): void {
     super.listen();
     for (const input of this.inputs) {
-      // Unlike a change, also for who comes back to the page and taps the same star again.
+      // `click`, not `change`: a customer who comes back to the page may tap the same star again.
       this.listeners.add(input, 'click', () => {
         this.report();
         this.runAction();

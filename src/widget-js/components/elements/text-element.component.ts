@@ -5,7 +5,7 @@ import { FieldElementComponent } from '../field-element.component';
 const WRONG = 'Некорректное значение';
 const kinds: Partial<Record<string, { type: string; inputmode?: string }>> = {
   [WidgetElementType.EMAIL_INPUT]: { type: 'email' },
-  // The browser's own number field keeps wrong signs to itself, and a comma is one of them to it.
+  // Not `type="number"`: such a field gives no value while it holds a wrong sign, which a comma is to it.
   [WidgetElementType.NUM_INPUT]: { type: 'text', inputmode: 'decimal' },
 };
 
@@ -23,7 +23,7 @@ export class TextElementComponent extends FieldElementComponent<TextInputProps> 
   protected override listen(): void {
     if (this.isNumber) {
       this.mask({ mask: /^-?\d*[.,]?\d*$/ });
-      // Before the border is drawn, which has to fit the corrected number.
+      // Listens before the check that colours the border, which has to see the corrected number.
       this.listeners.add(this.field, 'blur', () => this.keepBounds());
     }
     super.listen();
@@ -41,7 +41,7 @@ export class TextElementComponent extends FieldElementComponent<TextInputProps> 
     return this.isNumber && readNumber(value) === undefined ? WRONG : undefined;
   }
 
-  /** Somebody who leaves the field sees the number that counts. */
+  /** Corrects a number that is out of bounds when the customer leaves the field. */
   private keepBounds(): void {
     const number = readNumber(this.field.value);
     if (number === undefined) return;

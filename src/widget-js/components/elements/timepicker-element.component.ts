@@ -36,7 +36,7 @@ export class TimepickerElementComponent extends FieldElementComponent<Timepicker
     return /^\d\d:\d\d$/.test(value) ? undefined : 'Некорректное значение';
   }
 
-  /** The seconds that the value carries are nobody's business here. */
+  /** The record's value without its seconds. */
   private startText(): string {
     const [hours, minutes] = this.props.defaultValue.split(':');
     return /^\d\d$/.test(hours) ? `${hours}:${minutes}` : '';

@@ -97,7 +97,7 @@ function getTargetTimestamp({ type, value }: TimerTimestamp): number | undefined
   if (Number.isNaN(value)) return undefined;
   if (type === TimerTimestampType.IN_TIME) return value;
   if (type !== TimerTimestampType.FOR_A_WHILE) return undefined;
-  // The record says how long by the time of day of some date.
+  // The record holds a date, whose time of day is the length of the timer.
   const time = new Date(value);
   return Date.now() + (time.getHours() * 3600 + time.getMinutes() * 60 + time.getSeconds()) * SECOND;
 }
