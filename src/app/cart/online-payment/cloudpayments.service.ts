@@ -22,8 +22,8 @@ export class CloudpaymentsService {
   private readonly telegramMiniAppService = inject(TelegramMiniAppService);
 
   /**
-   * Ends when the backend may know the result, which has to be asked for then. Gives true when the customer has not
-   * just closed it.
+   * Ends when the backend may know the result, which has to be asked for then. Gives true when the widget says that he
+   * has paid.
    */
   async createWidget(order: { payment_options: PaymentOptions; payment_id: string }): Promise<boolean> {
     try {

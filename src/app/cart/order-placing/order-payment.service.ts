@@ -11,15 +11,11 @@ import type { PlacedOrder } from './place-order';
 const readPayment = record({ status: optionalNumber });
 const AcquiringStatus = { NOT_PAID: 1, DECLINED: 4 } as const;
 
-/** How the customer's way to the bank has ended. What the bank's side says of his money is not for the app to believe. */
+/** Whether the bank's page or widget says that he has paid (`over`). Only the backend knows. */
 export type BankEnd = 'over' | 'closed';
 
 /** Pauses before each question to the backend, which hears of a payment from the bank, mostly within seconds. */
-const pausesMs: Readonly<Record<BankEnd, readonly number[]>> = {
-  over: [0, 1000, 1000, 3000, 5000],
-  // Whoever closes the bank's page has mostly changed his mind, and need not wait for anybody.
-  closed: [0],
-};
+const pausesMs = [0, 1000, 1000, 3000, 5000];
 
 /**
  * What the backend knows of it: `waiting` as long as the bank may still take the money, `unknown` when it does not
@@ -42,10 +38,10 @@ export class OrderPaymentService {
   }: PlacedOrder): Promise<BankEnd> {
     try {
       if (!payment_options && !isFrameAddress(url)) throw new Error(`The bank's page is not secure: ${url}`);
-      const hasEnded = payment_options
+      const seemsPaid = payment_options
         ? await this.cloudpaymentsService.createWidget({ payment_options, payment_id })
         : await this.navigationService.openShopPaymentModal({ url, paymentId: payment_id });
-      return hasEnded === true ? 'over' : 'closed';
+      return seemsPaid === true ? 'over' : 'closed';
     } catch (error) {
       console.error('[OrderPayment]', error);
       // The money may have gone all the same.
@@ -55,7 +51,8 @@ export class OrderPaymentService {
 
   /** Waits for the backend to hear from the bank. Without an end there it is asked once, and nobody waits. */
   async fetchAcquiringStatus(payment_id: string, end?: BankEnd): Promise<PaymentState> {
-    const state = await this.askAgain(payment_id, end ? pausesMs[end] : [0]);
+    // Whoever closes the bank's page has mostly changed his mind, and need not wait for anybody.
+    const state = await (end === 'over' ? this.askAgain(payment_id) : this.ask(payment_id));
     if (!end || state !== 'waiting') return state;
     // Only he can know by then: he may have paid in the app of his bank, whose word comes later.
     const hasPaid = await this.alertService.confirm({
@@ -64,12 +61,12 @@ export class OrderPaymentService {
     });
     if (!hasPaid) return hasPaid === false ? 'abandoned' : 'waiting';
     await this.navigationService.openCpCheckStatusModalComponent({ paymentId: payment_id });
-    return this.askAgain(payment_id, pausesMs.over);
+    return this.askAgain(payment_id);
   }
 
-  private async askAgain(payment_id: string, pauses: readonly number[]): Promise<PaymentState> {
+  private async askAgain(payment_id: string): Promise<PaymentState> {
     let state: PaymentState = 'unknown';
-    for (const pause of pauses) {
+    for (const pause of pausesMs) {
       await wait(pause);
       state = await this.ask(payment_id);
       // Another card may have paid after a refused one, and the backend hears of it later.

@@ -116,7 +116,7 @@ export class OrderPlacingService {
     });
   }
 
-  /** Goes on with an order whose end the customer has not seen. Only who orders again waits for it. */
+  /** Finds out in the background how an order ends that the customer has not seen the end of. */
   async resume(): Promise<void> {
     if (this.isWatching) return;
     this.isWatching = true;
@@ -140,7 +140,7 @@ export class OrderPlacingService {
       await this.openOrderService.forget();
       return true;
     }
-    // Who has pressed the button again does not ask about this one.
+    // He has pressed the button again meanwhile, and hears of the new try instead.
     if (this.cartStateService.loadingOrder) await this.openOrderService.keep({ ...order, isGivenUp: true });
     else await this.tell(fate);
     return fate === 'untraceable';
