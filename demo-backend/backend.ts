@@ -98,12 +98,12 @@ export function originOf(req: IncomingMessage): string {
 function operationOf(path: string, method: string): { name: string; throughProxy: boolean } | null {
   if (path.startsWith(paths.proxy)) return { name: path.slice(paths.proxy.length), throughProxy: true };
   const name = path.slice(1);
-  // Nothing else at the root takes a POST, so every such name gets its answer, unknown ones included.
+  // Any POST at the root is meant for an operation, even one with an unknown name.
   const posted = (method === 'POST' || method === 'OPTIONS') && /^[a-z]+(-[a-z]+)*$/.test(name);
   return posted || GET_OPERATIONS.has(name) ? { name, throughProxy: false } : null;
 }
 
-/** Asked without a body. At the server's root only these may be taken from the app's own files. */
+/** Operations that come as a GET. At the server's root, any other GET asks for a file of the app. */
 const GET_OPERATIONS = new Set(['get-login-settings', 'send-feedback-to-store', 'city-list', 'get-state']);
 
 export type BackendHandler = (req: IncomingMessage, res: ServerResponse) => Promise<boolean>;
@@ -175,13 +175,13 @@ export function createBackend(world = new World()): BackendHandler {
       return send(res, 204, 'text/plain', '');
 
     if (operation) {
-      // Before any delay: a backend that is slow goes on with its work when the app has given up.
+      // Read before any delay: a slow backend does its work even when the app has given up.
       const sent = readBody(req);
       sent.catch(() => undefined);
       const fault = world.takeFault(operation.name, operation.throughProxy);
       if (fault?.delay) await wait(fault.delay);
       if (fault?.status === 401) {
-        // Nobody is logged in any more on a device whose key is refused.
+        // A refused token also logs its customer out.
         const { organizationid, authorization } = req.headers;
         world.session(headerText(organizationid), headerText(authorization)).buyer = null;
       }

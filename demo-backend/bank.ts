@@ -5,8 +5,8 @@ import { paths } from './paths.ts';
 
 /**
  * What the bank's page does in the customer's browser: it tells the bank how it ended, then the app around it.
- * Without an answer the app waits, as it does when a real page hangs. A strict bank lets another page in its own check
- * the card, which speaks to the app, and for whom all is well once the customer is through with it.
+ * Without an answer the app waits, as it does when a real page hangs. A strict bank has the card checked by a page
+ * inside its own: that page tells the app of a success as soon as the check is over.
  */
 const script = `
 const { payment, kind, card, manner } = document.body.dataset;

@@ -61,7 +61,7 @@ export function hearFromBank(world: World, payment: Payment, isPaid: boolean): v
   else end();
 }
 
-/** By which the bank's page tells the app of a new card. */
+/** The id by which the bank's page names a new card. */
 export const acquirerCardId = ({ id }: Pick<Payment, 'id'>): string => `acquirer-${id}`;
 
 /** The card that a payment was made with, saved for the next time. */

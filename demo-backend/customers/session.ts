@@ -36,7 +36,7 @@ export interface Session {
   table: OpenTable | null;
   /** What was ordered last and has to be paid online. */
   payment: Payment | null;
-  /** The outside courier wants more than he said first; each customer meets this once. */
+  /** The outside courier has raised his price, which he does once for each customer. */
   hasCourierRisen: boolean;
 }
 

@@ -10,7 +10,7 @@ const samples = [...new Set([...dishesOf(cafeMenu), ...dishesOf(restaurantMenu)]
   ({ combo, isService }) => !combo && !isService,
 );
 
-/** Each has a picture of its own, as in a real shop: the same few would all be there at once. */
+/** Each dish has a picture of its own, as in a real shop: a few shared ones would come from the browser's cache. */
 function dish(number: number): Dish {
   const { name, food, price, portion, about, modifiers } = samples[number % samples.length];
   const beside = samples[(number * 7 + Math.floor(number / samples.length)) % samples.length].food;

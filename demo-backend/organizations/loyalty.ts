@@ -48,7 +48,7 @@ export function ladderProgress(
   return {
     transition_up: place >= 0 && next ? [leftover(0, Math.max(0, next.from - spent), missingOrders)] : [],
     transition_down: place > 0 ? [leftover(90, Math.round(ladder[place].from / 10))] : [],
-    // The top is reckoned anew once a year, and nobody knows its terms before.
+    // The terms for the highest step are set once a year, and unknown before.
     transition_keep: isTop
       ? { error: 'not reckoned yet' }
       : place > 0

@@ -6,7 +6,7 @@ export const OWN_DELIVERY = { price: 149, freeFrom: 2000 };
 /** An outside courier names his price for good only when the order is confirmed. */
 const COURIER_ESTIMATE = 240;
 const COURIER_PRICE = 260;
-/** What he wants on top once he has changed his mind. */
+/** By how much the outside courier raises his price at the confirmation. */
 const COURIER_RISE = 40;
 
 /** Whether an outside service prices and carries what is ordered here. */

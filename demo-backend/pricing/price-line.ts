@@ -88,7 +88,7 @@ function isAsAsked(asked: ChosenItem, { modifiers }: Pick<ChosenItem, 'modifiers
   return isIn(asked.modifiers.single, modifiers.single) && isIn(asked.modifiers.groups, modifiers.groups);
 }
 
-/** Who can't tell the customer what he gets in place of something that has run out has to refuse the dish. */
+/** For a backend that doesn't tell what is in a dish: it refuses one of which something chosen has run out. */
 export function findShortage(item: CartItem, { modifiers, kit }: ChosenProduct): string {
   const isWhole = Object.entries(item.kit).every(
     ([group, asked]) => kit[group]?.id === asked.id && isAsAsked(asked, kit[group]),

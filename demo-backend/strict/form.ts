@@ -59,10 +59,10 @@ export const id: Form = {
   },
 };
 
-/** None is said aloud also where the world leaves it out. */
+/** An id that is told as 0 also where the world leaves it out. */
 export const idOrNone: Form = { ...id, tell: (name, turn, beside) => id.tell(name ?? null, turn, beside) };
 
-/** Keys are texts, whatever they name. */
+/** The id as a key of a record, and so a text. */
 export const keyOf = (name: string, { ids }: Turn) => String(ids.numberOf(name));
 
 /** A record whose other fields stay as they are. */
@@ -71,7 +71,7 @@ export function record(forms: Record<string, Form>): Form {
   return {
     tell(value, turn) {
       if (!isRecord(value)) return plain.tell(value, turn, {});
-      // What the world leaves out is there, too: it may be told as none.
+      // Includes fields that the world leaves out, since some are told as "none".
       return mapFields({ ...mapFields(forms, () => undefined), ...value }, (one, name) =>
         formOf(name).tell(one, turn, value),
       );
@@ -115,32 +115,32 @@ export function many(form: Form): Form {
 /** Numbers by ids. */
 export const counts = many(plain);
 
-/** What nobody has told is null in one answer and missing in the next. */
+/** Without a value, the field is null in one answer and missing in the next. */
 export const optional = (form = plain): Form => ({
   ...form,
   tell: (value, turn, beside) =>
     isUnset(value) ? (turn.count % 2 ? null : undefined) : form.tell(value, turn, beside),
 });
 
-/** Gone in one answer and back in the next: nothing may be kept from the last time, or be counted on. */
+/** Missing in every second answer, so that the app may neither rely on it nor keep the last one. */
 export const everySecond = (form = plain): Form => ({
   ...form,
   tell: (value, turn, beside) => (turn.count % 2 ? undefined : form.tell(value, turn, beside)),
 });
 
-/** Some requests say none with an empty text. */
+/** In requests, an empty text may stand for "none". */
 export const orEmpty = (form: Form): Form => ({
   ...form,
   take: (value, ids, field) => (value === '' ? null : form.take(value, ids, field)),
 });
 
-/** None is told as the world says it. */
+/** Without a value, told as the world has it: null stays null, and missing stays missing. */
 export const kept = (form: Form): Form => ({
   ...form,
   tell: (value, turn, beside) => (isUnset(value) ? value : form.tell(value, turn, beside)),
 });
 
-/** Left out where it says what goes without saying. */
+/** Left out where it has its usual value. */
 export const usually = (usual: unknown, form = plain): Form => ({
   ...form,
   tell: (value, turn, beside) =>
@@ -165,7 +165,7 @@ export function sparse(forms: Record<string, Form> = {}): Form {
 /** A form that requests don't bring, or bring back as it was told. */
 const told = (tell: Form['tell']): Form => ({ ...plain, tell });
 
-/** Known to the world, and to no app. */
+/** Never told to the app. */
 export const untold = told((_, { count }) => (count % 2 ? null : undefined));
 export const sum = told((value) => (typeof value === 'number' ? value.toFixed(2) : value));
 export const moment = told((value) => (isUnset(value) ? value : new Date(word(value)).toUTCString()));

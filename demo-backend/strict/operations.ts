@@ -38,7 +38,7 @@ import {
 type Forms = Record<string, Form>;
 
 const PAGE = 5;
-/** More entries than that fit on no page, however many were asked for. */
+/** Answers hold no more entries than this, however many were asked for. */
 const pageSize: Form = { tell: (value) => value, take: (value) => Math.min(Number(value ?? PAGE), PAGE) };
 
 const interval = record({ id });

@@ -67,7 +67,7 @@ export class MobileOrderService {
       return await this.registrations.run(() => this.register(code));
     } catch (failure) {
       if (isConnectionWarning(failure)) {
-        // Whoever has come by the table's own link has nothing here to tap once more.
+        // Offers to repeat: a guest who has come by the table's link has no button to tap again.
         const answer = await this.alertService.error(failure, true);
         return answer === 'repeat' && this.registerDesk(tableValue, fromDeepLink);
       }
@@ -98,7 +98,7 @@ export class MobileOrderService {
   private async register(code: string): Promise<boolean> {
     const table = await this.askForTable(code);
     if (!table.table_id || !table.table_title) return false;
-    // Else whoever has left the table would sit there again after a reload.
+    // Removed from the address: after a reload, a guest who has left the table would sit there again.
     this.urlParseService.forgetQueryParam(TABLE_PARAM);
     if (!(await this.isSeatedAt(table.table_id)) && !(await this.sitDown(code, table))) return true;
     await this.navigationService.shop();
@@ -106,7 +106,7 @@ export class MobileOrderService {
   }
 
   private async askForTable(code: string): Promise<Table> {
-    // Once the backend knows of the new table, the old one looks closed, and the watch would lead the guest home.
+    // The watch rests meanwhile: the old table counts as closed now, and the guest would be led home.
     this.registeredDeskLogoutService.stopWatchAndUnsubscribe();
     try {
       return readTable(await this.apiService.registerDesk({ code_qr: code }));
@@ -120,14 +120,14 @@ export class MobileOrderService {
       await this.apiService.closeDesk({ code_qr: this.orderStateService.getQrUrlDesk() });
       this.registeredDeskLogoutService.forgetTable();
     } catch {
-      // His bill may still be open.
+      // Refused, as the bill of the last table may still be open.
       await this.alertService.error(this.variablesStateService.getVariable('mobileOrder.logoutErrorMessage'));
     }
   }
 
   /**
-   * He has scanned its code once more, or reloaded the page that the code leads to: then his cart stays, and his order.
-   * The staff may have closed the table in the meantime, and a new visit begins.
+   * Whether the guest sits at this table already, and has only scanned its code again or reloaded the page: then his
+   * cart and his order stay. If the staff has closed the table meanwhile, a new visit begins.
    */
   private async isSeatedAt(tableId: string): Promise<boolean> {
     if (this.orderStateService.getOrderState().deskNumber !== tableId) return false;
@@ -136,12 +136,12 @@ export class MobileOrderService {
     );
   }
 
-  /** All of the table at once, and nothing of an earlier one. False when it is too late for an order. */
+  /** Replaces the last table by this one. False when it is too late for an order. */
   private async sitDown(code: string, table: Table): Promise<boolean> {
     const { table_id, table_title, showcase_id, physical_sale_point: salePoint } = table;
     const closing = this.getClosing(salePoint);
     if (closing.inMinutes <= LAST_ORDER_MINUTES) {
-      // It was open for a moment only, and nobody has ordered there.
+      // The question has opened the table, where nobody can order any more.
       void this.apiService.closeDesk({ code_qr: code }).catch(() => undefined);
       await this.tablePopoverService.show('timeError');
       return false;
@@ -149,7 +149,7 @@ export class MobileOrderService {
     this.registeredDeskLogoutService.stopWatchAndUnsubscribe();
     this.orderStateService.clearRegisteredDesk();
     void this.cartStore.clear();
-    // He was called to the table before.
+    // The waiter on his way was called to the last table.
     this.callWaiterIntervalService.setWaiterComingStatus(false);
     this.orderStateService.setQrUrlDesk(code);
     this.orderStateService.setDeskTitle(table_title);
@@ -159,7 +159,7 @@ export class MobileOrderService {
     this.registeredDeskLogoutService.startWatching();
     this.shopSettingsStateService.updateOrderTypes();
     this.setOrderType();
-    // A menu may be open already, and of another brand.
+    // An open menu may be that of another brand.
     void this.cartStore.setBrandId(this.shopSettingsStateService.getBrandIdByShowCaseId(showcase_id));
     if (closing.inMinutes <= WARNING_MINUTES)
       await this.tablePopoverService.show('timeWarning', closing.lastOrder);

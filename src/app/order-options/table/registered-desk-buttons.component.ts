@@ -51,7 +51,7 @@ export class RegisteredDeskButtonsComponent {
         if (order && order.items.length) void this.navigationService.openPrepaymentListModal({ order });
         else await this.tablePopoverService.show('preorder');
       } catch (failure) {
-        // Nobody is to believe that his order is lost.
+        // Without an answer, "nothing ordered yet" could be wrong.
         if (isConnectionWarning(failure)) await this.alertService.error(failure);
         else await this.tablePopoverService.show('preorder');
       }
@@ -61,7 +61,7 @@ export class RegisteredDeskButtonsComponent {
   protected closeDesk(): Promise<void> {
     return this.alone(async () => {
       const { deskQrUrl, orderId } = this.$table();
-      // The bill asks whoever has ordered, so he need not be asked here.
+      // Only a guest without an order is asked: for all others, the backend looks at the bill.
       if (!orderId && !(await this.tablePopoverService.show('exitSubmit'))) return;
       try {
         await this.apiService.closeDesk({ code_qr: deskQrUrl });
@@ -80,7 +80,7 @@ export class RegisteredDeskButtonsComponent {
     else await this.alertService.alert('', this.variablesStateService.getVariable('global.baseErrorText'));
   }
 
-  /** The answer to a tap may take its time, and a second one must not ask for it all again. */
+  /** Ignores further taps until the first one is answered. */
   private async alone(work: () => Promise<void>): Promise<void> {
     if (this.isBusy) return;
     this.isBusy = true;

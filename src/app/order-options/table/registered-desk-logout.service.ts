@@ -35,7 +35,7 @@ export class RegisteredDeskLogoutService {
 
   constructor() {
     const authService = inject(AuthService);
-    // However it came about: the next customer must not order on this one's bill.
+    // After any logout, so that the next customer doesn't order on this one's bill.
     authService.loginChanged$.pipe(filter(() => !authService.isLogged)).subscribe(() => {
       this.stopWatchAndUnsubscribe();
       this.orderStateService.clearRegisteredDesk();
@@ -45,9 +45,9 @@ export class RegisteredDeskLogoutService {
   startWatching(): void {
     this.watch ??= interval(POLL_MS)
       .pipe(
-        // A network that fails for a moment closes no table.
+        // Without an answer, the table counts as open.
         mergeMap(() => this.isTableOpen().catch(() => true)),
-        // Who orders and pays is not sent away, even if the staff has closed his table: first he sees how that ends.
+        // Not while the guest orders or pays: first he has to see how that ends.
         filter((isOpen) => !isOpen && !this.cartStateService.loadingOrder),
       )
       .subscribe(() => void this.leadHome());
@@ -64,17 +64,17 @@ export class RegisteredDeskLogoutService {
     const { found, open } = readTableStatus(
       await this.apiService.statusDesk(orderId ? { order_id: orderId } : undefined),
     );
-    // A further order may have taken its place meanwhile.
+    // Also open if another order has replaced the one that was asked about.
     return (found && open) || orderId !== this.orderStateService.getOrderId();
   }
 
-  /** From now on the customer orders as he does anywhere else, and says anew where his cart shall go. */
+  /** Removes the table. For the next order, the customer chooses its type and place again. */
   forgetTable(): void {
     const hasOrdered = !!this.orderStateService.getOrderId();
     this.stopWatchAndUnsubscribe();
     this.orderStateService.clearRegisteredDesk();
     this.shopSettingsStateService.updateOrderTypes();
-    // His bill is paid: the order is no longer under way, and has brought him bonuses.
+    // The bill is paid: the main page has new bonuses to show, and no order under way.
     if (hasOrdered) this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
     if (!this.orderTypeStateService.type?.isOrderInShop) return;
     this.orderTypeStateService.clearType();
@@ -84,7 +84,7 @@ export class RegisteredDeskLogoutService {
 
   async leadHome(): Promise<void> {
     this.forgetTable();
-    // The bill, a dish of the table or a question about its order may lie over the page.
+    // The table's bill, a dish or a question may lie over the page.
     await this.popoverControllerService.closePopover();
     await this.navigationService.closeModal(ACTION_STARTED);
     await this.navigationService.main();

@@ -50,7 +50,7 @@ export class WaiterCallService {
     try {
       await this.apiService.callWaiter({ type });
     } catch (error) {
-      // What he wants of the waiter has been asked already.
+      // Calls again with the same wish, without asking for it once more.
       if ((await this.alertService.error(error, true)) === 'repeat') await this.call(type);
       return;
     }
