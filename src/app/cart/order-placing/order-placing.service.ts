@@ -135,7 +135,8 @@ export class OrderPlacingService {
     const fate = await this.openOrderService.lead(() => this.sentOrderService.follow(order));
     if (!fate || fate === 'accepted') return !!fate;
     if (order.isGivenUp || fate === 'unknown' || fate === 'unconfirmed') {
-      const longest = fate === 'missing' ? LONGEST_WORK_MS : LONGEST_PAYMENT_MS;
+      const isPayable = order.step === 'answered';
+      const longest = isPayable || fate === 'unknown' ? LONGEST_PAYMENT_MS : LONGEST_WORK_MS;
       if (fate !== 'untraceable' && this.clockService.now() - order.sentAt < longest) return false;
       await this.openOrderService.forget();
       return true;
