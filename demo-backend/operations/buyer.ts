@@ -86,7 +86,7 @@ export const buyerOperations = {
 
   'acquiring-client-buyer-card-list': (call) => {
     const { cards } = customer(call);
-    // Without an acquirer nobody can charge a card. Who doesn't speak of one wants to see them all.
+    // An empty acquirer can charge no card. A request that names none at all asks for every card.
     if ('acquiring_id' in call.body.fields && !call.body.has('acquiring_id')) return { data: [] };
     return {
       data: call.body.flag('only_recurrent') ? cards.filter(({ is_recurrent }) => is_recurrent) : cards,

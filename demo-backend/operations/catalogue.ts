@@ -12,6 +12,6 @@ export const catalogueOperations = {
 
   'shop-product-search-list-page': (call) => catalogueOf(call).search(call.body.text('product_name')),
 
-  /** Nothing but categories may stand in this answer: the app takes each of its members for one. */
+  /** Holds nothing but categories: the app takes each member of the answer for one. */
   'product-list-no-auth-hierarchical': (call) => catalogueOf(call).everything(),
 } satisfies Operations;

@@ -47,7 +47,7 @@ export const orderOperations = {
     const buyer = customer(call);
     const kind = orderKind(call);
     const venue = cookingVenue(call, kind);
-    // A new try takes the place of an order that nobody has paid.
+    // A new order replaces one that was never paid.
     if (session.payment && !session.payment.isOver) endPayment(session.payment, false, world.now());
     const priced = finalPrice(call, kind);
     const dueAt = dueMoment(call, venue, kind);

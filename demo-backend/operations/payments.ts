@@ -17,7 +17,7 @@ function findPayment({ body, world }: Call): Payment {
 export const paymentOperations = {
   'acquiring-payment-status': (call) => {
     const payment = findPayment(call);
-    // Who waits for the bank's news knows nothing of the payment at one time, and calls it unpaid at the next.
+    // Until the bank has reported, a strict backend says in turn that there is no such payment, and that it is unpaid.
     if (payment.newsMs && payment.status === 'waiting' && payment.timesAsked++ % 2 === 0)
       throw new Refusal('Платёж не найден');
     return { status: statusNumbers[payment.status] };

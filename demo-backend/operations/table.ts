@@ -46,7 +46,7 @@ export const tableOperations = {
 
   'close-table': (call) => {
     const { bill, isPaid } = tableOf(call);
-    // Who has eaten nothing may leave his friends.
+    // A guest who has ordered nothing may leave an open bill to the others.
     if (bill && !isPaid && call.session.buyer?.purchases.includes(bill)) throw new Refusal(UNPAID);
     call.session.table = null;
     return {};

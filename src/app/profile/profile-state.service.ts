@@ -30,7 +30,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
   private readonly orderSalePointStateService = inject(OrderSalePointStateService);
   private readonly validateService = inject(ValidateService);
 
-  /** What was asked for before a save has come too late after it. */
+  /** Drops an answer that was asked for before a save and comes after it. */
   private readonly latest = new LastChoice();
 
   readonly $data = this.getComputedProp('data');
@@ -64,7 +64,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
     this.updateState('isComplete', true);
   }
 
-  /** Without `isShown` whoever asks tells of a failure himself: some can do without the profile. */
+  /** Without `isShown` the caller tells of a failure, or does without the profile. */
   async fetchProfile(isForceCache: boolean, destroyRef: DestroyRef, isShown?: () => boolean): Promise<void> {
     const isOvertaken = this.latest.begin();
     await this.loadContent({
@@ -94,12 +94,12 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
     return buyer;
   }
 
-  /** Takes what the backend has already been told. */
+  /** Takes over a record that the backend already has. */
   setData(data: BuyerInfo): void {
     this.latest.begin();
-    // The main page shows some of it, and there may be bonuses for it.
+    // The main page shows the name, and bonuses for a complete profile.
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
-    // After that, which empties it. Else the next screen would show the customer as he was before.
+    // Has to follow the line above, which empties the cache. The next screen reads the record from here.
     this.cacheStateService.setCache({
       cacheId: CacheKey.BUYER_INFO,
       response: data,
@@ -144,7 +144,7 @@ export class ProfileStateService extends ApiSignalStateBase<ProfileState> {
 function holds(buyer: BuyerInfo, fields: BuyerInfo): boolean {
   return (Object.keys(fields) as (keyof BuyerInfo)[]).every((name) => {
     const [held, wanted] = [asText(buyer[name]), asText(fields[name])];
-    // Backends write an address in their own way. In a name the size of a letter may be all that he has changed.
+    // Backends may change capitals in an e-mail address. In a name, a capital may be the very change.
     return name === 'email' ? held.toLowerCase() === wanted.toLowerCase() : held === wanted;
   });
 }

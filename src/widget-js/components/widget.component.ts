@@ -83,7 +83,7 @@ export class WidgetComponent {
     return this.elements.filter((element) => element instanceof InputElementComponent);
   }
 
-  /** There while something that the customer gives is still on its way. */
+  /** Set while a file of the customer is still being read. */
   get reading(): Promise<unknown> | undefined {
     const readings = this.inputs.flatMap((input) =>
       input instanceof FileElementComponent ? (input.reading ?? []) : [],

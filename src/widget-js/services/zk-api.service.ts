@@ -1,7 +1,7 @@
 import { getAddress } from '../constants/addresses';
 
 const ZK_WIDGET_LEAD_UNAUTHORIZED = 'widget-lead-unauthorized';
-/** As long as the app waits for any answer: whoever has to try again is a member by then, and gets no welcome. */
+/** As long as for all requests of the app. After a second try the customer counts as a member already: no welcome. */
 const LONGEST_WAIT_MS = 60_000;
 
 export interface LeadRegistrationRequest {

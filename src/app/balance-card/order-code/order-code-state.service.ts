@@ -41,20 +41,20 @@ export class OrderCodeStateService {
   private readonly orgService = inject(OrgService);
   private readonly storageService = inject(StorageService);
   private readonly $codes = signal<IssuedCodes | null>(null);
-  /** Those for his account, until new ones come. */
+  /** The last codes for the customer's account: they charge no card. */
   readonly $commonCodes = this.$codes.asReadonly();
-  /** A code is before the cashier, who may be scanning it just now. */
+  /** A code shows on the screen, and the cashier may be scanning it. */
   readonly $isOnScreen = signal(false);
 
   constructor() {
-    // Another customer may hold the phone now, and his purchases are not for the last one's account.
+    // With the last customer's code, the next one's purchases would go to the wrong account.
     this.authService.loginChanged$.pipe(takeUntilDestroyed()).subscribe(() => {
       this.$codes.set(null);
       void this.storageService.remove(storageKey);
     });
   }
 
-  /** Has the customer's common code at hand before a new one comes, or without a network, if the till still takes it. */
+  /** Brings back the stored codes that are still valid, for the time until new ones come, or without a network. */
   async recallCommonCodes(): Promise<void> {
     const { value } = await this.storageService.get(storageKey);
     const stored = parseCodes(value).filter((code) => this.isGood(endOf(code)));
@@ -70,24 +70,24 @@ export class OrderCodeStateService {
   async getCodeHtml({ codeType, cardId, inBackground }: CodeRequest): Promise<IssuedCodes> {
     const body = cardId ? { card_payment: true, card_id: cardId } : { card_payment: false };
     const request = from(this.apiService.generateCode(body, true, { inBackground }));
-    // What comes after its customer has gone is nobody's.
+    // Dropped when the customer logs out before the answer.
     const answer = await firstValueFrom(request.pipe(takeUntil(this.authService.loginChanged$)));
     const { list, order_code } = readOrderCodes(answer);
-    // Beside a single code the list is missing or empty.
+    // A single code comes beside the list, which is missing or empty then.
     const codes = (order_code && !list.length ? [{ order_code, type: 0 }] : list).map((code) => ({
       ...code,
-      // One of no known type can still be typed in.
+      // A code without a type is shown in figures, which can be typed in.
       type: code.type || codeType || CodeType.NUMBERING,
     }));
     const issued = await this.draw(codes);
     if (!this.isGood(issued.goodUntil)) {
-      // Without a network it is the last answer that comes again.
+      // Without a network, this is the last answer again, whose code has expired.
       if (this.networkStateService.status === NetworkStatus.Error) throw new Error('The code has run out');
-      // The backend has just made it: it is the phone's clock that is wrong.
+      // A new code that seems to have expired means that the phone's clock is wrong.
       issued.goodUntil = Infinity;
     }
     const isShown = Object.values(issued.map).some(Boolean);
-    // A code that charges a card is for now, never for later.
+    // A code that charges a card is never stored.
     if (!cardId) {
       this.$codes.set(isShown ? issued : null);
       void this.storageService.set(storageKey, codes);

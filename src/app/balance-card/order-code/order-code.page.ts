@@ -74,7 +74,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
   private readonly navigationService = inject(NavigationService);
   private readonly variablesStateService = inject(VariablesStateService);
 
-  /** Those that charge the selected card. With another one there are none, so that the till can't charge the last. */
+  /** The codes that charge the selected card. Gone with another choice, so that the till can't charge the last one. */
   private readonly $cardCodes = linkedSignal<string | null, IssuedCodes | null>({
     source: this.selectedCardId,
     computation: () => null,
@@ -207,7 +207,7 @@ export class OrderCodePage implements OnInit, ViewWillEnter, ViewWillLeave {
       cardId,
       inBackground: !!this.asked(),
     });
-    // He may have chosen another one meanwhile.
+    // The customer may have chosen another card meanwhile.
     if (cardId && cardId === this.selectedCardId()) this.$cardCodes.set(codes);
   }
 }

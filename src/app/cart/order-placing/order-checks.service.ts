@@ -17,7 +17,7 @@ import type { OrderResult } from './place-order';
 
 const dayFormat = new Intl.DateTimeFormat('ru-RU', { day: 'numeric', month: 'long', timeZone: 'UTC' });
 
-/** Time and sum are told as they are now. */
+/** What has changed, in a word. Time and sum are missing: the customer reads their new values. */
 const names: Readonly<Partial<Record<keyof Agreement, string>>> = {
   orderTypeCode: 'способ получения',
   place: 'адрес',
@@ -51,14 +51,14 @@ export class OrderChecksService {
     return false;
   }
 
-  /** Nobody orders what he has not seen. Only the new values on the page would look like a tap that got lost. */
+  /** Asks again when the order is no longer as the customer saw it. New values on the page alone could be overlooked. */
   async isAsAgreed(agreed: Agreement): Promise<boolean> {
     const changed = this.agreementService.getChanges(agreed);
-    // In a hurry nobody reads what its line says.
+    // The line says that the shop has replaced the time, but in a hurry nobody reads it.
     if (this.cartStore.isTimeReplaced && !changed.includes('time')) changed.push('time');
     if (!changed.length) return true;
     const { canOrder, errorMessages, paymentAmount } = this.cartStateService.calcedCart;
-    // What stands in the way of the order, the page itself says.
+    // The page itself shows what keeps the order from being placed.
     if (this.cartStore.isTimeMissing) return false;
     if (changed.includes('sum') && (!canOrder || !!errorMessages?.length)) return false;
     const { date } = this.orderDateTimeStateService;
@@ -89,7 +89,7 @@ export class OrderChecksService {
   /** The café's last word on the price comes with the order. At the bank nobody would notice it. */
   async isAmountAgreed({ payment_amount = 0 }: OrderResult): Promise<boolean> {
     const { paymentAmount = Infinity, purchaseAmount = 0 } = this.cartStateService.calcedCart;
-    // Some shops tell it without the discount.
+    // Some shops answer with the sum before the discount.
     if (payment_amount <= Math.max(paymentAmount, purchaseAmount)) return true;
     const answer = await this.alertService.confirm({
       header: 'Заказ подорожал',

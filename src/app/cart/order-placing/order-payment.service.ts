@@ -44,7 +44,7 @@ export class OrderPaymentService {
       return seemsPaid === true ? 'over' : 'closed';
     } catch (error) {
       console.error('[OrderPayment]', error);
-      // The money may have gone all the same.
+      // Not "failed": the customer may have paid all the same.
       return 'closed';
     }
   }
@@ -54,7 +54,7 @@ export class OrderPaymentService {
     // Whoever closes the bank's page has mostly changed his mind, and need not wait for anybody.
     const state = await (end === 'over' ? this.askAgain(payment_id) : this.ask(payment_id));
     if (!end || state !== 'waiting') return state;
-    // Only he can know by then: he may have paid in the app of his bank, whose word comes later.
+    // Only the customer knows: he may have paid in his bank's app, which the backend hears of later.
     const hasPaid = await this.alertService.confirm({
       header: 'Вы оплатили заказ?',
       message: 'Банк ещё не подтвердил платёж.',
@@ -84,7 +84,7 @@ export class OrderPaymentService {
       return status === AcquiringStatus.NOT_PAID ? 'waiting' : 'paid';
     } catch (error) {
       console.error('[Acquiring Status] ERROR: ', error);
-      // Some don't know a payment before the bank has told them of it.
+      // Some backends refuse the question until the bank has told them of the payment.
       return isRefusal(error) ? 'waiting' : 'unknown';
     }
   }

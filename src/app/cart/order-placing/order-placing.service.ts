@@ -120,7 +120,7 @@ export class OrderPlacingService {
   async resume(): Promise<void> {
     if (this.isWatching) return;
     this.isWatching = true;
-    // Nobody may have a connection yet, or he is still paying in the app of his bank.
+    // Tried again: there may be no connection yet, or the customer still pays in his bank's app.
     await untilDone(async () => {
       const isOver = await this.oneByOne.run(() => this.lookAfterOrder());
       if (!isOver) throw new Error('Nobody can tell yet how the last order ends');
@@ -147,7 +147,7 @@ export class OrderPlacingService {
     return fate === 'untraceable';
   }
 
-  /** What was added to the bill of a table that the guest has left is settled with it. */
+  /** Leaves out dishes that were added to the bill of a table which the guest has left: they are paid with that bill. */
   private getOpenOrder(): OpenOrder | null {
     const order = this.openOrderService.get();
     return order?.step === 'added' && order.tableOrderId !== this.tableOrderService.orderId ? null : order;
@@ -176,7 +176,7 @@ export class OrderPlacingService {
       return false;
     const cardId = await this.orderChecksService.chooseCard();
     if (cardId === false) return false;
-    // He may have been asked for a new card.
+    // Read again, since the customer may have been asked for a new card.
     const form = {
       ...agreed,
       payment: this.agreementService.readPayment(),
@@ -187,14 +187,14 @@ export class OrderPlacingService {
     };
     if (this.tableOrderService.isAddingAllowed && !(await this.tableOrderService.confirm())) return false;
     this.serverStateService.sendPlaceAgain();
-    // The page may have stood open for an hour.
+    // The page may have been open for an hour, and the time have passed.
     await this.cartStore.updateOrderTime();
     const [knownOrders, isTableServed] = await Promise.all([
       this.orderSearchService.getKnownOrders(),
       this.tableOrderService.isServed(),
       this.serverStateService.settled(),
       this.shopCartStateService.shopOrderConfirmation(),
-      // Should the answer get lost, only the card tells whether the order still waits for the bank.
+      // Loaded before the order is sent: if the answer gets lost, the card tells whether the order waits for the bank.
       cardId && this.flexiblePaymentFlowUtilsService.findCard(cardId),
     ]);
     await this.cartStateService.priced();
@@ -224,7 +224,7 @@ export class OrderPlacingService {
       ...form,
       step: 'sent',
       knownOrders,
-      // With nothing to pay, nothing waits for the bank.
+      // An order that costs nothing isn't paid at the bank.
       isPaidAtBank: form.sum !== 0 && this.orderRequestService.isPaidAtBank(request),
       summary: this.orderReportService.summarize(request),
       due: this.readDue(form, request),
@@ -236,7 +236,7 @@ export class OrderPlacingService {
     } catch (failure) {
       if (isRefusal(failure)) return () => this.refuse(failure);
     }
-    // It may still be on its way, and would go where he wants the next one to go.
+    // Looked for while the backend's copy is still locked: a change for the next order could redirect this one.
     const found = await this.sentOrderService.find(order);
     return async () =>
       this.end(typeof found === 'string' ? found : await this.sentOrderService.follow(found));
@@ -309,7 +309,7 @@ export class OrderPlacingService {
     return false;
   }
 
-  /** Such an answer names an order that the café does not make: the dishes stay. */
+  /** Shows an answer with an error: the café doesn't make this order, so the dishes stay in the cart. */
   private async showError(result: OrderResult): Promise<false> {
     await this.openOrderService.forget();
     await this.navigationService.openShopOrderResultModal({ orderType: null, result });

@@ -39,9 +39,9 @@ import { TotalComponent } from './total.component';
 export class TotalsComponent {
   readonly keys =
     input.required<Record<'positions' | 'sum' | 'discount' | 'bonuses' | 'result', BuiltInKey>>();
-  /** For words that have none. */
+  /** Follows each label whose words have none. */
   readonly colon = input('');
-  /** What is counted can't be ordered as it is. */
+  /** The backend refuses the cart as it is. */
   readonly isRefused = input(false);
 
   protected readonly cartStateService = inject(CartStateService);

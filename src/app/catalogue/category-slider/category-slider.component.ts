@@ -47,7 +47,7 @@ type SectionContent = Pick<CategoryContent, 'categoryList' | 'productList'>;
   providers: [ProductListStateService],
   templateUrl: './category-slider.component.html',
   styleUrl: './category-slider.component.scss',
-  // Whoever reads on is not torn away by a section that he has asked for before.
+  // With a touch the customer reads on: a section that he asked for before no longer takes him away.
   host: { '(pointerdown)': '$awaited.set(null)' },
 })
 export class CategorySliderComponent implements OnInit {
@@ -76,7 +76,7 @@ export class CategorySliderComponent implements OnInit {
   protected readonly $hasFailed = computed(
     () => !this.$isLoading() && this.$sections().every(({ content }) => content === null),
   );
-  /** Told by its id: another café may have more sections before it, or fewer. */
+  /** Kept by its id, since another café may have more sections before it, or fewer. */
   private readonly $activeId = signal<string | null>(null);
   protected readonly $active = computed(() => {
     const ids = this.categories().map(({ id }) => id);
@@ -89,7 +89,7 @@ export class CategorySliderComponent implements OnInit {
   private readonly $scroller = signal<HTMLElement | null>(null);
   /** Where the last chip has led. While the list stands there, the chip stays marked. */
   private landedAt?: number;
-  /** A section that is still on its way. */
+  /** The section to scroll to as soon as it has come. */
   protected readonly $awaited = signal<string | null>(null);
 
   constructor() {
@@ -107,7 +107,7 @@ export class CategorySliderComponent implements OnInit {
       if (scroller && index >= 0 && section) untracked(() => this.goTo(section, scroller));
     });
     afterRenderEffect(() => {
-      // Another café's dishes are on their way: the customer goes on in the section that he was in.
+      // The dishes of another café are loading: the customer stays in the section that he was in.
       if (!this.$answers().size) this.$awaited.update((awaited) => awaited ?? untracked(this.$activeId));
     });
     afterRenderEffect(() => this.showChip(this.$active()));
@@ -149,7 +149,7 @@ export class CategorySliderComponent implements OnInit {
       console.warn('[CategorySlider] No products', id, error);
       content = this.$answers().get(id) ?? null;
     }
-    // Another load brings what is sold where the order goes by now.
+    // Dropped when the order goes to another place by now, for which another load has begun.
     if (occasion === this.$occasion()) this.$answers.update((answers) => new Map(answers).set(id, content));
   }
 

@@ -127,7 +127,7 @@ export class ShopProductViewModal implements OnInit {
         this.showCaseId(),
       );
       if (!found) {
-        // Of a failed request the customer has been told.
+        // A failed request has shown its own alert.
         if (!this.productInfoStateService.$isErrorResponse()) {
           void this.alertService.error(this.variablesStateService.getVariable('shop.product.notFoundError'));
         }
@@ -159,7 +159,7 @@ export class ShopProductViewModal implements OnInit {
       showMissing(this.host);
       return;
     }
-    // A second tap, while the first one asks for the order type or the sheet is closing.
+    // Ignores a second tap while the first one still asks for the order type, or the sheet closes.
     if (this.isBusy) return;
     this.isBusy = true;
     try {
@@ -167,7 +167,7 @@ export class ShopProductViewModal implements OnInit {
         return;
       this.shopCartStateService.setExactCount({ ...addition, cartAddSource: this.cartAddSource() });
       void this.shopCartStateService.remoteCalcCart();
-      // The page that has opened below may have taken the card away, and the sheet on top is another one then.
+      // A page that has opened meanwhile may have removed this sheet: another one is on top then.
       if (this.host.isConnected) await this.navigationService.closeModal();
     } finally {
       this.isBusy = false;

@@ -55,9 +55,9 @@ export class ShopProductComponent {
   readonly viewType = input<ProductTileShape>('column');
   readonly search = input('');
   readonly cartAddSource = input<CartAddSource>(CartAddSource.CATALOGUE_DEFAULT);
-  /** The same for what is put into the cart in the product's card, where that is counted apart. */
+  /** The source for products that are added in their card, where analytics counts those apart. */
   readonly cardAddSource = input<CartAddSource>();
-  /** Finds the product for who knows no more of it than a tile shows. */
+  /** Loads the whole product, where the list knows no more than its tiles show. */
   readonly completeRow = input<(row: ProductRow) => Promise<ProductRow | undefined>>(async (row) => row);
   readonly addEvent = output<void>();
   readonly openEvent = output<void>();
@@ -71,7 +71,7 @@ export class ShopProductComponent {
   private readonly catalogUtilsService = inject(CatalogUtilsService);
   private isBusy = false;
 
-  /** Every café's menu may list what only one of them cooks: the till says so once it is in the cart. */
+  /** With what the cart knows: the menu may list a dish that this café refuses once it is in the cart. */
   protected readonly $row = computed(() => {
     const row = this.productRow();
     const refused = this.$lines().filter((line) => line.product.active === false && !isShortOfStock(line));
@@ -128,7 +128,7 @@ export class ShopProductComponent {
   );
   protected readonly $oldPrice = computed(() => {
     const oldPrice = this.$isSoldOut() ? 0 : this.findOldPrice();
-    // What was chosen to go with it counts in the price alone, which may be the higher one then.
+    // The old price is without modifiers, and so may be lower than the present one with them.
     return oldPrice > this.$price() ? oldPrice : 0;
   });
   protected readonly $unit = computed(() => this.catalogUtilsService.getUnitOfTheProduct(this.$shown()));

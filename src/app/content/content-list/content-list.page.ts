@@ -70,7 +70,7 @@ export class ContentListPage implements ViewWillEnter {
   protected readonly $entries = computed(() =>
     this.contentListStateService.$list().map((item) => {
       const picture = this.pictureOf(item);
-      // These write the titles into their pictures.
+      // These organisations write the titles into their pictures.
       const isTitleDrawn =
         this.$layout() === 'grid' && (this.isVaskeline || this.orgService.isTremaldo) && !!picture;
       return { item, pictures: picture ? [picture] : [], isTitleDrawn };

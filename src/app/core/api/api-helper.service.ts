@@ -175,7 +175,7 @@ export class ApiHelperService extends ReadyServiceBase {
     inBackground: boolean,
   ): Promise<ApiResponseEnvelope> {
     const wasLogged = this.authService.isLogged;
-    // Also without an answer: it may have been done all the same.
+    // Also after a lost answer, since the backend may have done it.
     request = request.finally(() => this.forgetOutdated(operation));
     let answer: unknown;
     try {

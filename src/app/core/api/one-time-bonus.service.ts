@@ -12,7 +12,7 @@ export class OneTimeBonusService {
   /** What he had before he first asked, where no answer has told yet what became of it. */
   private readonly balances = new Map<string, number>();
   private readonly $open = signal(0);
-  /** Also for whoever has left the page meanwhile and come back: the same once more would be refused. */
+  /** Stays true when the customer leaves the page and comes back: a second request would be refused. */
   readonly $isClaiming = computed(() => this.$open() > 0);
 
   constructor() {

@@ -48,7 +48,7 @@ export class CodeLoaderService {
     this.screenTheme ??= createComponent(ScreenThemeComponent, { environmentInjector: this.injector });
   }
 
-  /** Also helps when the app was updated on the server and the old parts are gone. */
+  /** A reload also helps when an update has removed the old files from the server. */
   private async offerReload(): Promise<void> {
     const isReloadWanted = await this.alertService.confirm({
       header: this.variablesStateService.getVariable('apiHelper.errorLoad.header'),

@@ -78,7 +78,7 @@ export class StorageService {
         if (key.startsWith('.')) {
           await this.move(key, key.slice(1), (value) => value);
         } else if (SETTING_NAMES.includes(key)) {
-          // They had no prefix then.
+          // Keys of earlier versions had no prefix.
           await this.move(key, this.prefix + key, (value) =>
             value.startsWith('"') ? value.slice(1, -1) : value,
           );

@@ -402,7 +402,7 @@ const builtInTexts = {
   'order.deliveryType.timeSelector.nearest': 'В ближайшее время',
   'order.deliveryType.timeSelector.time': 'К определенному времени',
   'order.error.nullOrderSum': 'Сумма заказа равна нулю',
-  // Also shown where only the connection failed, so it must be true then, too.
+  // Also shown when only the connection has failed: the words have to fit both.
   'order.noDelivery.text':
     'Не удалось подтвердить доставку по этому адресу. Выберите другой или попробуйте позже',
   'order.selectPaymentTypeLabel': 'Выбрать способ оплаты',

@@ -25,7 +25,7 @@ export class ValidateService {
     return this.countriesInfo.value;
   }
 
-  /** Those that the backend has named last, maybe in an earlier run. */
+  /** The countries that the backend has named last, maybe in an earlier run. */
   get namedCountries(): CountryInfo[] {
     return this.settingsService.getRecord<CountryInfo[]>(settingName) ?? [];
   }
@@ -69,7 +69,7 @@ export class ValidateService {
     const typed = input?.value ?? '';
     const letters = onlyLetters(typed);
     if (letters !== field.value) {
-      // Else the cursor would jump to the end, and what is typed next with it.
+      // Puts the cursor back, which jumps to the end with a new value.
       const cursor = onlyLetters(typed.slice(0, input?.selectionStart ?? typed.length)).length;
       field.value = letters;
       input?.setSelectionRange(cursor, cursor);

@@ -173,7 +173,7 @@ export class PresentBonusPage implements OnInit {
     const writtenOff = await this.giftService.give({ phone, friend, amount: this.$bonus() });
     if (writtenOff !== undefined) return this.finish(writtenOff);
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
-    // There may be less to give now.
+    // Asked again, since the customer may have fewer bonuses to give now.
     if (!this.destroyRef.destroyed) await this.receiverStateService.lookUp(phone);
   }
 
@@ -188,7 +188,7 @@ export class PresentBonusPage implements OnInit {
       this.variablesStateService.getVariable('presentBonus.successAlert.header'),
       fillBonuses(this.variablesStateService.getVariable('presentBonus.successAlert.text'), writtenOff),
     );
-    // He may have gone elsewhere meanwhile.
+    // Not if the customer has left the page meanwhile.
     if (!this.destroyRef.destroyed) await this.navigationService.main();
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }

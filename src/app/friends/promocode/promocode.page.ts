@@ -78,7 +78,7 @@ export class PromocodePage implements ViewDidEnter {
       return;
     }
     await this.alertService.alert('', this.variablesStateService.getVariable('promocodePage.successMessage'));
-    // He may have gone elsewhere meanwhile.
+    // Not if the customer has left the page meanwhile.
     if (!this.destroyRef.destroyed) await this.navigationService.main();
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
   }

@@ -247,7 +247,7 @@ export class SocialEarnBonusItemPage {
       fillBonuses(this.variablesStateService.getVariable('socialEarnBonusPage.success.message'), bonus),
     );
     this.mainPageUpdateStateService.balanceMayHaveChanged$.next();
-    // He may have gone elsewhere meanwhile.
+    // Not if the customer has left the page meanwhile.
     if (!this.destroyRef.destroyed) await this.navigationService.backTo('/social/earn_bonus_list');
   }
 

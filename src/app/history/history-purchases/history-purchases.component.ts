@@ -85,7 +85,7 @@ export class HistoryPurchasesComponent implements OnInit {
   }
 
   protected async goToPurchase({ purchaseId }: HistoryEntry): Promise<void> {
-    // The cart would open beneath what he is reading now.
+    // The customer reads a purchase now: the cart of the repeated order must not open beneath it.
     this.purchasesStateService.forgetRepeating();
     void this.metricaService.trackOpenPurchase(MetricsEventKey.EventOpenOrder, this.variant());
     await this.navigationService.openPurchaseShowModal({ purchaseId });

@@ -16,7 +16,7 @@ const readLine = record({
   /** Of the whole line. */
   amount: number,
   images: list(text),
-  /** Both as they came. The quantity counts pieces, or kilograms of what is sold by weight. */
+  /** Price and quantity as the backend has sent them: pieces, or kilograms of what is sold by weight. */
   price: withDefault(optionalText, '0'),
   quantity: withDefault(optionalText, '1'),
   unit_type: optionalText,

@@ -60,8 +60,8 @@ export class PurchaseShowModal implements OnInit {
       await this.purchaseViewStateService.fetchPurchase(this.$purchaseId(), this.destroyRef);
     } catch (error) {
       void this.purchaseViewStateService.showError(error);
-      // There is nothing to read here, and the purchase is still in the list for another try. The sheet goes below the
-      // alert: the toolkit would leave the page hidden from screen readers if the one began to close during the other.
+      // Without the purchase the sheet closes: the list offers another try. It does so beneath the alert: the toolkit
+      // would leave the page hidden from screen readers if one began to close during the other.
       await this.sheet().closeItself();
     }
   }

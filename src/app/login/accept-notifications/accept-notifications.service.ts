@@ -40,7 +40,7 @@ export class AcceptNotificationsService {
   async setIsRefusedReceiveMessages(isRefused: boolean): Promise<void> {
     const answer = readBuyer(await this.apiService.buyerUpdate({ is_refused_receive_messages: isRefused }));
     this.isRefusedReceiveMessages = !!answer.is_refused_receive_messages;
-    // Else the profile would still show the refusal, and save it again with the next change.
+    // Tells the profile, which would still show the refusal and save it again.
     this.injector.get(MainPageUpdateStateService).balanceMayHaveChanged$.next();
   }
 }

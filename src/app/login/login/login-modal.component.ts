@@ -114,7 +114,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     // The messenger logs its customer in. By a code he could come in as another one, and the next start would show him
     // that one's card while his orders go to his own.
     if (this.telegramMiniAppService.isMiniApp) return;
-    // Earlier versions shared the device with the messenger.
+    // Left there by earlier versions, which shared the browser's store with the messenger.
     if (this.appStateService.loginActiveMode === LoginMode.TgMiniApp) {
       this.appStateService.setLoginActiveMode(null);
     }
@@ -133,7 +133,7 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     if (!this.isSending()) this.appStateService.setLoginActiveMode(mode);
   }
 
-  /** The backend tells whether an address works, but it needs one. */
+  /** An e-mail address only has to be there: the backend checks it. */
   protected override get isNextEnabled(): boolean {
     return super.isNextEnabled && (!this.isActiveModeEmail || !!this.inputEmail().trim());
   }
@@ -181,10 +181,10 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     }
   }
 
-  /** After a failure this sheet stays: a tap on one that is leaving would begin a sign-in that nobody ends. */
+  /** Closes this sheet only after a success: on one that is closing, a tap would begin another sign-in. */
   private async handleSuccessAuth(vkIdAuthPayload: VkIdAuthPayload): Promise<void> {
     const result = await this.openLoginConfirmModal({ vkIdAuthPayload });
-    // What the last sign-in was prepared with is good for one.
+    // The data that prepare a sign-in are good for one, so new ones are loaded.
     if (result !== LoginModalResult.UPDATE) return this.loadSettings();
     await this.sheet.close(true);
     await this.acceptNotificationsService.openModal();
@@ -213,12 +213,12 @@ export class LoginModalComponent extends LoginPageBase implements OnInit {
     if (this.navigationService.isOnTop('LoginModal')) block?.focus();
   }
 
-  /** Phones have the app's own button, and so no place for one. */
+  /** On phones there is no `place`: they have the app's own button. */
   private async prepareVkButton(place?: HTMLElement, vkIdState?: VkIdStateResponse | null): Promise<void> {
     try {
       if (place && vkIdState?.state) await this.vkIdService.initSdk(vkIdState, place);
     } catch (error) {
-      // The other ways to log in are there.
+      // The customer can still log in by other ways.
       console.error('[LoginModal] VK ID', error);
     }
     this.isVkButtonReady.set(true);

@@ -123,7 +123,7 @@ export class RegistrationPageComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    // Else it may be half an address, left in the login sheet by somebody who then chose his phone.
+    // Without a field for it, the address may be a half-typed one from the login sheet, which nobody could correct.
     const isEmailKnown = this.$fields().email.isShown || this.isEmailProved;
     if (isEmailKnown) this.values.update((values) => ({ ...values, email: this.$email() }));
   }

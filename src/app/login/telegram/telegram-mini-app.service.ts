@@ -65,7 +65,7 @@ export class TelegramMiniAppService {
       }
     } catch (error) {
       console.error('[TelegramMiniAppService]', error);
-      // He has not waited for it, and is in.
+      // The customer is logged in already, and hasn't waited for this.
       if (this.authService.isLogged) return;
       if (!isConnectionWarning(error)) {
         await this.alertService.alert(

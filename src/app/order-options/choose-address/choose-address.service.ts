@@ -64,9 +64,9 @@ export class ChooseAddressService {
   setSalePoint(point: SalePoint | null = null): Promise<boolean> {
     const chosen = point ?? this.getStoragePoint('lastSalePoints');
     return this.lastChoice.make(async (isOvertaken) => {
-      // The address that was being asked about is given up.
+      // An address that was being asked about is replaced by this place.
       this.orderDateTimeStateService.setIsLoadingNearestSalePoint(false);
-      // A remembered point only helps somebody who has already said how he orders.
+      // A remembered place is taken only once the order type is known.
       if (chosen && (point || this.orderTypeStateService.type))
         return this.applySalePoint(chosen, isOvertaken);
       if (!chosen) this.orderSalePointStateService.clearOrderSalePoint();
@@ -88,12 +88,12 @@ export class ChooseAddressService {
     const remembered = this.readPoints(kind);
     const key = this.matchKey(kind);
     if (key !== NO_BRAND && Object.hasOwn(remembered, key)) return readRecord(remembered[key]);
-    // Remembered while there was no brand to tell apart: still true when it is all there is.
+    // A place that was stored without a brand counts as long as none is stored for any brand.
     const [onlyKey, ...others] = Object.keys(remembered);
     return onlyKey === NO_BRAND && others.length === 0 ? readRecord(remembered[onlyKey]) : null;
   }
 
-  /** Whichever city it is remembered for: else a later order there would go to what the customer has deleted. */
+  /** Removes it for every city: a later order there would go to an address that the customer has deleted. */
   forgetDeliveryAddress(id: string): void {
     const remembered = Object.entries(this.readPoints('lastDeliveryAddresses')).map(
       ([city, address]) => [city, readRecord<DeliveryAddress>(address)?.id === id ? null : address] as const,
@@ -117,7 +117,7 @@ export class ChooseAddressService {
     ) {
       return false;
     }
-    // Another day for the same address is no new choice.
+    // With a date and the same address, only the day has changed.
     if (!date || address.id !== this.orderSalePointStateService.deliveryAddressId) this.takeAddress(address);
     return true;
   }
@@ -159,12 +159,12 @@ export class ChooseAddressService {
     return true;
   }
 
-  /** Where each sale point is paid in its own ways, it also says which orders it takes. */
+  /** Whether the place takes this type of order. Only shops where each place is paid in its own ways tell that. */
   private isAccepted({ order_types_payment: accepts }: SalePoint): boolean {
     const { type } = this.orderTypeStateService;
     return (
       !this.shopSettingsStateService.$settings().isIndividualDeliveryPayment ||
-      // At a table the customer sits there already.
+      // An order at a table is always taken: the customer sits there already.
       !!type?.isOrderInShop ||
       !!(type?.isTakeAway && accepts?.takeaway) ||
       !!(type?.isPreorder && accepts?.preorder)

@@ -93,10 +93,10 @@ export class IikoListsComponent {
   }
 }
 
-/** Where a list is missing, its field says so, and asks again with whatever the customer does there. */
+/** Gives an empty list after a failure: its field says so, and asks again when the customer uses it. */
 async function readList(answer: Promise<unknown>): Promise<NamedRecord[]> {
   try {
-    // Nobody could choose a street without a name.
+    // Entries without a name can't be chosen.
     return record({ list: list(readNamed) })(await answer).list.filter(({ name }) => name);
   } catch {
     return [];

@@ -139,7 +139,7 @@ export interface LayoutClass {
   readonly superclass: Layout;
 }
 
-/** Both call the same of `superclass`. */
+/** `build` and `clear` have to call those of `superclass`. */
 export interface LayoutOverrides {
   build?(this: Layout): void;
   clear?(this: Layout): void;

@@ -37,7 +37,7 @@ import type { OrderTimeChange } from './order-time-change';
 })
 export class ChangeOrderTimePickerComponent {
   readonly date = input.required<Date | null>();
-  /** All times are shown by it. */
+  /** The clock by which all times are shown. */
   readonly clock = input.required<CafeClock>();
   readonly minDate = input<Date | null>(null);
   /** Where each day has its own earliest time, days before that of the shown one can be picked too. */
@@ -48,10 +48,10 @@ export class ChangeOrderTimePickerComponent {
   readonly intervalPeriod = input<ChosenIntervalPeriod | null>(null);
   readonly intervalPeriods = input<readonly ChosenIntervalPeriod[]>([]);
   readonly timeOptionsByDayCodes = input<TimeOptionsByDayCodes | null>(null);
-  /** Some orders are for a day. Then these weekday numbers can be picked; all without them. */
+  /** For orders that are for a day, without a time. `weekdays` holds the numbers of those that can be picked; all without it. */
   readonly isDateOnly = input(false);
   readonly weekdays = input<readonly number[] | null>(null);
-  /** Who delivers, and when, is still being asked. */
+  /** The backend is being asked who delivers, and when. */
   readonly isLoading = input(false);
   readonly changeEvent = output<OrderTimeChange>();
 
@@ -66,7 +66,7 @@ export class ChangeOrderTimePickerComponent {
   protected readonly $time = computed(() => this.$value().slice(11));
   protected readonly $day = computed(() => {
     const clock = this.clock();
-    // Where it is another day already, nobody knows whose "today" is meant.
+    // Without "today" where the café's clock differs from the phone's: it could be either one's.
     const today = clock.isElsewhere ? null : clock.read();
     return describeDay(clock.read(this.date()!), today, this.locale);
   });
@@ -80,7 +80,7 @@ export class ChangeOrderTimePickerComponent {
     return times.includes(this.$time()) ? times : [...times, this.$time()].sort();
   });
 
-  /** An order is for a certain time only once one is picked, so that comes next. */
+  /** Opens the last wheel, that of the time: without one, the order isn't for a certain time. */
   protected openWheel(): void {
     this.wheels().at(-1)?.open();
   }
@@ -88,7 +88,7 @@ export class ChangeOrderTimePickerComponent {
   protected readonly isDateEnabled = (date: string): boolean => {
     const day = parseCafeTime(`${date.slice(0, 10)}T00:00`);
     if (this.isDateOnly()) return this.weekdays()?.includes(day.getUTCDay()) ?? true;
-    // Another café may deliver on another day.
+    // With `firstDay`, any day can be picked: another café may deliver then.
     return !!this.firstDay() || this.timeOptionsByDayCodes()?.[weekdayCodeOf(day)]?.length !== 0;
   };
 

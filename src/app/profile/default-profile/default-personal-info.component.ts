@@ -85,7 +85,7 @@ export class DefaultPersonalInfoComponent {
       ]),
   );
 
-  /** Apart from what is stored: saving it leaves alone what has changed elsewhere meanwhile. */
+  /** Only what was typed here is saved: other fields may have changed on another device. */
   private readonly $changes = signal<ProfileChanges>({});
   protected readonly $info = computed((): ProfileFormInfo => ({
     ...setInputData(this.data()),
@@ -94,7 +94,7 @@ export class DefaultPersonalInfoComponent {
   /** Why a field is wrong. */
   protected readonly $errors = signal<FieldErrors>({});
   protected readonly $isSaving = signal(false);
-  /** It would ask or tell the same once more. */
+  /** A second tap would show the same question or notice again. */
   protected readonly ignoreSecondTap = ignoreSecondTap;
 
   protected update(change: Partial<ProfileFormInfo>): void {
@@ -140,7 +140,7 @@ export class DefaultPersonalInfoComponent {
       return wrongEmail('invalidEmailMessage');
     const isReceiptWanted = this.isReceiptShown && info.isAgreedReceiveElectronicReceipt;
     const { isShown, canChange } = this.$fields().email;
-    // Who has agreed long ago and has no field for an address could save nothing any more.
+    // A customer who agreed long ago, and has no field for an address here, must still be able to save the rest.
     const canBeMended = !this.data().is_agreed_receive_electronic_receipt || (isShown && canChange);
     return isReceiptWanted && canBeMended && !info.email ? wrongEmail('emptyEmailMessage') : null;
   }
@@ -156,7 +156,7 @@ export class DefaultPersonalInfoComponent {
         this.orderParamsUserInfoStateService.setName(answer.name ?? '');
         this.orderParamsUserInfoStateService.setSurname(answer.surname ?? '');
       }
-      // From here on as the backend has understood it.
+      // The form now shows the backend's record.
       this.$changes.set({});
       void this.tellSuccess(answer.bonus_amount);
     } catch (failure) {

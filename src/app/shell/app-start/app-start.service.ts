@@ -74,7 +74,7 @@ export class AppStartService extends ReadyServiceBase {
     await this.appStateService.init();
     this.telegramMiniAppService.initSettings();
     this.hardwareBackService.enable();
-    // Where the customer has a region to choose, this run ends here.
+    // Never resolves while the customer has to choose a region: the app starts anew with his choice.
     await firstValueFrom(this.appStateService.readyToLoad());
     this.appStateService.setLoadingState();
     try {
@@ -84,7 +84,7 @@ export class AppStartService extends ReadyServiceBase {
       ]);
       await this.configure(answer);
       this.lastStartService.mainPage = null;
-      // The start ends here: whatever waits for it could lead the customer past the page.
+      // Not `ready`: what waits for the start could lead the customer away from this page.
       if (this.isUpdateRequired) return await this.navigationService.redirectUpdate();
       this.initResolve();
     } catch (error) {
@@ -114,7 +114,7 @@ export class AppStartService extends ReadyServiceBase {
     }
   }
 
-  /** The settings of the last start serve a phone without a connection, and no other. */
+  /** Takes the settings of the last start only where there is no connection. */
   private async request(): Promise<AppStart> {
     const isOffline = this.networkStateService.status === NetworkStatus.Error;
     const lastAnswer = isOffline && (await this.apiCachedService.appStart());
@@ -132,7 +132,7 @@ export class AppStartService extends ReadyServiceBase {
     );
   }
 
-  /** Settings of another day are good for the customer's till code. */
+  /** With the settings of the last start only the till code is shown: the app starts anew once there is a network. */
   private async startAgainWithNetwork(): Promise<void> {
     this.offlineService.isStartLost.set(true);
     await this.networkStateService.connected();

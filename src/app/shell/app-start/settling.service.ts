@@ -76,7 +76,7 @@ export class SettlingService extends ReadyServiceBase {
   /** Goes on with a sign-in that left the app for its provider's page and has come back. */
   private async finishVkIdSignIn(): Promise<void> {
     if (!this.vkIdService.isReturning) return;
-    // He has just come from there. Without an answer it is still the backend that takes his code or not.
+    // Only a clear "no" ends the login here. Without an answer it goes on, and the backend decides about his code.
     const settings = await this.apiService.getLoginSettings().catch(() => null);
     if (settings && !readLoginSettings(settings).login_vk_enabled) return;
     this.vkIdService.checkSearchParams();
@@ -94,17 +94,17 @@ export class SettlingService extends ReadyServiceBase {
     if (!isMultiCitiesEnabled) return;
     if (cities.some(({ id }) => id === chosenId)) return;
     if (!chosenId && cities.length === 1) return void this.cartStore.setCityId(cities[0].id);
-    // The shop has left his city.
+    // The shop is no longer in his city.
     if (chosenId) void this.cartStore.setCityId(null);
     await this.navigationService.openCitiesListModal({ isMultiCitiesEnabled: true });
   }
 
-  /** The backend keeps it with the order. Should it not answer, the device knows whose menus it has loaded. */
+  /** The city of the order in the backend. Without an answer, the one whose menus the device has loaded last. */
   private async lastCity(): Promise<string | null | undefined> {
     try {
       return (await this.serverStateService.get()).city_id;
     } catch (error) {
-      // A moment without a network is no reason to ask the customer.
+      // Waits for the network instead of asking the customer for his city.
       if (this.networkStateService.status === NetworkStatus.Error) {
         await this.networkStateService.connected();
         return this.lastCity();

@@ -69,7 +69,7 @@ export class BootstrapService extends ReadyServiceBase {
     return !(isHeaderDark || isVaskeline || isPomvery || isMiravelle || isKorvedun || isNebrisk);
   }
 
-  /** A slow phone may have left the splash by now, and with it the splash's colour. */
+  /** The splash has a colour of its own. On a slow phone it may be gone by the time this is asked. */
   private get statusBarColor(): string {
     const elementColor = this.styleStateService.getElementBackgroundColor();
     return this.appLoadingStateService.$isSplashScreenVisible()
@@ -89,7 +89,7 @@ export class BootstrapService extends ReadyServiceBase {
       // What the customer saw last, if there was a last time, and then today's settings.
       await this.appStartService.ready();
     } catch {
-      // The cause has been reported. The customer may be at the till, with the code from his last start open.
+      // The cause has been reported. The question waits for open sheets: one may show the till code of the last start.
       await this.navigationService.allClosed();
       return this.updateAndRestart();
     }
@@ -111,7 +111,7 @@ export class BootstrapService extends ReadyServiceBase {
     await this.resumeOrder();
   }
 
-  /** Asks whether to try again, until he has answered: the phone's back button takes the question away. */
+  /** Asks the customer whether to try again. When the phone's back button closes the question, it comes again. */
   async updateAndRestart(): Promise<void> {
     const again = await this.alertService.confirm({
       header: this.variablesStateService.getVariable('bootstrapLoadError.header'),
@@ -135,7 +135,7 @@ export class BootstrapService extends ReadyServiceBase {
     void this.unreadMessagesService.init();
   }
 
-  /** The customer sees his first screen before anybody is told of it. */
+  /** Begins only when the first screen shows, so as not to slow it down. */
   private async startMarketing(): Promise<void> {
     await firstValueFrom(
       this.appLoadingStateService.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)),

@@ -20,10 +20,10 @@ export class MainPageVisitService {
   begin(): void {
     void this.bootstrapService.ready(() => {
       this.marketingEventsService.getEvents().goal(MarketingGoal.VisitMainPage);
-      // Only now is the stored cart back, which keeps its brand.
+      // Not before the stored cart is back: a filled one keeps its brand.
       void this.cartStore.setBrandId(null);
     });
-    // Text blocks need it. Fetched beside the page's data, it is there when they are, and they push nothing down.
+    // Text blocks need this code. Fetched together with the page's data, it is there in time, and nothing moves.
     void this.appStartService.ready(() => import('../../core/texts/sanitize-html').catch(() => undefined));
   }
 

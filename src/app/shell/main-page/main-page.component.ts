@@ -116,7 +116,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   private readonly variablesStateService = inject(VariablesStateService);
   private readonly toastControllerService = inject(ToastControllerService);
 
-  // The app's start request tells all of these, and the page is there before its answer.
+  // Signals, since the page is drawn before the start's answer brings these settings.
   private readonly $type = toSignal(this.appSettingsStateService.main_page_type$);
   protected readonly $isBlocks = computed(() => this.$type() === 1);
   protected readonly $isCatalog = computed(() => this.$type() === 2);
@@ -135,7 +135,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected readonly $organization = toSignal(this.appStateService.currentOrganization());
   private readonly $organizations = toSignal(this.appStateService.organizations(), { initialValue: [] });
   protected readonly $hasSeveralOrganizations = computed(() => this.$organizations().length > 1);
-  /** Until the start has settled it, the city is that of the last time. */
+  /** The city of the last start, until this one has found out the present one. */
   private readonly $cityId = toSignal(
     merge(this.orderSalePointStateService.cityId$, this.mainMenuService.prepareCityId()),
   );
@@ -193,17 +193,17 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
 
   private isShown = false;
   private isEntered = false;
-  /** Once: a guest who would not log in is back for another reason. */
+  /** Set once this page has led to the catalogue: a guest who then wouldn't log in isn't led there again. */
   private catalogOpened?: Promise<boolean>;
 
   ngOnInit(): void {
     this.showLastPage();
-    // Where the start has opened another page first, the device tells a moment later.
+    // Tried again, since the device may not have read the last page yet.
     void this.startProgressService.recalled.ready().then(() => this.showLastPage());
     void this.getMainPage();
     this.orderSalePointStateService.cityId$
       .pipe(
-        // The start settles it late, and mostly as the page has asked for it already.
+        // Mostly the start finds out the very city that the page has asked for already.
         filter((cityId) => !!cityId && !this.mainPageStateService.isOfCity(cityId)),
         takeUntilDestroyed(this.destroyRef),
       )
@@ -254,7 +254,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   protected async openCatalog(): Promise<boolean> {
     this.$isCatalogOpening.set(true);
     try {
-      // In this page's place: back from there, a browser would come here, and be led there again.
+      // Replaces this page in the history: a browser's back button would come here and be led on again.
       return await this.navigationService.navigateRoot('/shop/category-list', { replaceUrl: true });
     } finally {
       this.$isCatalogOpening.set(false);
@@ -269,7 +269,7 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
     const { mainPage } = this.lastStartService;
     if (!mainPage || this.mainPageStateService.$data() || this.$isCatalog()) return;
     this.mainPageStateService.showLastPage(mainPage);
-    // It will be drawn with the page itself, while the splash fades.
+    // Told before it is drawn: that happens while the splash fades.
     this.startProgressService.shown.reach();
     this.drawMoreBlocks();
   }
@@ -281,21 +281,21 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
       await fetched;
     } catch (error) {
       this.errorHandler.handleError(error);
-      // What the customer has before him is from the last time, and that should not go unsaid.
+      // The page of the last start stays, so the customer is told that it could not be renewed.
       if (this.isShown && !this.mainPageStateService.$isErrorResponse())
         void this.toastControllerService.showToast(
           reasonOf(error) || this.variablesStateService.getVariable('global.baseErrorText'),
           ToastColor.WARNING,
         );
     }
-    // A load that began later is still on its way, and what follows is for its answer.
+    // A later load is still under way, and does the rest when it ends.
     if (this.mainPageStateService.$loading()) return;
     if (!this.mainPageStateService.$isErrorResponse()) {
       this.appLoadingStateService.setIsMainPageLoaded();
       if (this.authService.isLogged) this.mainPageVisitService.fetchPaymentFlows();
       this.drawMoreBlocks();
       if (!this.catalogOpened) this.leadToCatalog();
-      // A customer sees no page between the splash and the catalogue. A guest logs in over this one.
+      // A customer goes from the splash straight to the catalogue. A guest first logs in over this page.
       if (this.authService.isLogged && (await this.catalogOpened)) return;
     }
     afterNextRender(() => this.startProgressService.shown.reach(), { injector: this.injector });
@@ -304,12 +304,12 @@ export class MainPageComponent implements OnInit, ViewWillEnter, ViewDidEnter, V
   /** A long page drawn in one go would keep a cheap phone busy for a second before anything shows. */
   private drawMoreBlocks(): void {
     requestAnimationFrame(() => {
-      // Behind the frame, so that what is there already gets painted first.
+      // After the frame, so that the blocks which are there already get painted first.
       setTimeout(() => {
-        // The toolkit keeps a page out of sight until it has entered.
+        // Waits while the toolkit still hides the page.
         if (!this.isEntered) return this.drawMoreBlocks();
         if (this.$drawnBlocks() >= (this.mainPageStateService.$data()?.blocks.length ?? 0)) {
-          // A later answer may bring more.
+          // From now on all are drawn at once, also those of a later answer.
           this.$drawnBlocks.set(Infinity);
           return;
         }

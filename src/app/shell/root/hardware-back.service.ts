@@ -14,7 +14,7 @@ import { BrowserBackService } from './browser-back.service';
 const OVERLAYS_FIRST = 200;
 /** Priority after an open side menu (99) and before the toolkit, which moves back in the page stack (0). */
 const BEFORE_PAGES = 10;
-/** Pages from which no way leads back, whatever page they have interrupted. */
+/** On these pages the back button ends the app, even when others lie beneath. */
 const LAST_PAGES = ['/main', '/redirect_update_page', '/set_country_page'];
 
 /** What the phone's back button does besides moving back through the pages. */
@@ -46,7 +46,7 @@ export class HardwareBackService {
 
   private async leaveOverlay(): Promise<boolean> {
     if (this.offlineService.isOffline()) {
-      // What waits beneath it would be gone with the app.
+      // Otherwise the button does nothing: leaving the app would lose what is open beneath the offline page.
       if (this.offlineService.isStartLost()) await this.platformService.exitApp();
     } else if (await this.alertService.removeAllAlerts()) {
       // The brands page must stay, whatever its question was about.

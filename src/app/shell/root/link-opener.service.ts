@@ -79,7 +79,7 @@ export class LinkOpenerService {
     else if (!this.authService.isLogged) void this.finishVkIdSignIn(payload);
   }
 
-  /** The phone has closed the app meanwhile, and with it the sheet in which the customer had begun. */
+  /** Opens the login again: the phone has closed the app during the sign-in, and the sheet with it. */
   private async finishVkIdSignIn(vkIdAuthPayload: VkIdAuthPayload): Promise<void> {
     await this.navigationService.openLoginConfirmModal({ vkIdAuthPayload });
     await this.acceptNotificationsService.openModal();
@@ -89,10 +89,10 @@ export class LinkOpenerService {
     this.navigationActionService.doAction({ action: 'register_desk_from_deeplink', action_param: table });
   }
 
-  /** Earlier a link would meet an app that knows no shop yet, or take away a question that the start has to ask. */
+  /** Links wait for this: before, the app knows no shop yet, and a page would close the questions of the start. */
   private async appStarted(): Promise<void> {
     await this.startProgressService.settled.ready();
-    // The main page may take a minute to load, or fail, and who sits at a table need not know.
+    // Not for the main page, which may take a minute or fail: whoever sits at a table doesn't need it.
     await firstValueFrom(
       this.appLoadingStateService.isSplashScreenVisible$.pipe(filter((isVisible) => !isVisible)),
     );

@@ -324,7 +324,7 @@ export class CartStore {
   ): void {
     if (!stored || !serverState) return;
     this.setOrderSalePoint(serverState, stored.orderSalePoint);
-    // Who delivers to an address, and when, is asked anew with it where each has its own sale point.
+    // Not where each address has its own sale point: who delivers, and when, is asked again with the address.
     if (!this.isServedBySalePoint) this.restoreDeliveryAddress(stored, serverState);
     void this.setBrandId(serverState.brand_id ?? null);
     this.orderSalePointStateService.setCityId(serverState.city_id ?? null);

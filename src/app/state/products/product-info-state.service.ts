@@ -45,7 +45,7 @@ export class ProductInfoStateService extends ApiSignalStateBase<ProductInfoState
 
   /** Nobody has asked for them, so nobody is told when they fail. */
   async fetchRecommendation(productId: string, destroyRef: DestroyRef): Promise<void> {
-    // Those of the last product would change under the customer's finger.
+    // Emptied first: the last product's recommendations would change under the customer's finger.
     this.updateState('recommendations', noRecommendations);
     await this.runObservable({
       source$: async () =>

@@ -24,7 +24,7 @@ export class FileElementComponent extends InputElementComponent<FileInputProps> 
     this.hint,
     this.input,
   );
-  /** There while the chosen files are still being read: some come from far away. */
+  /** Set while the chosen files are being read, which takes a while for those from a cloud. */
   reading: Promise<void> | undefined;
   private reportedFiles = 1;
   private isUnreadable = false;
