@@ -40,7 +40,7 @@ export class AcceptNotificationsService {
   async setIsRefusedReceiveMessages(isRefused: boolean): Promise<void> {
     const answer = readBuyer(await this.apiService.buyerUpdate({ is_refused_receive_messages: isRefused }));
     this.isRefusedReceiveMessages = !!answer.is_refused_receive_messages;
-    // Tells the profile, which would still show the refusal and save it again.
+    // Clears the kept profile, which still holds the refusal and would save it again.
     this.injector.get(MainPageUpdateStateService).balanceMayHaveChanged$.next();
   }
 }

@@ -19,7 +19,7 @@ export function isSameOccasion(one: Occasion, other: Occasion): boolean {
   return isSamePlace(one, other) && one.time === other.time && one.edition === other.edition;
 }
 
-/** Whether the menu of `there` is wrong for `here`. One shown before any place was chosen fits everywhere. */
+/** Whether the menu of `there` is wrong for `here`. One from before a place was chosen fits any. */
 export function isElsewhere(here: Occasion, there: Occasion | undefined): boolean {
   if (!there || isSamePlace(here, there)) return false;
   return there.place !== null || there.showCaseId !== here.showCaseId;
