@@ -51,8 +51,9 @@ test("closes what is open with the browser's back button before it leaves the pa
   await expect(card).toBeVisible();
   // The sheet is in sight a moment before it takes its place in the history.
   await page.waitForFunction(() => (history.state as { overlayPlaces?: number }).overlayPlaces);
-  // The toolkit listens for the button from its first idle moment on.
+  // The toolkit fetches what listens for the button in its first idle moment.
   await page.evaluate(() => new Promise((idle) => requestIdleCallback(idle)));
+  await page.waitForLoadState('networkidle');
   await page.goBack();
   await expect(card).toBeHidden();
   await expect(page).toHaveURL(/main/);
