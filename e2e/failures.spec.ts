@@ -249,6 +249,8 @@ for (const [name, form] of Object.entries(forms)) {
       else if (phone !== undefined) await app.openAs(phone, address);
       else await openForTakeaway(app, world, organization, address);
       for (const step of steps) await take(page, world, step);
+      // Else the network would also be gone for the screens that the app fetches ahead.
+      await page.waitForLoadState('networkidle');
 
       const alert = page.getByRole('alertdialog');
       const failures = {

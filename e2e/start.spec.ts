@@ -175,6 +175,7 @@ test.describe('a later start', () => {
     await app.openAs('79001112233');
     await page.getByRole('radio', { name: 'Москва' }).tap();
     await page.getByRole('button', { name: 'Выбрать' }).tap();
+    await expect.poll(() => app.readStorage('cityId')).toBeTruthy();
     const card = page.locator('main-page-block-card');
     const banner = page.locator('main-page-block-image-slider').first();
     await expect(card).toContainText('Баланс');
